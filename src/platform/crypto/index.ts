@@ -1,0 +1,10 @@
+/** WebCrypto: slow hashes and AES run natively everywhere. */
+export const subtle = globalThis.crypto.subtle
+
+export function randomBytes(length: number): Uint8Array<ArrayBuffer> {
+  return globalThis.crypto.getRandomValues(new Uint8Array(length))
+}
+
+export function randomUUID(): string {
+  return globalThis.crypto.randomUUID()
+}

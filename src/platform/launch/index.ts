@@ -1,0 +1,9 @@
+/** What the native side hands to the app when it starts it. */
+export interface LaunchProperties {
+  /** Salt of the password kept in the keychain; stays the same for the life of the installation. */
+  vorrinCode: string
+}
+
+export async function launchProperties(): Promise<LaunchProperties> {
+  return {vorrinCode: 'launch-salt-of-node'}
+}

@@ -1,0 +1,12 @@
+import {Platform} from 'react-native'
+import type {OsName} from './index'
+
+export type {OsName} from './index'
+
+export function osName(): OsName {
+  return Platform.OS === 'ios' ? 'ios' : 'android'
+}
+
+export function pretendOs(_name: OsName) {
+  throw new Error('a phone cannot pretend to be another one')
+}

@@ -1,0 +1,12 @@
+export type OsName = 'android' | 'ios'
+
+let current: OsName = 'android'
+
+/** The phone system whose rules apply. A function, so that tests can cover both branches of a rule. */
+export function osName(): OsName {
+  return current
+}
+
+export function pretendOs(name: OsName) {
+  current = name
+}

@@ -1,0 +1,39 @@
+import {playwright} from '@vitest/browser-playwright'
+import {defineConfig} from 'vitest/config'
+import {findChromium} from './scripts/chromium'
+
+const extensions = ['.mjs', '.js', '.mts', '.ts', '.jsx', '.tsx', '.json']
+
+export default defineConfig({
+  resolve: {tsconfigPaths: true},
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'node',
+          include: ['src/**/*.test.{ts,tsx}', 'local-network/**/*.test.ts', 'scripts/**/*.test.ts'],
+          exclude: ['src/**/*.browser.test.ts'],
+        },
+      },
+      {
+        extends: true,
+        resolve: {
+          alias: {'react-native': 'react-native-web'},
+          extensions: [...extensions.map(ending => `.web${ending}`), ...extensions],
+        },
+        test: {
+          name: 'browser',
+          include: ['src/platform/**/*.contract.test.ts'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({launchOptions: {executablePath: findChromium()}}),
+            instances: [{browser: 'chromium'}],
+          },
+        },
+      },
+    ],
+  },
+})
