@@ -6,8 +6,11 @@ const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 /** Path of the Chromium that tests use: the setting CHROMIUM, else the first one on PATH. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
-  const folders = (process.env.PATH ?? '').split(delimiter)
-  return folders.flatMap(folder => NAMES.map(name => join(folder, name))).find(isExecutable)
+  const path: string = process.env.PATH ?? ''
+  return path
+    .split(delimiter)
+    .flatMap(folder => NAMES.map(name => join(folder, name)))
+    .find(isExecutable)
 }
 
 function isExecutable(path: string) {
