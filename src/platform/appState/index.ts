@@ -1,4 +1,7 @@
-export type AppState = 'active' | 'inactive' | 'background'
+import type {AppState} from './AppState'
+
+export type {AppState} from './AppState'
+
 type Listener = (state: AppState) => void
 
 const listeners = new Set<Listener>()

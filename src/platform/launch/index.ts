@@ -1,8 +1,6 @@
-/** What the native side hands to the app when it starts it. */
-export interface LaunchProperties {
-  /** Salt of the password kept in the keychain; stays the same for the life of the installation. */
-  vorrinCode: string
-}
+import type {LaunchProperties} from './LaunchProperties'
+
+export type {LaunchProperties} from './LaunchProperties'
 
 export async function launchProperties(): Promise<LaunchProperties> {
   return {vorrinCode: 'launch-salt-of-node'}

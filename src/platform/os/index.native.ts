@@ -1,7 +1,7 @@
 import {Platform} from 'react-native'
-import type {OsName} from './index'
+import type {OsName} from './OsName'
 
-export type {OsName} from './index'
+export type {OsName} from './OsName'
 
 export function osName(): OsName {
   return Platform.OS === 'ios' ? 'ios' : 'android'

@@ -1,4 +1,6 @@
-export type OsName = 'android' | 'ios'
+import type {OsName} from './OsName'
+
+export type {OsName} from './OsName'
 
 let current: OsName = 'android'
 
