@@ -1,0 +1,54 @@
+import {createInstance} from 'i18next'
+import {initReactI18next} from 'react-i18next'
+import {BUNDLE_LOADERS} from './bundles'
+import {DEFAULT_LANG, filterSupportedLang} from './languages'
+import {en as enUSResourceBundle} from './locales/en'
+import {pluralForm} from './pluralForm'
+
+export {DEFAULT_LANG, filterSupportedLang, SupportedLang, SupportedLangs} from './languages'
+
+export const I18N_NS = 'translations'
+
+export const i18n = createInstance()
+
+i18n.use(initReactI18next).init({
+  resources: {[DEFAULT_LANG]: {[I18N_NS]: enUSResourceBundle}},
+  lng: DEFAULT_LANG,
+  fallbackLng: DEFAULT_LANG,
+  load: 'currentOnly',
+  defaultNS: I18N_NS,
+  ns: [I18N_NS],
+  // Texts that are no keys are translated too, such as messages of errors: a colon in them means nothing.
+  nsSeparator: false,
+  initAsync: false,
+  returnNull: false,
+  interpolation: {escapeValue: false, skipOnVariables: true},
+  react: {useSuspense: false, bindI18nStore: 'added'},
+})
+i18n.services.pluralResolver.getSuffix = (code: string, count: number) =>
+  `_${pluralForm(filterSupportedLang(code), count)}`
+i18n.on('languageChanged', code => void addResourceBundle(code).catch(() => {}))
+
+/** Values for a text's placeholders: by name, or a list for {{0}}, {{1}}. `count` chooses the plural form. */
+export type TextValues = Record<string, unknown> | readonly unknown[]
+
+/** The text in the language of this moment: call it when the text is shown, not when a module loads. */
+export function t(key: string, values?: TextValues): string {
+  return i18n.t(key, {...values})
+}
+
+export {t as strings}
+
+/** Reads the texts of a language unless they are there already. */
+export async function addResourceBundle(code: string): Promise<void> {
+  const lang = filterSupportedLang(code)
+  if (i18n.hasResourceBundle(lang, I18N_NS)) return
+  const bundle = await BUNDLE_LOADERS[lang]?.()
+  if (bundle && !i18n.hasResourceBundle(lang, I18N_NS)) i18n.addResourceBundle(lang, I18N_NS, bundle)
+}
+
+/** Reads the texts first, so that nobody sees English in between. */
+export async function changeLanguage(code: string): Promise<void> {
+  await addResourceBundle(code)
+  await i18n.changeLanguage(code)
+}

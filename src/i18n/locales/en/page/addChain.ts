@@ -1,0 +1,4 @@
+export const addChain = {
+  desc: "Ferno can't verify the safety of custom networks. Only add networks that you trust.",
+  title: 'Add Custom Network to Ferno',
+}

@@ -1,0 +1,8 @@
+export const addToken = {
+  hasAdded: 'You have already added this token',
+  noTokenFound: 'No token found',
+  title: 'Add Token to Ferno',
+  tokenCustomized: 'You have already added this token',
+  tokenNotFound: 'No token found at this contract address',
+  tokenSupported: 'Ferno already supports this token',
+}

@@ -1,0 +1,3 @@
+export const approvalsAddressList = {
+  title: 'Approvals',
+}

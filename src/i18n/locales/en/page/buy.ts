@@ -1,0 +1,32 @@
+export const buy = {
+  currencyBottomSheet: {
+    NoFound: 'No currency found',
+    searchPlaceholder: 'Search Currency',
+    title: 'Select Currency',
+  },
+  from: 'from {{dex}}',
+  history: 'Purchase History',
+  noQuote: 'No quote',
+  noQuote2: 'No quote found. Please try another amount, currency or token.',
+  noQuotePlaceholder: 'No quote',
+  paymentMethod: 'Payment Methods',
+  paymentProviderTips: 'The available payment methods depend on the provider and your region',
+  paymentsOnly: '{{currency}} payments only',
+  purchased: 'Purchased',
+  quote: {
+    best: 'Best',
+    title: 'Quotes',
+  },
+  quotesForYou: 'Quotes for You',
+  regionBottomSheet: {
+    noRegionFound: 'No region found',
+    searchPlaceholder: 'Search Region',
+    title: 'Select Region',
+  },
+  searchingQuote: 'Searching for the best quote...',
+  searchRegionPlaceholder: 'Search Region',
+  title: 'Buy',
+  toBuy: 'Buy',
+  youWillPay: 'You Will Pay',
+  youWillReceive: 'You Will Receive',
+}

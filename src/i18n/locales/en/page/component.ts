@@ -1,0 +1,5 @@
+export const component = {
+  ChainSelector: {
+    title: 'Select Chain',
+  },
+}

@@ -1,0 +1,6 @@
+export const customRpc = {
+  EditCustomTestnetModal: {
+    quickAdd: 'Quick add from Chainlist',
+    title: 'Custom Network',
+  },
+}

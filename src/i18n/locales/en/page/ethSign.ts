@@ -1,0 +1,3 @@
+export const ethSign = {
+  alert: 'Ferno blocks eth_sign requests. They can hide a transaction that takes your assets.',
+}

@@ -1,0 +1,46 @@
+export const fernoPoints = {
+  claimItem: {
+    claim: 'Claim',
+  },
+  claimModal: {
+    addressBalance: 'Wallet balance',
+    claim: 'Claim',
+    fernoDesktopGenesisNft: 'Ferno Desktop Genesis NFT',
+    fernoUser: 'Active Ferno user',
+    fernoValuedUserBadge: 'Ferno Valued User Badge',
+    'invalid-code': 'Invalid code',
+    MetaMaskSwap: 'MetaMask Swap',
+    placeholder: 'Enter referral code for extra points (optional)',
+    'referral-code': 'Referral code',
+    snapshotTime: 'Snapshot time: {{time}}',
+    title: 'Claim Initial Points',
+  },
+  'code-set-successfully': 'Referral code set',
+  'earn-points': 'Earn Points',
+  firstRoundEnded: '🎉 The first round of Ferno Points has ended',
+  initialPointsClaimEnded: 'The claim of initial points has ended',
+  'out-of-x-current-total-points': 'Out of {{total}} points in total',
+  referralCode: {
+    confirm: 'Confirm',
+    'max-15-characters-use-numbers-and-letters-only': 'Up to 15 characters, numbers and letters only',
+    'my-referral-code': 'My referral code',
+    'once-set-this-referral-code-is-permanent-and-cannot-change':
+      "Once set, this referral code is permanent and can't be changed",
+    'refer-a-new-user-to-get-50-points': 'Refer a new user to get 50 points',
+    'referral-code-already-exists': 'This referral code already exists',
+    'referral-code-available': 'This referral code is available',
+    'referral-code-cannot-be-empty': 'Please enter a referral code',
+    'referral-code-cannot-exceed-15-characters': "The referral code can't exceed 15 characters",
+    'set-my-code': 'Set My Code',
+    'set-my-referral-code': 'Set My Referral Code',
+    verifyAddressModal: {
+      cancel: 'Cancel',
+      'please-sign-this-text-message-to-verify-that-you-are-the-owner-of-this-address':
+        'Please sign this text message to verify that you are the owner of this address',
+      sign: 'Sign',
+      'verify-address': 'Verify Address',
+    },
+  },
+  title: 'Ferno Points',
+  'top-100': 'Top 100',
+}

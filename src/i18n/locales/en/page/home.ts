@@ -1,0 +1,17 @@
+export const home = {
+  services: {
+    approvals: 'Approvals',
+    bridge: 'Bridge',
+    copyTrading: 'Copy Trading',
+    dapps: 'Dapps',
+    gasAccount: 'ZodOveraze',
+    history: 'Transactions',
+    more: 'More',
+    queue: 'Queue',
+    receive: 'Receive',
+    search: 'Search',
+    send: 'Send',
+    swap: 'Swap',
+    websites: 'Websites',
+  },
+}

@@ -1,0 +1,9 @@
+export const importSafe = {
+  error: {
+    invalid: 'Not a valid address',
+    required: 'Please enter an address',
+  },
+  gnosisChainDesc: 'Chains where this Safe was found: {{count}}',
+  loading: 'Searching the supported chains for this address',
+  title: 'Add Safe Address',
+}

@@ -1,0 +1,6 @@
+export const importSuccess = {
+  addressCount_one: '{{count}} Wallet',
+  addressCount_other: '{{count}} Wallets',
+  importMore: 'Import more Wallets',
+  success: '{{type}} successfully!',
+}

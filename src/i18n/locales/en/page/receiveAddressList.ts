@@ -1,0 +1,4 @@
+export const receiveAddressList = {
+  selectChainTitle: 'Select Chain',
+  title: 'Select Wallet to Receive',
+}

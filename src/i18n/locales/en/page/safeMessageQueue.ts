@@ -1,0 +1,4 @@
+export const safeMessageQueue = {
+  loading: 'Loading messages',
+  noData: 'No pending messages',
+}

@@ -1,0 +1,4 @@
+export const selectAddress = {
+  selectSafeAddress: 'Select Safe Address',
+  selectWatchAddress: 'Select Watch-Only Wallet',
+}
