@@ -1,0 +1,214 @@
+import type {IncomingMessage, ServerResponse} from 'node:http'
+import {afterAll, beforeAll, beforeEach, describe, expect, it} from 'vitest'
+import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
+import {type LocalServer, listen} from '../../../../local-network/http/listen'
+import {readBody} from '../../../../local-network/http/readBody'
+import {startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import {OpenApiService} from './OpenApiService'
+import {SIGN_HDS, SignApiPlugin} from './SignApiPlugin'
+import {computeSignature} from './signRequest'
+
+interface Received {
+  method: string
+  url: URL
+  headers: IncomingMessage['headers']
+  body: Record<string, unknown> | undefined
+}
+
+type Answer = (response: ServerResponse, count: number) => void
+
+let server: LocalServer
+let client: OpenApiService
+let received: Received[] = []
+let answer: Answer
+
+const json =
+  (body: unknown): Answer =>
+  response =>
+    response.writeHead(200, {'content-type': 'application/json'}).end(JSON.stringify(body))
+
+beforeAll(async () => {
+  server = await listen(0)
+  server.answerWith(async (request, response) => {
+    const text = await readBody(request)
+    received.push({
+      method: request.method ?? '',
+      url: new URL(request.url ?? '', server.url),
+      headers: request.headers,
+      body: text ? JSON.parse(text) : undefined,
+    })
+    answer(response, received.length)
+  })
+})
+afterAll(() => server.close())
+
+beforeEach(() => {
+  received = []
+  answer = json({})
+  client = new OpenApiService({
+    store: {host: `${server.url}/`},
+    plugin: SignApiPlugin,
+    clientName: 'tester',
+    clientVersion: '1.2.3',
+  })
+  client.initSync()
+})
+
+describe('a request', () => {
+  it.each([
+    {kind: 'GET', send: () => client.getDappsInfo({ids: ['a.com', 'b&c.com']})},
+    {kind: 'POST', send: () => client.submitFeedback({text: 'good ✓'})},
+    {kind: 'POST with a query of its own', send: () => client.ethRpc('eth', {method: 'eth_call', params: ['0x']})},
+  ])('is signed as it travels: $kind', async ({send}) => {
+    await send()
+    const [{method, url, headers, body}] = received as [Received]
+    const [ts, nonce, version, signature] = SIGN_HDS.map(name => decodeURIComponent(String(headers[name])))
+    const request =
+      method === 'GET'
+        ? {method, url: url.pathname, params: Object.fromEntries(url.searchParams)}
+        : {method, url: url.pathname + url.search, params: body}
+    expect(signature).toBe(computeSignature(request, {ts: `${ts}`, nonce: `${nonce}`, version: `${version}`}))
+    expect(headers).toMatchObject({'x-client': 'tester', 'x-version': '1.2.3'})
+  })
+
+  it('carries a login in a header only', async () => {
+    await client.loginGasAccount({sig: '0xsig', account_id: '0xa'})
+    await client.checkGasAccountTxs({sig: '', account_id: '0xa', tx_list: []})
+    expect(received.map(({headers, body}) => [headers.sig, body])).toEqual([
+      ['0xsig', {account_id: '0xa'}],
+      [undefined, {account_id: '0xa', tx_list: []}],
+    ])
+  })
+
+  it('goes to the new host once that was changed, also through a method taken out before', async () => {
+    const {getNetCurve} = client
+    await client.setHost(`${server.url}/other`)
+    await getNetCurve('0xa')
+    expect(received[0]?.url.href).toBe(`${server.url}/other/v1/user/total_net_curve?id=0xa&days=1`)
+  })
+})
+
+describe('a reply', () => {
+  it.each([
+    {kind: 'err_code 0', body: {err_code: 0, data: 1}},
+    {kind: 'err_code 200', body: {err_code: 200, err_msg: 'fine'}},
+    {kind: 'a list', body: [1, 2]},
+  ])('passes unchanged: $kind', async ({body}) => {
+    answer = json(body)
+    expect(await client.getChainList()).toEqual(body)
+  })
+
+  it('of plain text passes unchanged', async () => {
+    answer = response => response.end('{not json')
+    expect(await client.getChainList()).toBe('{not json')
+  })
+
+  it.each([
+    {body: {error_code: 5, error_msg: '"Expired"'}, message: 'Expired'},
+    {body: {err_code: 'E1', err_msg: 'Not enough gas'}, message: 'Not enough gas'},
+    {body: {err_code: 7, err_msg: '{"reason":1}'}, message: '{"reason":1}'},
+    {body: {err_code: 7}, message: '{"err_code":7}'},
+  ])('with an error code fails: $message', async ({body, message}) => {
+    answer = json(body)
+    await expect(client.getChainList()).rejects.toThrow(new Error(message))
+  })
+
+  const head = {'content-type': 'application/json', 'content-length': 100}
+  it.each<{kind: string; reply: Answer; failure: object}>([
+    {
+      kind: 'is broken',
+      reply: response => response.writeHead(200, {'content-type': 'application/json'}).end('{"a":'),
+      failure: {kind: 'damaged', message: expect.stringContaining('try again')},
+    },
+    {
+      kind: 'is cut off',
+      reply: response => response.writeHead(200, head).write('{"a":', () => response.destroy()),
+      failure: {kind: 'network', message: expect.stringContaining('Check your connection')},
+    },
+    {
+      kind: 'has an error status',
+      reply: response => response.writeHead(503).end('{"err_code":1,"err_msg":"x"}'),
+      failure: {kind: 'status', details: {status: 503}},
+    },
+    {
+      kind: 'is late',
+      reply: response => response.writeHead(200, head).write('{'),
+      failure: {kind: 'timeout', message: expect.stringContaining('too long')},
+    },
+  ])('that $kind fails with a message a person can act on', async ({reply, failure}) => {
+    answer = reply
+    await expect(client.hasTransfer('eth', '0xa', '0xb')).rejects.toMatchObject(failure)
+  })
+})
+
+describe('a long job', () => {
+  it('is asked for again until it has a result', async () => {
+    answer = (response, count) =>
+      json(count < 3 ? {result: null} : {result: {data: {history_list: []}}})(response, count)
+    expect(await client.getAllTxHistory({id: '0xa'}, {retryDelay: 5})).toEqual({history_list: []})
+    expect(received.map(({url}) => url.search)).toEqual(['?id=0xa', '?id=0xa', '?id=0xa'])
+  })
+
+  it('ends when its time is spent', async () => {
+    answer = json({result: null})
+    const job = client.getAllTxHistory({id: '0xa'}, {timeout: 100, retryDelay: 30})
+    await expect(job).rejects.toMatchObject({kind: 'timeout'})
+    expect(received.length).toBeGreaterThan(1)
+    expect(received.length).toBeLessThan(5)
+  })
+})
+
+describe('the relay to a chain', () => {
+  it('takes the origin as it comes, and gives results and errors as the node gave them', async () => {
+    answer = json({result: '0x1'})
+    expect(await client.ethRpc('eth', {origin: 'https%3A%2F%2Fa.com', method: 'eth_chainId', params: []})).toBe('0x1')
+    expect(received[0]?.url.search).toBe('?origin=https%3A%2F%2Fa.com&method=eth_chainId')
+    expect(received[0]?.body).toEqual({chain_id: 'eth', method: 'eth_chainId', params: []})
+
+    const error = {code: -32000, message: 'execution reverted'}
+    answer = json({error})
+    await expect(client.ethRpc('eth', {method: 'eth_call', params: []})).rejects.toEqual(error)
+    expect(received[1]?.url.searchParams.get('origin')).toBe('ferno')
+  })
+
+  it('is disconnected until the client is started', async () => {
+    const idle = new OpenApiService({store: {host: server.url}, plugin: SignApiPlugin})
+    await expect(idle.ethRpc('eth', {method: 'eth_chainId', params: []})).rejects.toMatchObject({code: 4900})
+  })
+})
+
+it('is understood by the server: signatures, queries, bodies, relay and errors', async () => {
+  const network = await startLocalNetwork({port: 0})
+  try {
+    client.setHostSync(network.apiUrl)
+    const id = '0x1111111111111111111111111111111111111111'
+    const {total_usd_value} = await client.getTotalBalanceV2({address: id})
+    const tokens = await client.getCachedTokenList(id)
+    expect(total_usd_value).toBeCloseTo(tokens.reduce((sum, token) => sum + (token.usd_value ?? 0), 0))
+    expect(await client.ethRpc('eth', {method: 'eth_chainId', params: []})).toBe('0x1')
+
+    await new LocalNetworkControl(network.apiUrl).answer({
+      path: '/v1/user/cache_token_list',
+      body: {err_code: 1, err_msg: 'Too busy'},
+    })
+    await expect(client.getCachedTokenList(id)).rejects.toThrow('Too busy')
+  } finally {
+    await network.stop()
+  }
+})
+
+it('starts at most 500 requests a second, and refuses none', async () => {
+  const starts: number[] = []
+  const fast = new OpenApiService({
+    store: {host: server.url},
+    plugin: SignApiPlugin,
+    adapter: async () => {
+      starts.push(performance.now())
+      return Response.json({})
+    },
+  })
+  fast.initSync()
+  await Promise.all(Array.from({length: 510}, () => fast.getChainList()))
+  expect(starts).toHaveLength(510)
+  expect((starts[500] ?? 0) - (starts[0] ?? 0)).toBeGreaterThan(900)
+})

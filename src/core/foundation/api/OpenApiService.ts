@@ -1,0 +1,194 @@
+import {APP_VERSIONS} from '../config/constants'
+import {type CallOptions, Endpoints, type JobOptions} from './endpoints'
+import type {Transport} from './fetchBody'
+import {HttpClient, type HttpRequest, paced, type Query} from './HttpClient'
+import type {SignableRequest} from './signRequest'
+
+export const ASYNC_JOB_TIMEOUT = 600_000
+export const ASYNC_JOB_RETRY_DELAY = 1500
+const REQUESTS_PER_SECOND = 500
+
+export interface OpenApiHosts {
+  host: string
+  testnetHost?: string
+}
+
+type InitOptions = Record<string, unknown>
+
+export interface OpenApiPlugin {
+  onInitiate?(options: InitOptions): void
+  onInitiateAsync?(options: InitOptions): Promise<void>
+  /** Sees each request just before it leaves, and may change its headers. */
+  onSignRequest(context: {parsed: SignableRequest; request: HttpRequest}): Promise<void>
+}
+
+export interface OpenApiOptions {
+  /** Where the address of the server is read from, whenever the client is built. */
+  store: OpenApiHosts | Promise<OpenApiHosts>
+  plugin: OpenApiPlugin
+  adapter?: Transport
+  clientName?: string
+  clientVersion?: string
+}
+
+export interface EthRpcRequest {
+  /** Already URI-encoded. */
+  origin?: string | undefined
+  method: string
+  params: unknown
+}
+
+type EthRpc = <Result = unknown>(chainServerId: string, request: EthRpcRequest) => Promise<Result>
+
+interface AsyncJobOptions extends JobOptions {
+  params?: Query
+  method?: HttpRequest['method']
+}
+
+/** The remote API. Calls give the reply's body, or fail with the message of the server; nothing is retried. */
+export class OpenApiService extends Endpoints {
+  store: OpenApiHosts = {host: ''}
+  request?: HttpClient
+  ethRpc: EthRpc = async () => {
+    throw notStarted()
+  }
+
+  readonly #options: Omit<OpenApiOptions, 'store'>
+  /** Outlives rebuilds, or a change of host would start a second count. */
+  readonly #queue = paced(REQUESTS_PER_SECOND)
+
+  constructor({store, ...options}: OpenApiOptions) {
+    super()
+    this.#options = options
+    if (store instanceof Promise) void store.then(hosts => this.#adopt(hosts))
+    else this.store = store
+  }
+
+  #adopt(hosts: OpenApiHosts) {
+    this.store = hosts
+    if (this.request) this.initSync()
+  }
+
+  async setHost(host: string) {
+    this.store.host = host
+    await this.init()
+  }
+
+  setHostSync(host: string) {
+    this.store.host = host
+    this.initSync()
+  }
+
+  getHost() {
+    return this.store.host
+  }
+
+  async setTestnetHost(host: string) {
+    this.store.testnetHost = host
+  }
+
+  getTestnetHost() {
+    return this.store.testnetHost
+  }
+
+  async init(options: string | InitOptions = {}) {
+    const record = typeof options === 'string' ? {webHf: options} : options
+    await this.#options.plugin.onInitiateAsync?.({...record})
+    this.initSync({...record})
+  }
+
+  /** Requests under way finish on the client that started them. */
+  initSync(options: InitOptions = {}) {
+    const {plugin, adapter, clientName = 'Ferno', clientVersion = APP_VERSIONS.fromJs} = this.#options
+    plugin.onInitiate?.({...options})
+    this.request = new HttpClient({
+      baseURL: this.store.host,
+      headers: {'X-Client': clientName, 'X-Version': clientVersion},
+      prepare: request => plugin.onSignRequest({parsed: genSignParams(request), request}),
+      check: failOnApiError,
+      queue: this.#queue,
+      transport: adapter,
+    })
+    this._mountMethods()
+  }
+
+  /** Asks again and again until the server has finished the job, or the time for it is spent. */
+  async asyncJob<Data>(path: string, options: AsyncJobOptions = {}): Promise<Data> {
+    const {params, method = 'GET', retryDelay = ASYNC_JOB_RETRY_DELAY, signal} = options
+    let {timeout = ASYNC_JOB_TIMEOUT} = options
+    while (true) {
+      const start = Date.now()
+      const reply = await this.#send<{result?: {data: Data} | null}>({method, path, query: params, timeout, signal})
+      if (reply?.result) return reply.result.data
+      await sleep(retryDelay, signal)
+      timeout -= Date.now() - start
+    }
+  }
+
+  _mountMethods() {
+    this.ethRpc = async <Result>(chainServerId: string, {origin = 'ferno', method, params}: EthRpcRequest) => {
+      const path = `/v1/wallet/eth_rpc?origin=${origin}&method=${encodeURIComponent(method)}`
+      const reply = await this.post<{result: Result; error?: unknown}>(path, {chain_id: chainServerId, method, params})
+      if (reply?.error) throw reply.error
+      return reply?.result
+    }
+  }
+
+  protected get<Reply>(path: string, query?: Query, {timeout, sig}: CallOptions = {}) {
+    return this.#send<Reply>({method: 'GET', path, query, timeout, headers: sigHeader(sig)})
+  }
+
+  protected post<Reply>(path: string, body: object, {timeout, sig}: CallOptions = {}) {
+    return this.#send<Reply>({method: 'POST', path, body, timeout, headers: sigHeader(sig)})
+  }
+
+  protected job<Data>(path: string, params: Query, options?: JobOptions) {
+    return this.asyncJob<Data>(path, {...options, params})
+  }
+
+  async #send<Reply>(request: HttpRequest): Promise<Reply> {
+    if (!this.request) throw notStarted()
+    return this.request.send<Reply>(request)
+  }
+}
+
+/** As a provider without a connection fails, by the code that dapps know. */
+const notStarted = () => Object.assign(new Error('The remote API client was not started.'), {code: 4900})
+
+const sigHeader = (sig: string | undefined): Record<string, string> => (sig === undefined ? {} : {sig})
+
+function genSignParams({method, path, query, body}: HttpRequest): SignableRequest {
+  return {method, url: path, params: method === 'GET' ? query : {...body}}
+}
+
+/** The server reports most failures inside a successful reply. */
+function failOnApiError(body: unknown) {
+  if (typeof body !== 'object' || body === null) return
+  const {err_code, error_code, err_msg, error_msg} = body as Partial<Record<string, unknown>>
+  const code = err_code || error_code
+  if (!code || Number(code) === 0 || Number(code) === 200) return
+  throw new Error(readable(err_msg || error_msg || JSON.stringify(body)))
+}
+
+/** Some messages arrive as JSON, in quotes. */
+function readable(message: unknown): string {
+  if (typeof message !== 'string') return JSON.stringify(message)
+  try {
+    const decoded: unknown = JSON.parse(message)
+    return typeof decoded === 'string' ? decoded : message
+  } catch {
+    return message
+  }
+}
+
+function sleep(milliseconds: number, signal?: AbortSignal) {
+  return new Promise<void>(resolve => {
+    const end = () => {
+      clearTimeout(timer)
+      signal?.removeEventListener('abort', end)
+      resolve()
+    }
+    const timer = setTimeout(end, milliseconds)
+    signal?.addEventListener('abort', end)
+  })
+}

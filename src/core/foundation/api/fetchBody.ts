@@ -1,0 +1,88 @@
+/** Sends one request: `fetch`, or what a test puts in its place. */
+export type Transport = (url: string, init: RequestInit) => Promise<Response>
+
+export type HttpFailure = 'status' | 'timeout' | 'network' | 'damaged' | 'cancelled'
+
+export class HttpError extends Error {
+  override name = 'HttpError'
+
+  constructor(
+    readonly kind: HttpFailure,
+    message: string,
+    readonly details: {status?: number; body?: unknown; cause?: unknown} = {},
+  ) {
+    super(message, {cause: details.cause})
+  }
+}
+
+interface Limits {
+  /** Milliseconds for the whole exchange. Without one it may take as long as it needs. */
+  timeout?: number | undefined
+  signal?: AbortSignal | undefined
+}
+
+/** Gives the body of a successful reply: a JSON value, or the text of what is no JSON. */
+export function fetchBody(
+  url: string,
+  init: RequestInit,
+  {transport = fetch, ...limits}: Limits & {transport?: Transport | undefined} = {},
+): Promise<unknown> {
+  return withinTime(limits, async signal => readBody(await transport(url, {...init, signal})))
+}
+
+async function readBody(response: Response): Promise<unknown> {
+  const text = await response.text()
+  const body = parsed(text)
+  if (!response.ok) {
+    const message = `The server refused the request (status ${response.status}). Please try again later.`
+    throw new HttpError('status', message, {status: response.status, body: body ?? text})
+  }
+  if (body !== undefined) return body
+  if (text && response.headers.get('content-type')?.includes('json'))
+    throw new HttpError('damaged', 'The answer of the server was incomplete. Please try again.')
+  return text
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+/** Runs an exchange that ends when its time is up or its caller gives up, whichever comes first. */
+async function withinTime<Result>(
+  {timeout, signal}: Limits,
+  run: (signal: AbortSignal) => Promise<Result>,
+): Promise<Result> {
+  const late = () =>
+    new HttpError('timeout', 'The server took too long to answer. Check your connection and try again.')
+  const cancelled = () => new HttpError('cancelled', 'The request was cancelled.')
+  if (signal?.aborted) throw cancelled()
+  if (timeout !== undefined && timeout <= 0) throw late()
+  const controller = new AbortController()
+  const giveUp = () => controller.abort()
+  signal?.addEventListener('abort', giveUp)
+  let isLate = false
+  const timer =
+    timeout === undefined
+      ? undefined
+      : setTimeout(() => {
+          isLate = true
+          giveUp()
+        }, timeout)
+  try {
+    return await run(controller.signal)
+  } catch (error) {
+    if (isLate) throw late()
+    if (signal?.aborted) throw cancelled()
+    if (error instanceof HttpError) throw error
+    throw new HttpError('network', 'The server could not be reached. Check your connection and try again.', {
+      cause: error,
+    })
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', giveUp)
+  }
+}

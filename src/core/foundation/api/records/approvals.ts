@@ -1,0 +1,48 @@
+import type {TokenItem} from '../TokenItem'
+import type {NFTCollection} from './nfts'
+
+/** A contract that may spend an asset of the address. */
+export interface ApprovalSpender {
+  id: string
+  risk_level: string
+  risk_alert?: string
+  value: number
+  protocol?: {id?: string; name: string; logo_url: string; chain: string} | null
+  /** Set when the allowance is held through the Permit2 contract at this address. */
+  permit2_id?: string
+  amount?: number
+}
+
+export interface TokenApprovalRecord extends TokenItem {
+  balance: number
+  spenders: ApprovalSpender[]
+}
+
+export interface NftContractApproval {
+  chain: string
+  contract_id: string
+  contract_name: string
+  amount: string
+  is_erc721: boolean
+  is_erc1155: boolean
+  collection?: NFTCollection
+  spender: ApprovalSpender
+}
+
+export interface NftTokenApproval extends NftContractApproval {
+  inner_id: string
+  content: string
+}
+
+export interface NftApprovals {
+  total: number
+  contracts: NftContractApproval[]
+  tokens: NftTokenApproval[]
+}
+
+/** Counts of one chain. */
+export interface ApprovalStatus {
+  id: string
+  token_approval_danger_cnt: number
+  nft_approval_danger_cnt: number
+}

@@ -1,0 +1,38 @@
+import type {TokenItem} from '../TokenItem'
+
+export interface NFTCollection {
+  id: string
+  chain: string
+  chain_id?: string
+  name: string
+  symbol?: string
+  logo_url?: string
+  floor_price?: number
+  floor_price_token?: TokenItem
+  is_verified?: boolean
+  is_suspicious?: boolean
+  is_core?: boolean
+}
+
+export interface NFTItem {
+  id: string
+  chain: string
+  contract_id: string
+  inner_id: string
+  token_id?: string
+  name: string
+  contract_name: string
+  /** Chain server id and collection id, joined by ":". */
+  collection_id?: string
+  collection?: NFTCollection | null
+  amount: number
+  is_core?: boolean
+  is_erc721?: boolean
+  is_erc1155?: boolean
+  content: string
+  content_type?: string
+  thumbnail_url?: string
+  detail_url?: string
+  usd_price?: number
+  pay_token?: TokenItem | null
+}

@@ -1,0 +1,48 @@
+import {getAddress, isAddress} from 'viem/utils'
+
+/** Kinds of an address, as address checks report them. */
+export const AddressType = {
+  EOA: 'EOA',
+  CONTRACT: 'CONTRACT',
+  UNKNOWN: 'UNKNOWN',
+} as const
+
+export type AddressType = (typeof AddressType)[keyof typeof AddressType]
+
+/** Keeps the start ("0x" and n characters) and the last n characters. */
+export function ellipsis(value: unknown, length = 6): string {
+  const text = String(value)
+  return text.length >= 2 * length + 2 ? `${text.slice(0, length + 2)}...${text.slice(-length)}` : text
+}
+
+export {ellipsis as ellipsisAddress}
+
+export function formatAddressToShow(address: string, {ellipsis = true, length = 6} = {}): string {
+  const text = address.toLowerCase()
+  return ellipsis ? `${text.slice(0, length + 2)}...${text.slice(-length)}` : text
+}
+
+/** Explorer page of an address, made from the chain's template for transactions. */
+export function getAddressScanLink(scanLink: string, address: string): string {
+  const segment = ['transaction/_s_', 'tx/_s_'].find(part => scanLink.includes(part))
+  return segment ? scanLink.replace(segment, () => `address/${address}`) : scanLink
+}
+
+export function isStrictHexString(value: unknown): value is string {
+  return typeof value === 'string' && /^0x[0-9a-f]+$/i.test(value)
+}
+
+export function add0x(hex: string): `0x${string}` {
+  return `0x${hex.replace(/^0x/i, '')}`
+}
+
+export function isSameAddress(a?: string | null, b?: string | null): boolean {
+  return Boolean(a && b) && a?.toLowerCase() === b?.toLowerCase()
+}
+
+/** Mixed letter case is a checksum: an address that fails it has a typing error. */
+export function isValidHexAddress(text: string): text is `0x${string}` {
+  if (!isAddress(text, {strict: false})) return false
+  const digits = text.slice(2)
+  return digits === digits.toLowerCase() || digits === digits.toUpperCase() || text === getAddress(text)
+}

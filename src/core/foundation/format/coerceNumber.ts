@@ -1,0 +1,16 @@
+/** The value as a number, or the fallback when it cannot be read as one. */
+export function coerceNumber(value: unknown, fallback = 0): number {
+  if (value === null || value === undefined || value === '' || typeof value === 'boolean') return fallback
+  const number = Number(value)
+  return Number.isNaN(number) ? fallback : number
+}
+
+export function coerceInteger(value: unknown, fallback = 0): number {
+  return Math.trunc(coerceNumber(value, fallback))
+}
+
+/** Like `coerceNumber`, for texts that people type: "1.5 " and "1." are numbers, "1.5x" counts as far as it goes. */
+export function coerceFloat(value: unknown, fallback = 0): number {
+  const number = Number.parseFloat(String(value))
+  return Number.isNaN(number) ? fallback : number
+}

@@ -1,0 +1,91 @@
+import {beforeEach, describe, expect, it, vi} from 'vitest'
+import {openFile} from '@/platform/files'
+import {settings} from '@/platform/settings'
+import {
+  appStorage,
+  keyringStorage,
+  normalizeKeyringState,
+  saveKeyringState,
+  UnreadableKeyringStateError,
+} from './appStorage'
+import {appJsonStore} from './atomByMMKV'
+
+const defaultFile = openFile({id: 'DEFAULT'})
+const keyringFile = openFile({id: 'KEYRING', encryptionKey: settings.FERNO_KEYRING_FILE_KEY})
+
+beforeEach(() => {
+  defaultFile.clearAll()
+  keyringFile.clearAll()
+})
+
+it('reads what is missing, empty or damaged as null', () => {
+  defaultFile.set('empty', '')
+  defaultFile.set('damaged', '{"a":')
+  expect(['missing', 'empty', 'damaged'].map(key => appStorage.getItem(key))).toEqual([null, null, null])
+})
+
+it('keeps the values of atoms as JSON inside JSON', () => {
+  expect(appJsonStore.getItem('@AppTheme', 'light')).toBe('light')
+  appJsonStore.setItem('@AppTheme', 'dark')
+  expect(appJsonStore.getItem('@AppTheme', 'light')).toBe('dark')
+  expect(appStorage.getItem('@AppTheme')).toBe('"dark"')
+  expect(defaultFile.getString('@AppTheme')).toBe('"\\"dark\\""')
+})
+
+describe('the stored vault', () => {
+  it('moves from its old place, where it wins over another copy', () => {
+    appStorage.setItem('keyringState', {vault: 'old place'})
+    keyringStorage.setItem('keyringState', {vault: 'new place'})
+    expect(normalizeKeyringState().keyringData).toEqual({vault: 'old place'})
+    expect(keyringStorage.getItem('keyringState')).toEqual({vault: 'old place'})
+    expect(defaultFile.getAllKeys()).toEqual([])
+    expect(normalizeKeyringState()).toEqual({legacyData: null, keyringData: {vault: 'old place'}})
+  })
+
+  it('is absent on a new phone, and nothing is written', () => {
+    expect(normalizeKeyringState()).toEqual({legacyData: null, keyringData: null})
+    expect(keyringFile.getAllKeys()).toEqual([])
+  })
+
+  it.each(['{"vault":"cut o', '"text"'])('is never taken for absent when it is damaged: %s', text => {
+    keyringFile.set('keyringState', text)
+    appStorage.setItem('keyringState', {vault: 'old place'})
+    expect(normalizeKeyringState).toThrow(UnreadableKeyringStateError)
+    expect(keyringFile.getString('keyringState')).toBe(text)
+  })
+
+  it('is the only entry of its file after it was saved', () => {
+    keyringFile.set('left over', 'x')
+    saveKeyringState({vault: 'v'})
+    expect(keyringFile.getAllKeys()).toEqual(['keyringState'])
+  })
+
+  it.each([
+    {stored: undefined, booted: false},
+    {stored: '{"vault":"v"}', booted: true},
+    {stored: '{"vau', booted: true},
+  ])('tells whether the wallet was set up before this run: $stored', async ({stored, booted}) => {
+    if (stored) defaultFile.set('keyringState', stored)
+    vi.resetModules()
+    vi.doMock('@/platform/files', async () => ({
+      ...(await vi.importActual('@/platform/files')),
+      openFile: ({id}: {id: string}) => (id === 'DEFAULT' ? defaultFile : keyringFile),
+    }))
+    expect((await import('./appStorage')).IS_BOOTED_USER).toBe(booted)
+  })
+})
+
+it('starts without the key of the vault, but never with a new vault', async () => {
+  keyringFile.set('keyringState', '{"vault":"v"}')
+  vi.resetModules()
+  vi.doMock('@/platform/files', async () => ({
+    ...(await vi.importActual('@/platform/files')),
+    openFile: ({id}: {id: string}) => {
+      if (id === 'KEYRING') throw new Error('wrong key')
+      return defaultFile
+    },
+  }))
+  const storage = await import('./appStorage')
+  expect(storage.IS_BOOTED_USER).toBe(true)
+  expect(storage.normalizeKeyringState).toThrow(storage.UnreadableKeyringStateError)
+})

@@ -1,0 +1,74 @@
+import {beforeEach, expect, it, vi} from 'vitest'
+import {createPersistStore} from './createPersistStore'
+import {makeAppStorage} from './makeAppStorage'
+import {StoreServiceBase} from './StoreServiceBase'
+
+const {storage, mmkv} = makeAppStorage({id: 'stores of a test'})
+const endOfTurn = () => new Promise(resolve => setTimeout(resolve))
+const stored = () => JSON.parse(mmkv.getString('dapps') ?? 'null')
+
+interface Shape {
+  map: Record<string, {tags: string[]}>
+  list: number[]
+  added?: string | undefined
+}
+
+const template: Shape = {map: {}, list: []}
+const open = () => createPersistStore({name: 'dapps', template}, {storage})
+
+beforeEach(() => mmkv.clearAll())
+
+it('lays the stored entry over the template, one property at a time', () => {
+  storage.setItem('dapps', {map: {a: {tags: []}}})
+  expect(open()).toEqual({map: {a: {tags: []}}, list: []})
+  storage.setItem('dapps', 'damaged')
+  expect(open()).toEqual(template)
+})
+
+it.each<{change: string; by: (store: Shape) => void; after: object}>([
+  {change: 'a new property', by: store => (store.added = 'x'), after: {added: 'x'}},
+  {change: 'an element of a list', by: store => store.list.push(3), after: {list: [1, 2, 3]}},
+  {change: 'a removed key', by: store => delete store.map.a, after: {map: {}}},
+  {change: 'a list in a map', by: store => store.map.a?.tags.unshift('new'), after: {map: {a: {tags: ['new', 'old']}}}},
+])('writes $change within the turn', async ({by, after}) => {
+  storage.setItem('dapps', {map: {a: {tags: ['old']}}, list: [1, 2]})
+  const store = open()
+  by(store)
+  await endOfTurn()
+  expect(stored()).toMatchObject(after)
+  expect(stored()).toEqual(JSON.parse(JSON.stringify(store)))
+  expect(template).toEqual({map: {}, list: []})
+})
+
+it('writes a thousand changes of one turn once, and shows them to readers before', async () => {
+  const beforePersist = vi.fn()
+  const store = createPersistStore({name: 'dapps', template}, {storage, beforePersist})
+  for (let index = 0; index < 1000; index++) store.list.push(index)
+  expect(beforePersist).not.toHaveBeenCalled()
+  expect(storage.getItem<Shape>('dapps')?.list).toHaveLength(1000)
+  await endOfTurn()
+  expect(beforePersist).toHaveBeenCalledOnce()
+})
+
+it('writes a copy that was made of parts of the store', async () => {
+  const store = open()
+  store.map = {a: {tags: []}}
+  store.map = {...store.map, b: {tags: []}}
+  await endOfTurn()
+  store.map.a?.tags.push('later')
+  await endOfTurn()
+  expect(stored().map).toEqual({a: {tags: ['later']}, b: {tags: []}})
+})
+
+it('tells about assignments to the store itself, until the listener is removed', () => {
+  const service = new StoreServiceBase('dapps', template, {storageAdapter: storage})
+  const listener = vi.fn()
+  const removers: (() => void)[] = []
+  service.setBeforeSetKV(listener, removers)
+  service.store.map = {a: {tags: []}}
+  service.store.map.b = {tags: []}
+  for (const remove of removers) remove()
+  service.store.list = [1]
+  expect(listener).toHaveBeenCalledOnce()
+  expect(listener.mock.calls[0]?.[0]).toBe('map')
+})

@@ -1,0 +1,43 @@
+import {reportError} from '@/platform/crashReports'
+import {writeAtEndOfTurn} from './dueWrites'
+import {type ChangeListener, observe} from './observe'
+import type {StorageAdapter} from './StorageAdapter'
+
+export interface PersistStoreOptions<T extends object> {
+  storage: StorageAdapter
+  /** Called with the whole value before each write. It cannot stop the write. */
+  beforePersist?: (value: T) => void
+  /** Called before a property of the store itself is assigned. */
+  beforeSet?: ChangeListener
+}
+
+/**
+ * A plain object that is kept under its name: the stored entry laid over the template.
+ * Every change, however deep, is in the file when the turn of the event loop ends.
+ */
+export function createPersistStore<T extends object>(
+  {name, template}: {name: string; template: T},
+  {storage, beforePersist, beforeSet}: PersistStoreOptions<T>,
+): T {
+  const value: T = {...copyOf(template), ...storedEntry(storage, name)}
+
+  const write = () => {
+    try {
+      beforePersist?.(value)
+      storage.setItem(name, value)
+    } catch (error) {
+      reportError(error, {store: name})
+    }
+  }
+  return observe(value, {onChange: () => writeAtEndOfTurn(storage, name, write), beforeSet})
+}
+
+function storedEntry(storage: StorageAdapter, name: string): object {
+  const entry = storage.getItem(name)
+  return entry && typeof entry === 'object' && !Array.isArray(entry) ? entry : {}
+}
+
+/** Templates are constants that several stores may start from. */
+function copyOf<T>(template: T): T {
+  return JSON.parse(JSON.stringify(template))
+}
