@@ -1,0 +1,25 @@
+import {afterEach, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {customTestnetService, transactionHistoryService} from '@/core/services/container'
+import {apiCustomTestnet} from './apiCustomTestnet'
+
+afterEach(() => vi.restoreAllMocks())
+
+it.each([
+  {onChain: 7, own: 9, nonce: 9},
+  {onChain: 7, own: null, nonce: 7},
+])('after $onChain on the chain and $own of the wallet comes $nonce', async ({onChain, own, nonce}) => {
+  vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(onChain)
+  vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValue(own)
+  expect(await apiCustomTestnet.getCustomTestnetNonce({address: '0xa', chainId: 5})).toBe(nonce)
+})
+
+it('asks for the networks of past transactions that nobody knows, each once', async () => {
+  const getChainListByIds = vi.spyOn(openapi, 'getChainListByIds').mockResolvedValue([])
+  const chainIds = [1, 5, 5, 31337]
+  vi.spyOn(transactionHistoryService, 'getTransactionGroups').mockReturnValue(
+    chainIds.map(chainId => ({...JSON.parse('{}'), chainId})),
+  )
+  await apiCustomTestnet.getUsedCustomTestnetChainList()
+  expect(getChainListByIds).toHaveBeenCalledWith({ids: '5,31337'})
+})

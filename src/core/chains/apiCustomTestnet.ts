@@ -1,0 +1,53 @@
+import {openapi} from '@/core/foundation/api/openapi'
+import type {ChainId} from '@/core/foundation/chains/Chain'
+import type {TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {customTestnetService, transactionHistoryService} from '@/core/services/container'
+import type {CustomTestnetService, TestnetToken} from './CustomTestnetService'
+
+type Query<Operation extends keyof CustomTestnetService> = CustomTestnetService[Operation] extends (
+  query: infer Argument,
+) => unknown
+  ? Argument
+  : never
+
+/** How screens reach the networks that a person added. */
+export const apiCustomTestnet = {
+  async addCustomTestnet(input: TestnetChainBase, context?: {ga?: {source?: string}}) {
+    const added = await customTestnetService.add(input)
+    if (!('error' in added)) {
+      const label = `${context?.ga?.source || 'setting'}_${input.id}`
+      void matomoRequestEvent({category: 'Custom Network', action: 'Success Add Network', label})
+    }
+    return added
+  },
+  updateCustomTestnet: (input: TestnetChainBase) => customTestnetService.update(input),
+  removeCustomTestnet: async (chainId: ChainId) => customTestnetService.remove(chainId),
+  getCustomTestnetList: async () => customTestnetService.getList(),
+
+  /** The node does not know what this wallet has sent but not yet seen mined. */
+  async getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
+    const onChain = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
+    return Math.max(onChain, transactionHistoryService.getNonceByChain(address, chainId) ?? 0)
+  },
+  estimateCustomTestnetGas: (query: Query<'estimateGas'>) => customTestnetService.estimateGas(query),
+  getCustomTestnetGasPrice: (chainId: ChainId) => customTestnetService.getGasPrice(chainId),
+  getCustomTestnetGasMarket: (query: Query<'getGasMarket'>) => customTestnetService.getGasMarket(query),
+  getCustomTestnetTx: (query: Query<'getTx'>) => customTestnetService.getTx(query),
+  getCustomTestnetTxReceipt: (query: Query<'getTransactionReceipt'>) =>
+    customTestnetService.getTransactionReceipt(query),
+
+  getCustomTestnetToken: (query: Query<'getToken'>) => customTestnetService.getToken(query),
+  getCustomTestnetTokenList: (query: Query<'getTokenList'>) => customTestnetService.getTokenList(query),
+  addCustomTestnetToken: async (token: TestnetToken) => customTestnetService.addToken(token),
+  removeCustomTestnetToken: async (token: Query<'removeToken'>) => customTestnetService.removeToken(token),
+  isAddedCustomTestnetToken: async (token: Query<'hasToken'>) => customTestnetService.hasToken(token),
+
+  /** Networks of the person's transactions that the wallet does not know, as the public list describes them. */
+  async getUsedCustomTestnetChainList() {
+    const used = new Set(transactionHistoryService.getTransactionGroups().map(group => group.chainId))
+    const unknown = [...used].filter(id => !findChain({id}))
+    return openapi.getChainListByIds({ids: unknown.join(',')})
+  },
+}

@@ -1,0 +1,48 @@
+import {fetchBody, HttpError} from '@/core/foundation/api/fetchBody'
+
+/** What a node answers: a result, or an error record of its own. */
+export interface JsonRpcReply<Result = unknown> {
+  result?: Result
+  error?: unknown
+}
+
+export interface RpcClient {
+  /** Gives the node's result, or fails with the node's own error. */
+  request<Result = unknown>(call: {method: string; params?: unknown}): Promise<Result>
+}
+
+const REQUEST_TIMEOUT = 5000
+const ID_LIMIT = 4294967295
+let lastId = Math.floor(Math.random() * ID_LIMIT)
+
+/** Number of the next request. It starts anywhere, so that a restart does not repeat the numbers of the last run. */
+export function getUniqueId(): number {
+  lastId = (lastId + 1) % ID_LIMIT
+  return lastId
+}
+
+export async function postJsonRpc<Result>(
+  url: string,
+  call: {method: string; params?: unknown},
+  timeout = REQUEST_TIMEOUT,
+): Promise<JsonRpcReply<Result>> {
+  const init = {
+    method: 'POST',
+    headers: {'Content-Type': 'application/json'},
+    body: JSON.stringify({jsonrpc: '2.0', id: getUniqueId(), ...call}),
+  }
+  const reply = await fetchBody(url, init, {timeout})
+  if (typeof reply !== 'object' || reply === null)
+    throw new HttpError('damaged', 'The answer of the node was not valid.')
+  return reply
+}
+
+export async function requestJsonRpc<Result>(
+  url: string,
+  call: {method: string; params?: unknown},
+  timeout?: number,
+): Promise<Result> {
+  const {result, error} = await postJsonRpc<Result>(url, call, timeout)
+  if (error) throw error
+  return result as Result
+}

@@ -1,0 +1,54 @@
+import {atom, useAtomValue, useSetAtom} from 'jotai'
+import {useEffect} from 'react'
+import type {ChainEnum} from '@/core/foundation/chains/Chain'
+import {apiCustomRPC} from './apiCustomRPC'
+import type {CustomRPCEntry} from './CustomRPCService'
+
+const customRPCStoreAtom = atom<Record<ChainEnum, CustomRPCEntry>>({})
+
+const statusAtom = atom<Record<ChainEnum, 'success' | 'error'>>({})
+
+/** The custom endpoints as screens see them. */
+export function useCustomRPC() {
+  const customRPCStore = useAtomValue(customRPCStoreAtom)
+  const setStore = useSetAtom(customRPCStoreAtom)
+
+  async function getAllRPC() {
+    const endpoints = await apiCustomRPC.getAllCustomRPC()
+    setStore(endpoints)
+    return endpoints
+  }
+  return {
+    customRPCStore,
+    getAllRPC,
+    async setCustomRPC({chain, url}: {chain: ChainEnum; url: string}) {
+      await apiCustomRPC.setCustomRPC(chain, url)
+      void getAllRPC()
+    },
+    async setRPCEnable({chain, enable}: {chain: ChainEnum; enable: boolean}) {
+      await apiCustomRPC.setRPCEnable(chain, enable)
+      void getAllRPC()
+    },
+    async deleteCustomRPC(chain: ChainEnum) {
+      await apiCustomRPC.removeCustomRPC(chain)
+      void getAllRPC()
+    },
+  }
+}
+
+/** Whether the chain's custom endpoint answers. Nothing while nobody knows, or when the chain has none. */
+export function useCustomRPCStatus(chainEnum?: ChainEnum): 'success' | 'error' | undefined {
+  const endpoints = useAtomValue(customRPCStoreAtom)
+  const isEnabled = Boolean(chainEnum && endpoints[chainEnum]?.enable)
+  const statuses = useAtomValue(statusAtom)
+  const setStatuses = useSetAtom(statusAtom)
+
+  useEffect(() => {
+    if (!chainEnum || !isEnabled) return
+    void apiCustomRPC
+      .pingCustomRPC(chainEnum)
+      .then(isUp => setStatuses(known => ({...known, [chainEnum]: isUp ? 'success' : 'error'})))
+  }, [chainEnum, isEnabled, setStatuses])
+
+  return chainEnum && statuses[chainEnum]
+}

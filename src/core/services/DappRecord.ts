@@ -1,0 +1,25 @@
+import type {DappInfo} from '@/core/foundation/api/records/dapps'
+import type {ChainEnum} from '@/core/foundation/chains/Chain'
+import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+
+export type {DappInfo} from '@/core/foundation/api/records/dapps'
+
+/** What the wallet knows about one site. Every field but the origin may be missing. */
+export interface DappRecord {
+  /** Also the key of the record. */
+  origin: string
+  name?: string
+  icon?: string
+  info?: DappInfo
+  /** The site may see the account. */
+  isConnected?: boolean
+  chainId?: ChainEnum
+  currentAccount?: KeyringAccount | null
+  isFavorite?: boolean
+  /** Milliseconds since the epoch; null once it is no favourite any more. */
+  favoriteAt?: number | null
+  /** The site has asked for a signature. */
+  isSigned?: boolean
+  /** When the remote API last told about the site, in milliseconds since the epoch. */
+  infoUpdateAt?: number
+}

@@ -1,0 +1,288 @@
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {TransactionHistoryService} from './TransactionHistoryService'
+import type {TxOutcome} from './TxReceipts'
+import type {RecentSwapTx, TxHistoryRecord} from './txRecords'
+
+const ALICE = '0xAlice'
+const key = {address: ALICE, chainId: 1}
+
+let files = 0
+let storage = makeAppStorage({id: 'unused'}).storage
+/** What the chain says about a hash. Silence is "not mined". */
+let chain: Record<string, 'success' | 'failed' | 'unreachable'>
+const cache = {
+  updateExpiredTime: vi.fn(async () => {}),
+  saveLocalSend: vi.fn(async () => {}),
+  insertBuyItem: vi.fn(async () => {}),
+  patchSingleToken: vi.fn(async () => {}),
+}
+const setReportActionTs = vi.fn()
+
+async function getOutcome(_chain: unknown, hashes: readonly string[]): Promise<TxOutcome> {
+  const mined = hashes.find(hash => chain[hash] === 'success' || chain[hash] === 'failed')
+  if (mined) return {status: 'mined', receipt: {hash: mined, success: chain[mined] === 'success', gasUsed: 21000}}
+  return {status: hashes.some(hash => chain[hash] === 'unreachable') ? 'unknown' : 'notMined'}
+}
+
+function start(): TransactionHistoryService {
+  return new TransactionHistoryService({
+    storageAdapter: storage,
+    preferenceService: {setReportActionTs},
+    openapi: {
+      getToken: async (_address, chainId, id) => ({...token, id, chain: chainId, identity: {cex_list: [exchange]}}),
+    },
+    receipts: {getOutcome},
+    cache,
+  })
+}
+
+const exchange = {id: 'exchange', name: '', site_url: '', logo_url: ''}
+const token = {
+  id: 'eth',
+  chain: 'eth',
+  symbol: 'ETH',
+  display_symbol: null,
+  optimized_symbol: 'ETH',
+  name: 'Ether',
+  decimals: 18,
+  logo_url: '',
+  price: 2000,
+  amount: 0,
+  time_at: 0,
+  is_core: true,
+  is_verified: true,
+  is_wallet: true,
+}
+
+function record(nonce: number, changes: Partial<TxHistoryRecord> = {}): TxHistoryRecord {
+  const rawTx = {chainId: 1, from: ALICE, nonce: `0x${nonce.toString(16)}`, gasPrice: '0x3b9aca00'}
+  return {
+    address: ALICE,
+    nonce,
+    chainId: 1,
+    rawTx,
+    createdAt: 1000 + nonce,
+    hash: `0x${nonce}`,
+    isPending: true,
+    ...changes,
+  }
+}
+const atPrice = (gasPrice: string) => ({rawTx: {...record(0).rawTx, gasPrice}})
+const noncesOf = (groups: {nonce: number}[]) => groups.map(group => group.nonce)
+
+beforeEach(() => {
+  vi.useFakeTimers({now: 1_700_000_000_000})
+  vi.clearAllMocks()
+  chain = {}
+  storage = makeAppStorage({id: `history-${files++}`}).storage
+})
+afterEach(() => {
+  vi.useRealTimers()
+  eventBus.removeAllListeners()
+})
+
+describe('records', () => {
+  it('start from empty lists where the stored ones are damaged, without duplicates, and survive a restart', () => {
+    storage.setItem('txHistory', {transactions: {}, successList: 'x', isNeedFetchTxHistory: null})
+    expect(start().getTransactionGroups()).toEqual([])
+
+    storage.setItem('txHistory', {transactions: [record(1), record(1), record(2)]})
+    const history = start()
+    history.addTx(record(2, {address: ALICE.toUpperCase()}))
+    history.addTx(record(3))
+    expect(noncesOf(start().getTransactionGroups())).toEqual([1, 2, 3])
+  })
+
+  it('keep the 500 newest completed groups and everything that is pending', () => {
+    const completed = Array.from({length: 500}, (_, nonce) => record(nonce + 1, {isPending: false, isCompleted: true}))
+    storage.setItem('txHistory', {transactions: [record(0, {address: '0xbob'}), ...completed]})
+    const history = start()
+    history.addTx(record(501, {isPending: false, isCompleted: true}))
+    const kept = noncesOf(history.getTransactionGroups())
+    expect(kept).toHaveLength(501)
+    expect(kept).toContain(0)
+    expect(kept).not.toContain(1)
+  })
+
+  it.each([
+    {name: 'the higher price', txs: [atPrice('0x1'), atPrice('30')], decides: 1},
+    {
+      name: 'an ordinary one before a withdrawn one',
+      txs: [{...atPrice('9'), isWithdrawed: true}, atPrice('1')],
+      decides: 1,
+    },
+    {
+      name: 'a withdrawn one before one that was never submitted',
+      txs: [{isSubmitFailed: true}, {isWithdrawed: true, isSubmitFailed: true}],
+      decides: 1,
+    },
+    {
+      name: 'whichever was mined, whatever its price',
+      txs: [{...atPrice('1'), isCompleted: true}, atPrice('9')],
+      decides: 0,
+    },
+  ])('of one nonce are judged by $name', ({txs, decides}) => {
+    const history = start()
+    for (const [index, changes] of txs.entries()) history.addTx(record(5, {...changes, hash: `0x5${index}`}))
+    const groups = history.getPendingTxsByNonce(ALICE.toLowerCase(), 1, 5)
+    expect(groups.map(group => group.maxGasTx.hash)).toEqual([`0x5${decides}`])
+  })
+
+  it('are listed as pending only above the highest completed nonce of their chain', () => {
+    const history = start()
+    history.addTx(record(3))
+    history.addTx(record(4, {isPending: false, isCompleted: true}))
+    history.addTx(record(5))
+    history.addTx(record(2, {chainId: 56}))
+    expect(noncesOf(history.getList(ALICE).pendings)).toEqual([5, 2])
+    expect(noncesOf(history.getList(ALICE).completeds)).toEqual([4])
+  })
+
+  it('follow what the remote API tells about a transaction that it pushes', () => {
+    const history = start()
+    history.addTx(record(1, {hash: undefined, reqId: 'one'}))
+    history.addTx(record(2, {hash: undefined, reqId: 'two'}))
+    const request = {nonce: 1, signed_tx: {from: ALICE, chainId: 1}, push_status: null, is_withdraw: false}
+    history.updateTxByTxRequest({...request, id: 'one', tx_id: '', is_finished: true})
+    history.updateTxByTxRequest({...request, id: 'two', nonce: 2, tx_id: '0xabc', is_finished: false})
+    expect(history.getTransactionGroups()).toMatchObject([
+      {isWithdrawed: true, isSubmitFailed: false},
+      {isWithdrawed: false, maxGasTx: {hash: '0xabc'}},
+    ])
+  })
+})
+
+it.each([
+  {what: 'nothing on the chain', recorded: [], next: null},
+  {what: 'one after the last', recorded: [7], next: 8},
+  {what: 'what is being reviewed', recorded: [7], reviewed: '0x9', next: 9},
+  {what: 'what is being pushed', recorded: [7], submitted: '8', next: 9},
+])('the next nonce counts $what', ({recorded, reviewed, submitted, next}) => {
+  const history = start()
+  for (const nonce of recorded) history.addTx(record(nonce))
+  const rawTx = {chainId: '0x1', from: ALICE.toLowerCase()}
+  if (reviewed) history.addSigningTx({...rawTx, nonce: reviewed})
+  if (submitted) history.updateSigningTx(history.addSigningTx(rawTx), {rawTx: {nonce: submitted}, isSubmitted: true})
+  expect(history.getNonceByChain(ALICE, 1)).toBe(next)
+})
+
+describe('a mined transaction', () => {
+  const fromSendScreen = {
+    $ctx: {ga: {source: 'sendToken'}},
+    action: {actionData: {send: {to: '0xbob', token}}},
+    explain: {native_token: token},
+  }
+
+  it('is completed with its costs and told to everybody who waits for it', async () => {
+    const history = start()
+    const reloaded = vi.fn()
+    eventBus.on(EVENTS.RELOAD_TX, reloaded)
+    history.addTx(record(1, fromSendScreen))
+    chain = {'0x1': 'failed'}
+    expect(await history.reloadTx({...key, nonce: 1})).toBe(21000)
+
+    const [group] = history.getTransactionGroups()
+    expect(group).toMatchObject({isPending: false, isCompleted: true, isFailed: true})
+    expect(group?.maxGasTx).toMatchObject({
+      gasUsed: 21000,
+      gasTokenSymbol: 'ETH',
+      gasTokenCount: 0.000021,
+      gasUSDValue: 0.042,
+    })
+    expect(history.getSendFailedList()).toEqual(['0xalice-0x1'])
+    expect(history.getFailedCount('0xalice')).toBe(1)
+    expect(reloaded).toHaveBeenCalledExactlyOnceWith({addressList: [ALICE]})
+    await vi.waitFor(() => expect(cache.saveLocalSend).toHaveBeenCalledWith(expect.objectContaining({isFailed: true})))
+
+    expect(history.getIsNeedFetchTxHistory(ALICE)).toBe(false)
+    vi.advanceTimersByTime(5000)
+    expect([history.getIsNeedFetchTxHistory(ALICE), history.getIsNeedFetchTxHistory(ALICE)]).toEqual([true, false])
+  })
+
+  it.each(['0x1', '0x1-faster'])('completes its nonce, be it the first or its speed-up (%s)', async mined => {
+    const history = start()
+    history.addTx(record(1, atPrice('1')))
+    history.addTx(record(1, {...atPrice('9'), hash: '0x1-faster'}))
+    chain = {[mined]: 'success'}
+    await history.reloadTx({...key, nonce: 1})
+    expect(start().getList(ALICE)).toMatchObject({pendings: [], completeds: [{maxGasTx: {hash: mined}}]})
+  })
+
+  it('settles lower nonces: mined ones are completed, others go, unknown ones stay', async () => {
+    const history = start()
+    for (const nonce of [1, 2, 3, 4]) history.addTx(record(nonce))
+    chain = {'0x1': 'success', '0x3': 'unreachable', '0x4': 'success'}
+    await history.reloadTx({...key, nonce: 4})
+    await vi.waitFor(() => expect(noncesOf(history.getTransactionGroups())).toEqual([1, 3, 4]))
+    expect(history.getTransactionGroups().map(group => group.isCompleted)).toEqual([true, false, true])
+    expect(history.getSucceedCount()).toBe(2)
+  })
+
+  it('is looked for once more when its receipt is late', async () => {
+    const history = start()
+    history.addTx(record(1))
+    await history.reloadTx({...key, nonce: 1})
+    chain = {'0x1': 'success'}
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(history.getList(ALICE).completeds).toHaveLength(1)
+  })
+
+  it('refreshes the balances that it changed', async () => {
+    const history = start()
+    const balance_change = {
+      success: true,
+      usd_value_change: 0,
+      send_token_list: [token],
+      receive_token_list: [],
+      send_nft_list: [],
+      receive_nft_list: [],
+    }
+    history.addTx(record(1, {explain: {balance_change}}))
+    history.completeTx({...key, nonce: 1, hash: '0x1', gasUsed: 1})
+    await vi.waitFor(() =>
+      expect(cache.patchSingleToken).toHaveBeenCalledWith(ALICE, {...token, cex_ids: ['exchange']}),
+    )
+    expect(cache.updateExpiredTime).toHaveBeenCalledWith('0xalice')
+  })
+})
+
+describe('recent swaps, sends and bridges', () => {
+  const trade = {address: ALICE, hash: '0x1', createdAt: 1, fromToken: token, toToken: token, slippage: 0.01}
+  const swap: RecentSwapTx = {...trade, chainId: 1, fromAmount: 1, toAmount: 2, dexId: 'dex', status: 'pending'}
+
+  it('are capped, newest first, and marked when their transaction is mined', () => {
+    const history = start()
+    for (let createdAt = 0; createdAt <= 200; createdAt++)
+      history.addSwapTxHistory({...swap, createdAt, hash: `0x${createdAt}`})
+    expect(history.getRecentTxHistory(ALICE, '0x0', 1, 'swap')).toBeUndefined()
+    expect(history.getRecentPendingTxHistory('0xalice', 'swap')).toMatchObject({createdAt: 200})
+
+    const {chainId: _, ...bridge} = {...swap, fromChainId: 1, toChainId: 56}
+    history.addBridgeTxHistory({...bridge, status: 'pending'})
+    history.completeRecentTxHistory([record(1), record(1, {hash: '0x200'})], 1, 'success')
+    expect(history.getRecentTxHistory(ALICE, '0x1', 1, 'bridge')?.status).toBe('fromSuccess')
+    expect(history.getRecentTxHistory(ALICE, '0x200', 1, 'swap')?.status).toBe('success')
+    expect(history.getRecentPendingTxHistory(ALICE, 'swap')).toBeNull()
+  })
+
+  it('tell the cache what was bought by copying a trade', () => {
+    const history = start()
+    history.addSwapTxHistory({...swap, isFromCopyTrading: true, copyTradingExtra: {type: 'Buy'}})
+    history.completeRecentTxHistory([record(1)], 1, 'success')
+    expect(cache.insertBuyItem).toHaveBeenCalledWith(ALICE, expect.objectContaining({hash: '0x1', amount: 2}))
+  })
+
+  it('go with the pending transactions that a person clears, but for bridges', () => {
+    const history = start()
+    const {chainId: _, ...bridge} = {...swap, fromChainId: 1, toChainId: 56}
+    history.addSwapTxHistory(swap)
+    history.addBridgeTxHistory({...bridge, status: 'pending'})
+    history.addTx(record(1))
+    history.clearPendingTransactions('0xalice')
+    expect(history.getTransactionGroups()).toEqual([])
+    expect(history.getRecentPendingTxHistory(ALICE, 'swap')).toBeNull()
+    expect(history.getRecentPendingTxHistory(ALICE, 'bridge')).not.toBeNull()
+  })
+})

@@ -1,0 +1,13 @@
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
+
+/** Key under which histories look a token up. */
+export function fetchHistoryTokenUUId(tokenId: string, chain: string): string {
+  return `${chain}_token:${tokenId}`
+}
+
+/** Lets histories show the token's symbol, logo and price. */
+export function localHistoryFillTokenDict(token: TokenItem) {
+  const known = appJsonStore.getItem<Record<string, TokenItem>>('@HistoryTokenDict', {})
+  appJsonStore.setItem('@HistoryTokenDict', {...known, [fetchHistoryTokenUUId(token.id, token.chain)]: token})
+}

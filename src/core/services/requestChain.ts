@@ -1,0 +1,24 @@
+import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
+
+export interface ChainCall {
+  method: string
+  params: unknown[]
+}
+
+/** One JSON-RPC call to a node of the chain. */
+export type RequestChain = (chain: Chain, call: ChainCall) => Promise<unknown>
+
+interface ChainServices {
+  customRPCService: {defaultEthRPC(call: ChainCall & {chainServerId: ChainServerId}): Promise<unknown>}
+  customTestnetService: {getClient(chainId: ChainId): {request(call: ChainCall): Promise<unknown>} | undefined}
+}
+
+/** Testnets that a person added have clients of their own. */
+export function makeRequestChain({customRPCService, customTestnetService}: ChainServices): RequestChain {
+  return async (chain, call) => {
+    if (!chain.isTestnet) return customRPCService.defaultEthRPC({chainServerId: chain.serverId, ...call})
+    const client = customTestnetService.getClient(chain.id)
+    if (!client) throw new Error(`Invalid chainId: ${chain.id}`)
+    return client.request(call)
+  }
+}

@@ -1,0 +1,110 @@
+import type {SecurityContext, SecurityRule} from './SecurityRule'
+
+const LISTED: SecurityRule['valueDefine'] = {type: 'boolean'}
+
+/** A site that asks to connect. A list that does not name a site is no proof of safety: it gives no result. */
+export const originRules: readonly SecurityRule[] = [
+  {
+    id: '1001',
+    enable: true,
+    requires: ['origin'],
+    getValue: async (context, openapi) => isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), 'ferno')),
+    valueDefine: LISTED,
+    defaultThreshold: {forbidden: true},
+    valueDescription: 'Phishing check by Ferno',
+    descriptions: {forbidden: 'Ferno lists this site as phishing'},
+  },
+  {
+    id: '1002',
+    enable: true,
+    requires: ['origin'],
+    getValue: async (context, openapi) => isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), 'metamask')),
+    valueDefine: LISTED,
+    defaultThreshold: {danger: true},
+    valueDescription: 'Phishing check by MetaMask',
+    descriptions: {danger: 'MetaMask lists this site as phishing'},
+  },
+  {
+    id: '1003',
+    enable: true,
+    requires: ['origin'],
+    getValue: async (context, openapi) =>
+      isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), 'scamsniffer')),
+    valueDefine: LISTED,
+    defaultThreshold: {danger: true},
+    valueDescription: 'Phishing check by ScamSniffer',
+    descriptions: {danger: 'ScamSniffer lists this site as phishing'},
+  },
+  {
+    id: '1004',
+    enable: true,
+    requires: ['origin'],
+    getValue: ({origin}) => origin?.communityCount ?? null,
+    valueDefine: {type: 'int'},
+    defaultThreshold: {
+      warning: {min: null, max: 0, maxIncluded: true},
+      safe: {min: 2, max: null, minIncluded: true},
+    },
+    valueDescription: 'Number of collections that list the site',
+    descriptions: {
+      warning: 'No collection of sites lists this one',
+      safe: 'Several collections of sites list this one',
+    },
+  },
+  {
+    id: '1005',
+    enable: true,
+    requires: ['origin'],
+    getValue: ({origin}) => origin?.popularLevel ?? null,
+    valueDefine: {type: 'enum'},
+    defaultThreshold: {danger: ['very_low'], warning: ['low'], safe: ['high']},
+    valueDescription: 'Popularity of the site',
+    descriptions: {
+      danger: 'Hardly anybody uses this site',
+      warning: 'Few people use this site',
+      safe: 'Many people use this site',
+    },
+  },
+  {
+    id: '1006',
+    enable: true,
+    requires: ['origin'],
+    getValue: context => context.userData.originBlacklist.includes(urlOf(context).toLowerCase()),
+    valueDefine: LISTED,
+    defaultThreshold: {forbidden: true},
+    valueDescription: 'Blocked by you',
+    descriptions: {forbidden: 'You blocked this site'},
+  },
+  {
+    id: '1007',
+    enable: true,
+    requires: ['origin'],
+    getValue: context => context.userData.originWhitelist.includes(urlOf(context).toLowerCase()),
+    valueDefine: LISTED,
+    defaultThreshold: {safe: true},
+    valueDescription: 'Trusted by you',
+    descriptions: {safe: 'You trust this site'},
+  },
+  {
+    id: '1070',
+    enable: true,
+    requires: ['origin'],
+    getValue: async (context, openapi) => isTold('is_verified', await openapi.isOriginVerified(urlOf(context))),
+    valueDefine: LISTED,
+    defaultThreshold: {safe: true},
+    valueDescription: 'Verified by Ferno',
+    descriptions: {safe: 'Ferno verified this site'},
+  },
+]
+
+function urlOf({origin}: SecurityContext): string {
+  if (!origin) throw new Error('the site is unknown')
+  return origin.url
+}
+
+/** Null when the server does not know. An answer without the fact is a failure, not a "no". */
+function isTold(fact: string, reply: unknown): boolean | null {
+  const told: unknown = typeof reply === 'object' && reply !== null ? Reflect.get(reply, fact) : undefined
+  if (typeof told === 'boolean' || told === null) return told
+  throw new Error(`the answer lacks ${fact}`)
+}
