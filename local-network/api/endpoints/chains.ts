@@ -1,0 +1,84 @@
+import {isAddress} from 'viem'
+import type {DefaultRPC, ListedChain, ListedChainPage, OfflineChain} from '@/core/foundation/api/records/chains'
+import type {SupportedChain} from '@/core/foundation/chains/supportedChainToChain'
+import type {LocalChain} from '../../chain/LocalChain'
+import {isFields} from '../Arguments'
+import {callNode} from '../callNode'
+import {logoUrl} from '../drawLogo'
+import type {Endpoints} from '../Endpoint'
+import {findChain, type World} from '../World'
+
+export const rpcUrl = ({url}: World, chain: LocalChain) => `${url}/rpc/${chain.id}`
+
+/** The remote API's record of a chain; the published list holds the same records. */
+export function chainItem(world: World, {id, serverId, enum: key, name, coin, eip1559}: LocalChain): SupportedChain {
+  return {
+    id: serverId,
+    community_id: id,
+    enum: key,
+    name,
+    logo_url: logoUrl(world, coin.symbol),
+    white_logo_url: logoUrl(world, coin.symbol),
+    native_token: {
+      id: serverId,
+      symbol: coin.symbol,
+      decimals: 18,
+      logo_url: logoUrl(world, coin.symbol),
+    },
+    scan_link: `${world.url}/scan/${id}/tx/_s_`,
+    eip_1559: eip1559,
+    need_estimate_gas: false,
+    severity: 0,
+    is_disabled: false,
+  }
+}
+
+export function chainEndpoints(world: World): Endpoints {
+  const allChains = () => world.chains.map(chain => chainItem(world, chain))
+  return {
+    'GET /v1/wallet/supported_chains': allChains,
+    'GET /v1/chain/list': allChains,
+    'GET /v1/chain/offline_list': (): OfflineChain[] => [],
+    'GET /v1/chain/get_list': args => {
+      const ids = args.texts('ids')
+      return publicChains(world).filter(({chain_id}) => ids.includes(String(chain_id)))
+    },
+    'GET /v1/chain/total_list': (args): ListedChainPage => {
+      const start = args.number('start', 0)
+      const limit = args.number('limit', 50)
+      const word = args.optionalText('q')?.toLowerCase() ?? ''
+      const found = publicChains(world).filter(
+        ({chain_id, name}) => name.toLowerCase().includes(word) || String(chain_id) === word,
+      )
+      return {chain_list: found.slice(start, start + limit), page: {start, limit, total: found.length}}
+    },
+    'GET /v1/chainrpc': (): {rpcs: DefaultRPC[]} => ({
+      rpcs: world.chains.map(chain => ({
+        chainId: chain.serverId,
+        rpcUrl: [rpcUrl(world, chain)],
+        txPushToRPC: false,
+      })),
+    }),
+    'POST /v1/wallet/eth_rpc': async args => {
+      const chain = findChain(world, args)
+      const method = args.text('method')
+      const params = args.values('params')
+      const [owner] = params
+      if (method === 'eth_getBalance' && typeof owner === 'string' && isAddress(owner)) await chain.welcome(owner)
+      const reply = await callNode(chain, {jsonrpc: '2.0', id: 1, method, params})
+      if (!isFields(reply)) throw new Error('the node gave no answer')
+      return reply.error ? {error: reply.error} : {result: reply.result ?? null}
+    },
+  }
+}
+
+/** Any EVM network that a person may add by hand, whether the wallet knows it or not. */
+function publicChains(world: World): ListedChain[] {
+  return world.chains.map(chain => ({
+    chain_id: chain.id,
+    name: chain.name,
+    native_currency: {name: chain.coin.name, symbol: chain.coin.symbol, decimals: 18},
+    rpc: rpcUrl(world, chain),
+    explorer: `${world.url}/scan/${chain.id}`,
+  }))
+}

@@ -1,0 +1,23 @@
+import type {DappInfo} from '@/core/foundation/api/records/dapps'
+import {logoUrl} from '../drawLogo'
+import type {Endpoints} from '../Endpoint'
+import type {World} from '../World'
+
+export function dappEndpoints(world: World): Endpoints {
+  return {
+    'GET /v1/dapp/list': (args): DappInfo[] => {
+      const ids = args.texts('ids')
+      return world.dapps
+        .map(({url, name}) => ({
+          id: new URL(url).host,
+          name,
+          logo_url: logoUrl(world, name),
+          description: `${name} of the local network`,
+          user_range: '',
+          tags: [],
+          chain_ids: world.chains.map(({serverId}) => serverId),
+        }))
+        .filter(({id}) => ids.includes(id))
+    },
+  }
+}

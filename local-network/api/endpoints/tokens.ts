@@ -1,0 +1,26 @@
+import {ApiError} from '../ApiError'
+import type {Endpoints} from '../Endpoint'
+import {readBalance, readHoldings, readToken, tokenItem} from '../tokens'
+import {findChain, findChains, findOwner, type World} from '../World'
+
+export function tokenEndpoints(world: World): Endpoints {
+  return {
+    'GET /v1/user/token_list': async args => {
+      const owner = await findOwner(world, args)
+      const lists = await Promise.all(findChains(world, args).map(chain => readHoldings(world, chain, owner)))
+      return lists.flat().filter(({is_core}) => is_core || args.flag('is_all'))
+    },
+    'GET /v1/user/cache_token_list': async args => {
+      const owner = await findOwner(world, args)
+      return (await Promise.all(world.chains.map(chain => readHoldings(world, chain, owner)))).flat()
+    },
+    'GET /v1/user/token': async args => {
+      const owner = await findOwner(world, args)
+      const chain = findChain(world, args)
+      const id = args.text('token_id')
+      const token = await readToken(chain, id)
+      if (!token) throw new ApiError(`${chain.name} has no token ${id}`, {code: 404})
+      return tokenItem(world, chain, token, await readBalance(chain, owner, token))
+    },
+  }
+}

@@ -1,0 +1,152 @@
+import {createHash} from 'node:crypto'
+import {type Address, formatUnits} from 'viem'
+import type {HistoryProject, TxHistoryItem} from '@/core/foundation/api/records/history'
+import type {NFTCollection} from '@/core/foundation/api/records/nfts'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {Activity} from '../chain/ActivityIndex'
+import type {LocalChain} from '../chain/LocalChain'
+import type {Movement} from '../chain/readMovements'
+import {logoUrl} from './drawLogo'
+import {readToken, tokenItem} from './tokens'
+import type {World} from './World'
+
+/** A transaction as one of its parties sees it. */
+export async function historyItem(
+  world: World,
+  chain: LocalChain,
+  owner: Address,
+  activity: Activity,
+): Promise<TxHistoryItem> {
+  const {hash, time, from, to, input, succeeded, fee, movements} = activity
+  const allowance = activity.allowances.find(allowance => allowance.owner === owner)
+  const describe = async (movement: Movement) => {
+    const {token_id, amount, price} = await readAmount(chain, movement)
+    return {token_id, amount, price}
+  }
+  const others = movements.filter(movement => movement.from !== movement.to)
+  const sends = await Promise.all(
+    others
+      .filter(movement => movement.from === owner)
+      .map(async movement => ({...(await describe(movement)), to_addr: movement.to})),
+  )
+  const receives = await Promise.all(
+    others
+      .filter(movement => movement.to === owner)
+      .map(async movement => ({...(await describe(movement)), from_addr: movement.from})),
+  )
+  const feeInCoins = from === owner ? Number(formatUnits(fee, 18)) : 0
+  return {
+    id: hash,
+    chain: chain.serverId,
+    time_at: time,
+    cate_id: categoryOf({activity, approves: allowance !== undefined, sends: sends.length, receives: receives.length}),
+    is_scam: false,
+    project_id: to === chain.contracts.exchange ? exchangeId(chain) : null,
+    other_addr: from === owner ? (sends[0]?.to_addr ?? to ?? '') : from,
+    sends,
+    receives,
+    token_approve: allowance
+      ? {
+          token_id: allowance.token,
+          spender: allowance.spender,
+          value: (await readAmount(chain, allowance)).amount,
+        }
+      : null,
+    tx: {
+      name: world.functionNames.get(input.slice(0, 10)) ?? '',
+      status: succeeded ? 1 : 0,
+      from_addr: from,
+      to_addr: to ?? '',
+      eth_gas_fee: feeInCoins,
+      usd_gas_fee: feeInCoins * chain.coin.price,
+    },
+  }
+}
+
+export const CATEGORIES = {
+  approve: {id: 'approve', name: 'Approve'},
+  cancel: {id: 'cancel', name: 'Cancel'},
+  receive: {id: 'receive', name: 'Receive'},
+  send: {id: 'send', name: 'Send'},
+}
+
+interface Shape {
+  activity: Activity
+  approves: boolean
+  sends: number
+  receives: number
+}
+
+function categoryOf({activity, approves, sends, receives}: Shape): keyof typeof CATEGORIES | null {
+  const {from, to, input} = activity
+  if (approves && !sends && !receives) return 'approve'
+  if (from === to && input === '0x') return 'cancel'
+  if (sends && !receives) return 'send'
+  if (receives && !sends) return 'receive'
+  return null
+}
+
+/** What an amount is called and worth. Pieces of a collection have an id of 32 characters, tokens another length. */
+async function readAmount(chain: LocalChain, {token, piece, amount}: Pick<Movement, 'token' | 'piece' | 'amount'>) {
+  if (token && piece !== undefined) return {token_id: pieceId(chain, token, piece), amount: Number(amount), price: 0}
+  const id = token ?? chain.serverId
+  const facts = await readToken(chain, id)
+  return {token_id: id, amount: Number(formatUnits(amount, facts?.decimals ?? 0)), price: facts?.price ?? 0}
+}
+
+const pieceId = ({serverId}: LocalChain, collection: Address, piece: bigint) =>
+  createHash('sha256').update(`${serverId}:${collection}:${piece}`).digest('hex').slice(0, 32)
+
+const exchangeId = ({serverId}: LocalChain) => `${serverId}_play_exchange`
+
+export const projectsOf = (world: World): Record<string, HistoryProject> =>
+  Object.fromEntries(
+    world.chains.map(chain => {
+      const name = 'Play Exchange'
+      return [exchangeId(chain), {id: exchangeId(chain), chain: chain.serverId, name, logo_url: logoUrl(world, name)}]
+    }),
+  )
+
+/** Records of all tokens and pieces that the transaction moved or approved, by their id. */
+export async function tokensOf(world: World, chain: LocalChain, {movements, allowances}: Activity) {
+  const records = await Promise.all(
+    [...movements, ...allowances.map(({token}) => ({token, piece: undefined}))].map(async ({token, piece}) => {
+      if (token && piece !== undefined) return pieceItem(world, chain, token, piece)
+      const facts = await readToken(chain, token ?? chain.serverId)
+      return facts && tokenItem(world, chain, facts)
+    }),
+  )
+  return records.filter(record => record !== undefined)
+}
+
+/** History has pieces of a collection among its tokens. */
+function pieceItem(
+  world: World,
+  chain: LocalChain,
+  contract: Address,
+  piece: bigint,
+): TokenItem & {collection: NFTCollection} {
+  const {art, items} = chain.contracts
+  const collection = contract === art ? 'Play Art' : contract === items ? 'Play Items' : contract
+  const name = `${collection} #${piece}`
+  return {
+    id: pieceId(chain, contract, piece),
+    chain: chain.serverId,
+    symbol: collection,
+    display_symbol: null,
+    optimized_symbol: collection,
+    name,
+    decimals: 0,
+    logo_url: logoUrl(world, name),
+    price: 0,
+    amount: 0,
+    time_at: 0,
+    is_core: false,
+    is_verified: true,
+    is_wallet: false,
+    content_type: 'image_url',
+    content: logoUrl(world, name),
+    inner_id: piece.toString(),
+    collection: {id: contract, chain: chain.serverId, name: collection, is_verified: true},
+  }
+}

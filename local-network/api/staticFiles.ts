@@ -1,0 +1,26 @@
+import {drawLogo, logoUrl} from './drawLogo'
+import {chainItem} from './endpoints/chains'
+import type {World} from './World'
+
+/** The lists that are published as files, and the pictures. */
+export function readStaticFile(world: World, name: string): {type: string; body: string} | undefined {
+  if (name.startsWith('logos/')) {
+    return {type: 'image/svg+xml', body: drawLogo(decodeURIComponent(name.slice('logos/'.length)))}
+  }
+  const list = lists(world)[name]
+  return list && {type: 'application/json', body: JSON.stringify(list)}
+}
+
+function lists(world: World): Record<string, unknown[]> {
+  const dappChains = world.dapps.map(({url, name}) => ({
+    chain_ids: world.chains.map(({serverId}) => serverId),
+    dapp: {id: url, name, logo_url: logoUrl(world, name)},
+  }))
+  return {
+    'supported_chains.json': world.chains.map(chain => chainItem(world, chain)),
+    // Sites whose provider passes as another wallet's. One of the sample dapps is among them, the other is not.
+    'fake_mm_dapps.json': world.dapps.slice(1).map(({url}) => new URL(url).host),
+    'swap_dapp_chains.json': dappChains,
+    'bridge_dapp_chains.json': dappChains,
+  }
+}
