@@ -3,10 +3,15 @@
  * A release takes each from the environment and fails without it; a development checkout uses the defaults here,
  * and random secrets that are made once, so that the next start opens the same wallet.
  */
+import {execFileSync} from 'node:child_process'
 import {randomBytes} from 'node:crypto'
 import {existsSync, mkdirSync, readFileSync, renameSync, writeFileSync} from 'node:fs'
+import {dirname} from 'node:path'
 
 const LOCAL_NETWORK = 'http://127.0.0.1:8700'
+const WEBSITE = 'https://ferno.example'
+/** Belongs to the local network, like its operator's address. */
+const LOCAL_GAS_ACCOUNT = '0x9e00000000000000000000000000000000000002'
 const SECRETS_FILE = '.local/secrets.json'
 const SETTINGS_FILE = 'src/platform/settings/settings.json'
 
@@ -21,39 +26,107 @@ const DEFINITIONS = {
   /** Signs requests to the remote API. */
   FERNO_API_SIGNING_KEY: random(32),
   FERNO_API_URL: LOCAL_NETWORK,
-  FERNO_TESTNET_API_URL: LOCAL_NETWORK,
+  FERNO_TESTNET_API_URL: `${LOCAL_NETWORK}/testnet`,
   /** Host of the published JSON lists. */
   FERNO_STATIC_URL: `${LOCAL_NETWORK}/static`,
+  /** "appstore", "selfhost" or "selfhost-reg". */
   FERNO_BUILD_CHANNEL: 'selfhost',
   FERNO_RUNTIME_ENV: 'development',
+  /** "true" in internal builds: developer settings and what belongs to them. */
+  FERNO_NON_PUBLIC: 'false',
+  /** JSON text about the commit that was built. */
+  FERNO_BUILD_GIT_INFO: '{}',
+  /** 32 letters from a to p: the id in the origin of requests that the wallet itself makes. */
+  FERNO_INTERNAL_ORIGIN_ID: 'fernofernofernofernofernofernofe'.replace(/[^a-p]/g, 'a'),
+  /** Ids of the published apps. */
+  FERNO_ANDROID_APPLICATION_ID: 'app.ferno.wallet',
+  FERNO_IOS_APPLICATION_ID: 'app.ferno.wallet',
+  /** OAuth client ids for the cloud backup. */
+  FERNO_GOOGLE_CLIENT_ID_ANDROID: 'android.apps.example',
+  FERNO_GOOGLE_CLIENT_ID_IOS: 'ios.apps.example',
+  FERNO_GOOGLE_CLIENT_ID_IOS_DEBUG: 'ios-debug.apps.example',
+  FERNO_PRIVACY_POLICY_URL: `${WEBSITE}/privacy`,
+  FERNO_TWITTER_URL: `${WEBSITE}/social`,
+  FERNO_DOWNLOAD_PAGE_URL: `${WEBSITE}/download`,
+  FERNO_ANDROID_STORE_URL: `${WEBSITE}/store/android`,
+  FERNO_IOS_STORE_URL: `${WEBSITE}/store/ios`,
+  /** The stores' review pages. */
+  FERNO_ANDROID_RATE_URL: '',
+  FERNO_IOS_RATE_URL: '',
+  /** Where the gas account takes deposits: JSON text, an address for each chain. */
+  FERNO_GAS_ACCOUNT_DEPOSIT_ADDRESSES: JSON.stringify(
+    Object.fromEntries(
+      ['ETH', 'BSC', 'OP', 'ARBITRUM', 'POLYGON', 'BASE', 'AVAX'].map(chain => [chain, LOCAL_GAS_ACCOUNT]),
+    ),
+  ),
+  /** Addresses from which the gas account pays out withdrawals and credits. */
+  FERNO_GAS_ACCOUNT_WITHDRAW_ADDRESS: '0x9e00000000000000000000000000000000000003',
+  FERNO_GAS_ACCOUNT_CREDIT_ADDRESS: '0x9e00000000000000000000000000000000000004',
+  /** WebSocket address through which wallets of other makers are reached. */
+  FERNO_WALLETCONNECT_RELAY_URL: 'wss://relay.example',
+  /** Crash reports, analytics and statistics. Nothing is sent to an address that is empty. */
+  FERNO_SENTRY_DSN: '',
+  FERNO_ANALYTICS_URL: '',
+  FERNO_MATOMO_URL: '',
+  FERNO_MATOMO_SITE_ID: '1',
+  FERNO_STATS_URL: '',
 } as const
 
 export type Settings = Record<keyof typeof DEFINITIONS, string>
 
-export function writeSettings({release = false, overrides = {} as Partial<Settings>} = {}): Settings {
-  const secrets = existsSync(SECRETS_FILE) ? JSON.parse(readFileSync(SECRETS_FILE, 'utf8')) : {}
-  const settings: Record<string, string> = {}
-  const missing: string[] = []
-  for (const [name, fallback] of Object.entries(DEFINITIONS)) {
-    const given = overrides[name as keyof Settings] ?? process.env[name]
-    if (given) settings[name] = given
-    else if (release) missing.push(name)
-    else if (typeof fallback === 'string') settings[name] = fallback
-    else {
-      secrets[name] ??= fallback()
-      settings[name] = secrets[name]
-    }
-  }
-  if (missing.length) throw new Error(`a release needs these settings in its environment: ${missing.join(', ')}`)
-  if (!release) writeWhole(SECRETS_FILE, secrets)
+interface Options {
+  release?: boolean
+  /** Win over the environment. */
+  overrides?: Partial<Settings>
+}
+
+export function writeSettings(options: Options = {}): Settings {
+  const secrets: Record<string, string> = existsSync(SECRETS_FILE) ? JSON.parse(readFileSync(SECRETS_FILE, 'utf8')) : {}
+  const settings = chooseSettings(options, process.env, secrets)
+  if (!options.release) writeWhole(SECRETS_FILE, secrets)
   writeWhole(SETTINGS_FILE, settings)
-  return settings as Settings
+  return settings
+}
+
+/** Adds the secrets that it makes to `secrets`. */
+export function chooseSettings(
+  {release = false, overrides = {}}: Options,
+  environment: Record<string, string | undefined>,
+  secrets: Record<string, string>,
+): Settings {
+  const missing: string[] = []
+  const choose = (name: keyof Settings): string => {
+    const given = overrides[name] ?? environment[name]
+    if (given) return given
+    const fallback = DEFINITIONS[name]
+    // What may be empty in development may be empty in a release.
+    if (fallback === '') return ''
+    if (name === 'FERNO_BUILD_GIT_INFO') return release ? gitInfo() : fallback.toString()
+    if (release) missing.push(name)
+    if (typeof fallback === 'string') return fallback
+    if (!release) secrets[name] ??= fallback()
+    return secrets[name] ?? ''
+  }
+  const settings = Object.fromEntries(settingNames().map(name => [name, choose(name)])) as Settings
+  if (missing.length) throw new Error(`a release needs these settings in its environment: ${missing.join(', ')}`)
+  return settings
+}
+
+function settingNames() {
+  return Object.keys(DEFINITIONS) as (keyof Settings)[]
+}
+
+function gitInfo(): string {
+  const [hash, time] = execFileSync('git', ['log', '-1', '--abbrev=8', '--format=%h %cI'], {encoding: 'utf8'})
+    .trim()
+    .split(' ')
+  return JSON.stringify({BUILD_GIT_HASH: hash, BUILD_GIT_HASH_TIME: time})
 }
 
 function writeWhole(path: string, value: unknown) {
   const text = `${JSON.stringify(value, null, 2)}\n`
   if (existsSync(path) && readFileSync(path, 'utf8') === text) return
-  mkdirSync(path.slice(0, path.lastIndexOf('/')), {recursive: true})
+  mkdirSync(dirname(path), {recursive: true})
   writeFileSync(`${path}.${process.pid}`, text, {mode: 0o600})
   renameSync(`${path}.${process.pid}`, path)
 }

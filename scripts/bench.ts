@@ -1,0 +1,27 @@
+/**
+ * `npm run bench`: every file in scripts/bench measures one thing against the best alternative in the same run.
+ * It exports `name`, `limit` and `run`, which gives the ratio. Words after the command choose files by name.
+ */
+import {readdirSync} from 'node:fs'
+import {writeSettings} from './settings'
+
+interface Figure {
+  name: string
+  limit: number
+  run(): Promise<number>
+}
+
+writeSettings()
+const wanted = process.argv.slice(2)
+const files = readdirSync('scripts/bench').filter(
+  file => file.endsWith('.ts') && (!wanted.length || wanted.some(word => file.includes(word))),
+)
+const lines: string[] = []
+for (const file of files) {
+  const {name, limit, run}: Figure = await import(`./bench/${file}`)
+  const ratio = await run()
+  const isGood = ratio <= limit
+  if (!isGood) process.exitCode = 1
+  lines.push(`${ratio.toFixed(2).padStart(8)}  ${isGood ? 'ok' : 'TOO SLOW'} (at most ${limit})  ${name}`)
+}
+console.log(`\n${lines.join('\n')}`)

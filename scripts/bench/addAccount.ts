@@ -1,0 +1,10 @@
+import {barePasswordHash, largeWallet} from '../largeWallet'
+import {ratioOfMedians} from '../ratioOfMedians'
+
+export const name = 'adding an account to a wallet of 150, stored / one bare password hash'
+export const limit = 0.2
+
+export async function run(): Promise<number> {
+  const {service, phrase} = await largeWallet()
+  return ratioOfMedians({measured: () => service.addNewAccount(phrase), against: barePasswordHash, rounds: 11})
+}

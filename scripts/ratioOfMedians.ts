@@ -1,0 +1,25 @@
+interface Comparison {
+  measured(): unknown
+  against(): unknown
+  rounds: number
+}
+
+/** Median time of one piece of work as a multiple of another's. They take turns, so that a busy moment hits both. */
+export async function ratioOfMedians({measured, against, rounds}: Comparison): Promise<number> {
+  const times: {measured: number[]; against: number[]} = {measured: [], against: []}
+  for (let round = 0; round < rounds; round++) {
+    times.against.push(await time(against))
+    times.measured.push(await time(measured))
+  }
+  return median(times.measured) / median(times.against)
+}
+
+async function time(work: () => unknown): Promise<number> {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
+}
+
+function median(values: number[]): number {
+  return values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+}

@@ -1,0 +1,23 @@
+import {spawn} from 'node:child_process'
+import {delimiter, resolve} from 'node:path'
+
+const PROGRAMS = resolve('node_modules/.bin')
+
+interface Options {
+  env?: Record<string, string>
+}
+
+/** Starts a program, by preference one that a package brings, and shows what it prints. */
+export function start(program: string, args: readonly string[], {env = {}}: Options = {}) {
+  const path = [PROGRAMS, process.env.PATH].join(delimiter)
+  return spawn(program, args, {stdio: ['ignore', 'inherit', 'inherit'], env: {...process.env, PATH: path, ...env}})
+}
+
+/** Gives the exit code. */
+export function run(program: string, args: readonly string[], options?: Options): Promise<number> {
+  return new Promise((resolve, reject) => {
+    const running = start(program, args, options)
+    running.on('error', reject)
+    running.on('exit', code => resolve(code ?? 1))
+  })
+}

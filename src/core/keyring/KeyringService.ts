@@ -1,0 +1,306 @@
+import {validateMnemonic} from '@scure/bip39'
+import {wordlist} from '@scure/bip39/wordlists/english.js'
+import {add0x} from '@/core/foundation/format/address'
+import type {KeyringAccount, TypedAccounts} from './Account'
+import type {ContactBookService} from './ContactBookService'
+import {DuplicateAccountError} from './DuplicateAccountError'
+import {generatePhrase} from './generatePhrase'
+import type {BrandedAccount, Keyring, KeyringSerializedData, SignOptions, UnsignedTransaction} from './Keyring'
+import type {KeyringMemState} from './KeyringState'
+import {holdsSeedPhrase, KeyringVault, type KeyringVaultOptions} from './KeyringVault'
+import {KEYRING_TYPE} from './keyringTypes'
+import {mergeVault} from './mergeVault'
+import type {OnSetAddressAlias} from './onSetAddressAlias'
+import {
+  addedAccount,
+  comparable,
+  comparableAccounts,
+  displayForKeyring,
+  displayForKeyrings,
+  flattenAccounts,
+  listAccounts,
+} from './typedAccounts'
+
+export interface KeyringServiceOptions extends KeyringVaultOptions {
+  onSetAddressAlias?: OnSetAddressAlias
+  contactService?: ContactBookService
+}
+
+interface Message {
+  from: string
+  data: string
+}
+
+/** The one owner of the wallet's keys: what can be done with them while the wallet is unlocked. */
+export class KeyringService extends KeyringVault {
+  readonly contactService?: ContactBookService
+  readonly #onSetAddressAlias?: OnSetAddressAlias
+
+  constructor({onSetAddressAlias, contactService, ...options}: KeyringServiceOptions) {
+    super(options)
+    this.contactService = contactService
+    this.#onSetAddressAlias = onSetAddressAlias
+  }
+
+  isKeyringTypeOf(keyring: Keyring, type: string): boolean {
+    return keyring.type === type
+  }
+
+  getKeyringByType(type: string): Keyring | undefined {
+    return this.keyrings.find(keyring => keyring.type === type)
+  }
+
+  getKeyringsByType(type: string): Keyring[] {
+    return this.keyrings.filter(keyring => keyring.type === type)
+  }
+
+  async getKeyringForAccount(address: string, type?: string, includeWatchKeyring = true): Promise<Keyring> {
+    const candidates = this.keyrings.filter(
+      keyring =>
+        (type === undefined || keyring.type === type) &&
+        (includeWatchKeyring || keyring.type !== KEYRING_TYPE.WatchAddressKeyring),
+    )
+    const accounts = await Promise.all(candidates.map(comparableAccounts))
+    const owner = candidates.find((_, index) => accounts[index]?.includes(comparable(address)))
+    if (!owner) throw new Error('No keyring found for the requested account.')
+    return owner
+  }
+
+  async addNewKeyring(type: string, options?: unknown): Promise<Keyring> {
+    const keyringClass = this.getKeyringClassForType(type)
+    if (!keyringClass) throw new Error(`No keyring class for the type "${type}"`)
+    return this.addKeyring(new keyringClass(options))
+  }
+
+  /** The keyring is in the list, and in the vault, once this has resolved. */
+  addKeyring(keyring: Keyring): Promise<Keyring> {
+    return this.exclusive(async () => {
+      await this.checkForDuplicate(keyring.type, await keyring.getAccounts())
+      await this.commit([...this.keyrings, keyring])
+      return keyring
+    })
+  }
+
+  /** Only keyrings of one type are compared: a watched address may get its private key. */
+  async checkForDuplicate(type: string, newAccounts: string[]): Promise<string[]> {
+    const known = (await Promise.all(this.getKeyringsByType(type).map(comparableAccounts))).flat()
+    const duplicate = newAccounts.find(address => known.includes(comparable(address)))
+    if (duplicate !== undefined) throw new DuplicateAccountError(duplicate)
+    return newAccounts
+  }
+
+  /** A device may take its time here, so only the write runs in the queue: the wallet can lock meanwhile. */
+  async addNewAccount(keyring: Keyring): Promise<(string | BrandedAccount)[]> {
+    if (!keyring.addAccounts) throw new Error(`Keyring ${keyring.type} doesn't support adding accounts`)
+    const isListed = this.keyrings.includes(keyring)
+    await keyring.addAccounts(1)
+
+    const accounts = await listAccounts(keyring)
+    await Promise.all(
+      accounts.map(account => {
+        const added = addedAccount(keyring, account)
+        this.emit('newAccount', added.address)
+        return this.#onSetAddressAlias?.(keyring, added, this.contactService)
+      }),
+    )
+    await this.exclusive(() => {
+      // Locked and unlocked again: the account stands in a keyring that is no longer the wallet's.
+      if (isListed && !this.keyrings.includes(keyring)) throw new Error('The wallet was locked. Please add it again.')
+      return this.commit(this.keyrings)
+    })
+    return accounts
+  }
+
+  /** `privateKey` is hex text without 0x. */
+  async importPrivateKey(privateKey: string): Promise<Keyring> {
+    const keyring = await this.addNewKeyring(KEYRING_TYPE.SimpleKeyring, [privateKey])
+    const [address] = await keyring.getAccounts()
+    if (address) {
+      const account = {address, type: keyring.type, brandName: keyring.type}
+      await this.#onSetAddressAlias?.(keyring, account, this.contactService)
+    }
+    await this.#announceImport()
+    return keyring
+  }
+
+  async createKeyringWithMnemonics(mnemonic: string): Promise<Keyring> {
+    if (!validateMnemonic(mnemonic, wordlist)) throw new Error('background.error.invalidMnemonic')
+    const keyring = await this.addNewKeyring(KEYRING_TYPE.HdKeyring, {mnemonic, activeIndexes: []})
+    await this.#announceImport()
+    return keyring
+  }
+
+  /** Gives a new seed phrase the number after the last one. */
+  updateHdKeyringIndex(keyring: Keyring & {index?: number}) {
+    if (keyring.type !== KEYRING_TYPE.HdKeyring || this.keyrings.includes(keyring)) return
+    const others: (Keyring & {index?: number})[] = this.getKeyringsByType(KEYRING_TYPE.HdKeyring)
+    keyring.index = Math.max(others.length - 1, ...others.map(({index = 0}) => index)) + 1
+  }
+
+  removeAccount(
+    address: string,
+    type: string,
+    brandName?: string,
+    removeEmptyKeyring = true,
+  ): Promise<KeyringMemState> {
+    return this.exclusive(async () => {
+      const keyring = await this.getKeyringForAccount(address, type)
+      if (!keyring.removeAccount) {
+        throw new Error(`Keyring ${keyring.type} doesn't support account removal operations`)
+      }
+      await keyring.removeAccount(address, brandName)
+      this.emit('removedAccount', address)
+
+      const isEmpty = (await keyring.getAccounts()).length === 0
+      if (!isEmpty || !removeEmptyKeyring) return this.commit(this.keyrings)
+      await keyring.forgetDevice?.()
+      return this.commit(this.keyrings.filter(other => other !== keyring))
+    })
+  }
+
+  /** Writes nothing. A seed phrase without an address stays: it would be gone with the next write. */
+  removeEmptyKeyrings(): Promise<void> {
+    return this.exclusive(async () => {
+      const accounts = await Promise.all(this.keyrings.map(keyring => keyring.getAccounts()))
+      await this.show(this.keyrings.filter((keyring, index) => holdsSeedPhrase(keyring) || accounts[index]?.length))
+    })
+  }
+
+  removeKeyringByPublicKey(publicKey: string): Promise<KeyringMemState> {
+    return this.exclusive(() =>
+      this.commit(this.keyrings.filter(keyring => !keyring.publicKey || keyring.publicKey !== publicKey)),
+    )
+  }
+
+  async getAccounts(): Promise<string[]> {
+    const accounts = await Promise.all(this.keyrings.map(keyring => keyring.getAccounts()))
+    return accounts.flat().map(add0x)
+  }
+
+  displayForKeyring(keyring: Keyring): Promise<TypedAccounts> {
+    return displayForKeyring(keyring)
+  }
+
+  getAllTypedAccounts(): Promise<TypedAccounts[]> {
+    return displayForKeyrings(this.keyrings)
+  }
+
+  async getAllTypedVisibleAccounts(): Promise<TypedAccounts[]> {
+    return (await this.getAllTypedAccounts()).filter(({accounts}) => accounts.length > 0)
+  }
+
+  async getAllVisibleAccountsArray(): Promise<KeyringAccount[]> {
+    return flattenAccounts(await this.getAllTypedVisibleAccounts())
+  }
+
+  async getAllAddresses(): Promise<KeyringAccount[]> {
+    return flattenAccounts(await this.getAllTypedAccounts())
+  }
+
+  async hasAddress(address: string): Promise<boolean> {
+    return (await this.getAccounts()).some(account => comparable(account) === comparable(address))
+  }
+
+  async exportAccount(address: string): Promise<string> {
+    const keyring = await this.getKeyringForAccount(address)
+    if (!keyring.exportAccount) throw cannotDo(keyring, 'export accounts')
+    return keyring.exportAccount(add0x(address))
+  }
+
+  async signTransaction(keyring: Keyring, transaction: UnsignedTransaction, from: string, options: SignOptions = {}) {
+    if (!keyring.signTransaction) throw cannotDo(keyring, 'sign transactions')
+    return keyring.signTransaction(add0x(from), transaction, options)
+  }
+
+  async signMessage({from, data}: Message, options: SignOptions = {}): Promise<string> {
+    const keyring = await this.getKeyringForAccount(from)
+    if (!keyring.signMessage) throw cannotDo(keyring, 'sign messages')
+    return keyring.signMessage(add0x(from), data, options)
+  }
+
+  async signPersonalMessage(keyring: Keyring, {from, data}: Message, options: SignOptions = {}): Promise<string> {
+    if (!keyring.signPersonalMessage) throw cannotDo(keyring, 'sign messages')
+    return keyring.signPersonalMessage(add0x(from), data, options)
+  }
+
+  async signTypedMessage(
+    keyring: Keyring,
+    {from, data}: {from: string; data: unknown},
+    options: SignOptions = {version: 'V1'},
+  ): Promise<string> {
+    if (!keyring.signTypedData) throw cannotDo(keyring, 'sign typed data')
+    return keyring.signTypedData(add0x(from), data, options)
+  }
+
+  generateMnemonic(): string {
+    return generatePhrase()
+  }
+
+  /** Keeps a new seed phrase in memory until its user has written it down. */
+  async generatePreMnemonic(): Promise<string> {
+    if (!this.password) throw new Error('background.error.unlock')
+    const mnemonic = this.generateMnemonic()
+    this.memStore.updateState({preMnemonics: await this.encryptor.encrypt(this.password, mnemonic)})
+    return mnemonic
+  }
+
+  async getPreMnemonics(): Promise<string> {
+    const {preMnemonics} = this.memStore.getState()
+    if (!preMnemonics) return ''
+    if (!this.password) throw new Error('background.error.unlock')
+    return String(await this.encryptor.decrypt(this.password, preMnemonics))
+  }
+
+  removePreMnemonics() {
+    this.memStore.updateState({preMnemonics: ''})
+  }
+
+  /**
+   * Unites the keyrings of the browser-extension edition with these. The result is built aside and stored before it
+   * becomes live: a failure at any step leaves the wallet as it was.
+   */
+  syncExtensionData(vault: KeyringSerializedData[]): Promise<KeyringAccount[]> {
+    return this.exclusive(async () => {
+      if (!this.hasVault()) throw new Error('Cannot unlock without a previous vault')
+      const incoming = vault.map(withAccounts)
+      const newAccounts = await this.#accountsOnlyIn(await this.#restoreAll(incoming))
+      const merged = await this.#restoreAll(mergeVault(await this.serialized(this.keyrings), incoming))
+      await this.persist(merged)
+      return newAccounts
+    })
+  }
+
+  async #restoreAll(entries: KeyringSerializedData[]): Promise<Keyring[]> {
+    const {keyrings, unrestored} = await this.restoreAside(entries)
+    if (unrestored[0]) throw unrestored[0].error
+    return keyrings
+  }
+
+  async #accountsOnlyIn(keyrings: Keyring[]): Promise<KeyringAccount[]> {
+    const identity = ({address, type}: KeyringAccount) => `${comparable(address)} ${type}`
+    const known = new Set((await this.getAllVisibleAccountsArray()).map(identity))
+    return flattenAccounts(await displayForKeyrings(keyrings))
+      .filter(account => !known.has(identity(account)))
+      .map(({address, brandName, type}) => ({address, brandName, type}))
+  }
+
+  /** An import unlocks, as the first thing that happens in a new wallet. It does not undo a lock that came after it. */
+  #announceImport(): Promise<void> {
+    return this.exclusive(() => {
+      if (!this.password) return
+      this.setUnlocked()
+      this.fullUpdate()
+    })
+  }
+}
+
+function cannotDo(keyring: Keyring, action: string): Error {
+  return new Error(`Keyring ${keyring.type} can't ${action}`)
+}
+
+/** The other edition may list the accounts of a seed phrase only with their details. */
+function withAccounts({type, data}: KeyringSerializedData): KeyringSerializedData {
+  if (type !== KEYRING_TYPE.HdKeyring || typeof data !== 'object' || data === null) return {type, data}
+  if (!('accountDetails' in data) || !data.accountDetails) return {type, data}
+  return {type, data: {...data, accounts: Object.keys(data.accountDetails)}}
+}

@@ -1,0 +1,91 @@
+import {beforeAll, expect, it, vi} from 'vitest'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {keyringService, notificationService, preferenceService} from '@/core/services/container'
+import {HdKeyring} from '../HdKeyring'
+import {SimpleKeyring} from '../SimpleKeyring'
+import {OTHER_KEY, PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
+import {
+  _setCurrentAccountFromKeyring,
+  addKeyring,
+  addKeyringToStash,
+  apisKeyring,
+  getKeyring,
+  hasPrivateKeyInWallet,
+  requestKeyring,
+  stashKeyrings,
+} from './apiKeyring'
+import {emitSignComponentAmounted} from './signEvent'
+
+beforeAll(() => keyringService.boot('password'))
+
+it('never gives the id of a stashed keyring again', () => {
+  const ids = [new SimpleKeyring(), new SimpleKeyring(), new SimpleKeyring()].map(addKeyringToStash)
+  expect(ids).toEqual([1, 2, 3])
+  stashKeyrings.delete(3)
+  expect(addKeyringToStash(new SimpleKeyring())).toBe(4)
+})
+
+it('asks the stashed keyring, else the first of the type, else an empty one that is not kept', async () => {
+  expect(await requestKeyring('Simple Key Pair', 'getAccounts')).toEqual([])
+  expect(keyringService.keyrings).toEqual([])
+
+  await keyringService.addKeyring(new SimpleKeyring([PRIVATE_KEY]))
+  const stashed = addKeyringToStash(new SimpleKeyring([OTHER_KEY]))
+  expect(await requestKeyring('Simple Key Pair', 'getAccounts', null)).toEqual([PHRASE_ADDRESSES[0]])
+  expect(await requestKeyring('Simple Key Pair', 'getAccounts', stashed)).toEqual([PHRASE_ADDRESSES[1]])
+  expect(await requestKeyring('Simple Key Pair', 'getAccountInfo', null, '0x')).toBeUndefined()
+})
+
+it('makes a missing keyring once, however many ask', async () => {
+  const onCreated = vi.fn()
+  const keyrings = await Promise.all([getKeyring('Watch Address', onCreated), getKeyring('Watch Address', onCreated)])
+  expect(await getKeyring('Watch Address', onCreated)).toBe(keyrings[0])
+  expect(keyrings[1]).toBe(keyrings[0])
+  expect(keyringService.getKeyringsByType('Watch Address')).toHaveLength(1)
+  expect(onCreated).toHaveBeenCalledOnce()
+})
+
+it('stores a stashed keyring and makes its last account the current one', async () => {
+  const keyring = new HdKeyring({mnemonic: PHRASE, activeIndexes: [0, 1, 2]})
+  await addKeyring(addKeyringToStash(keyring))
+  const last = {address: PHRASE_ADDRESSES[2], type: 'HD Key Tree', brandName: 'HD Key Tree'}
+  await vi.waitFor(() => expect(preferenceService.getCurrentAccount()).toEqual(last))
+  expect(keyringService.keyrings).toContain(keyring)
+
+  await expect(addKeyring(99)).rejects.toThrow('failed to addKeyring, keyring is undefined')
+  await expect(_setCurrentAccountFromKeyring(new SimpleKeyring())).rejects.toThrow('the current account is empty')
+})
+
+it('names the private key before the seed phrase that gives the same address', async () => {
+  const [both = '', onlyPhrase = ''] = PHRASE_ADDRESSES
+  expect(await hasPrivateKeyInWallet(both)).toBe('Simple Key Pair')
+  expect(await hasPrivateKeyInWallet(onlyPhrase)).toBe('HD Key Tree')
+  expect(await hasPrivateKeyInWallet(`0x${'1'.repeat(40)}`)).toBe(false)
+})
+
+it('signs when the waiting screen is there, again on a retry, and not for a screen that came after a refusal', async () => {
+  const outcomes: unknown[] = []
+  eventBus.on(EVENTS.SIGN_FINISHED, outcome => outcomes.push(outcome))
+  const data = [{type: 'string', name: 'text', value: 'hello'}]
+  const sign = (from = '') => apisKeyring.signTypedDataWithUI('Simple Key Pair', from, data, {version: 'V1'})
+  const signed = {success: true, data: expect.stringMatching(/^0x[0-9a-f]{130}$/)}
+
+  const signing = sign(PHRASE_ADDRESSES[0])
+  await new Promise(resolve => setTimeout(resolve))
+  expect(outcomes).toEqual([])
+  emitSignComponentAmounted()
+  await signing
+  await vi.waitFor(() => expect(outcomes).toEqual([signed]))
+
+  notificationService.callCurrentRequestDeferFn(true)
+  emitSignComponentAmounted()
+  await vi.waitFor(() => expect(outcomes).toEqual([signed, signed]))
+
+  const refused = sign(PHRASE_ADDRESSES[0])
+  notificationService.emit('cancel', 'approval')
+  const failing = sign(PHRASE_ADDRESSES[2])
+  emitSignComponentAmounted()
+  await Promise.all([refused, failing])
+  const failed = {success: false, errorMsg: 'No keyring found for the requested account.'}
+  await vi.waitFor(() => expect(outcomes).toEqual([signed, signed, failed]))
+})

@@ -1,0 +1,37 @@
+import {apisLock} from '@/core/lock/apisLock'
+import {keyringService} from '@/core/services/container'
+import {t} from '@/i18n'
+import type {KeyringAccount} from '../Account'
+import {parsePrivateKey} from '../keyPair'
+import {_setCurrentAccountFromKeyring} from './apiKeyring'
+
+/** Hex text without 0x; nothing for kinds of keyring that export no key. */
+export async function getPrivateKey(
+  password: string,
+  {address, type}: Pick<KeyringAccount, 'address' | 'type'>,
+): Promise<string | undefined> {
+  await apisLock.throwErrorIfInvalidPwd(password)
+  const keyring = await keyringService.getKeyringForAccount(address, type)
+  return keyring.exportAccount?.(address)
+}
+
+/** The key is stored once this has resolved, and its account is the current one. */
+export async function importPrivateKey(text: string): Promise<[KeyringAccount]> {
+  const keyring = await keyringService.importPrivateKey(cleanPrivateKey(text))
+  return _setCurrentAccountFromKeyring(keyring, 0)
+}
+
+/** A pasted key may come with a line break or blanks around it. */
+function cleanPrivateKey(text: string): string {
+  const digits = text
+    .replace(/[\r\n]/g, '')
+    .trim()
+    .replace(/^0x/i, '')
+  try {
+    if (digits.length !== 64) throw new Error('A private key has 64 digits')
+    parsePrivateKey(digits)
+    return digits
+  } catch {
+    throw new Error(t('background.error.invalidPrivateKey'))
+  }
+}

@@ -1,0 +1,29 @@
+import {EventEmitter} from 'eventemitter3'
+import {notificationService} from '@/core/services/container'
+
+export const SignEvent = {SIGN_WAITING_AMOUNTED: 'SIGN_WAITING_AMOUNTED'} as const
+
+/** Lets a signature wait until the screen that shows its progress is there. */
+export const signEvent = new EventEmitter()
+
+/** Listens from the moment of the call; an earlier signal does not count. */
+export function waitSignComponentAmounted(): Promise<void> {
+  return new Promise(resolve => signEvent.once(SignEvent.SIGN_WAITING_AMOUNTED, () => resolve()))
+}
+
+/** Waiting screens call it when they have mounted, and after each retry. */
+export function emitSignComponentAmounted() {
+  signEvent.emit(SignEvent.SIGN_WAITING_AMOUNTED)
+}
+
+/** False when the person refused before the screen came: what it shows then belongs to another request. */
+export async function isSignScreenReached(): Promise<boolean> {
+  let isRefused = false
+  const refuse = () => {
+    isRefused = true
+  }
+  notificationService.once('cancel', refuse)
+  await waitSignComponentAmounted()
+  notificationService.off('cancel', refuse)
+  return !isRefused
+}

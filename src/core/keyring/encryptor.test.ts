@@ -1,0 +1,26 @@
+import {expect, it, vi} from 'vitest'
+import {subtle} from '@/platform/crypto'
+import {Encryptor} from './encryptor'
+
+it('gives back the value for its password only', async () => {
+  const value = [{type: 'a', data: {list: [1, 'ü', null]}}]
+  const text = await new Encryptor().encrypt('password', value)
+  expect(await new Encryptor().decrypt('password', text)).toEqual(value)
+  await expect(new Encryptor().decrypt('Password', text)).rejects.toThrow('Incorrect password')
+  expect(JSON.parse(text).kdf).toMatchObject({name: 'PBKDF2', hash: 'SHA-256', rounds: 600_000})
+})
+
+it('runs the slow hash once until it forgets', async () => {
+  const hash = vi.spyOn(subtle, 'deriveKey')
+  const encryptor = new Encryptor({remembersKeys: true, rounds: 1})
+  const text = await encryptor.encrypt('password', 1)
+  const other = await encryptor.encrypt('password', 1)
+  expect(other).not.toBe(text)
+  await encryptor.decrypt('password', text)
+  expect(hash).toHaveBeenCalledTimes(1)
+
+  await expect(encryptor.decrypt('wrong', text)).rejects.toThrow()
+  encryptor.forget()
+  await encryptor.decrypt('password', text)
+  expect(hash).toHaveBeenCalledTimes(3)
+})

@@ -1,0 +1,110 @@
+import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
+import {randomBytes, subtle} from '@/platform/crypto'
+
+/** The cost that is recommended today. Texts keep the cost they were written with. */
+const ROUNDS = 600_000
+
+const CIPHER = 'AES-GCM'
+
+interface EncryptedText {
+  version: 1
+  kdf: {name: 'PBKDF2'; hash: 'SHA-256'; rounds: number; salt: string}
+  cipher: {name: typeof CIPHER; iv: string}
+  data: string
+}
+
+/** The platforms have key classes of their own. */
+type CipherKey = Awaited<ReturnType<typeof subtle.deriveKey>>
+
+type KeyDerivation = EncryptedText['kdf']
+
+interface DerivedKey {
+  kdf: KeyDerivation
+  key: CipherKey
+}
+
+/** Turns a JSON value into a text that only its password opens, and back. */
+export class Encryptor {
+  /** Keys of the passwords that opened something. The slow hash runs once for each. */
+  readonly #keys = new Map<string, DerivedKey>()
+  readonly #remembers: boolean
+  readonly #rounds: number
+
+  /** With `remembersKeys` the owner must call `forget` when the wallet locks. */
+  constructor({remembersKeys = false, rounds = ROUNDS} = {}) {
+    this.#remembers = remembersKeys
+    this.#rounds = rounds
+  }
+
+  async encrypt(password: string, value: unknown): Promise<string> {
+    const derived = this.#keys.get(password) ?? (await derive(password, newKeyDerivation(this.#rounds)))
+    this.#remember(password, derived)
+
+    const iv = randomBytes(12)
+    const data = await subtle.encrypt({name: CIPHER, iv}, derived.key, new TextEncoder().encode(JSON.stringify(value)))
+    const text: EncryptedText = {
+      version: 1,
+      kdf: derived.kdf,
+      cipher: {name: CIPHER, iv: bytesToHex(iv)},
+      data: bytesToHex(new Uint8Array(data)),
+    }
+    return JSON.stringify(text)
+  }
+
+  async decrypt(password: string, text: string): Promise<unknown> {
+    const {kdf, cipher, data} = parse(text)
+    const derived = await this.#keyFor(password, kdf)
+    const value = await open(derived.key, hexToBytes(cipher.iv), hexToBytes(data))
+    this.#remember(password, derived)
+    return JSON.parse(value)
+  }
+
+  forget() {
+    this.#keys.clear()
+  }
+
+  async #keyFor(password: string, kdf: KeyDerivation): Promise<DerivedKey> {
+    const known = this.#keys.get(password)
+    const isSame = known?.kdf.salt === kdf.salt && known.kdf.rounds === kdf.rounds
+    return isSame ? known : derive(password, kdf)
+  }
+
+  #remember(password: string, derived: DerivedKey) {
+    if (this.#remembers) this.#keys.set(password, derived)
+  }
+}
+
+function newKeyDerivation(rounds: number): KeyDerivation {
+  return {name: 'PBKDF2', hash: 'SHA-256', rounds, salt: bytesToHex(randomBytes(32))}
+}
+
+async function derive(password: string, kdf: KeyDerivation): Promise<DerivedKey> {
+  const secret = await subtle.importKey('raw', new TextEncoder().encode(password), kdf.name, false, ['deriveKey'])
+  const key = await subtle.deriveKey(
+    {name: kdf.name, hash: kdf.hash, iterations: kdf.rounds, salt: hexToBytes(kdf.salt)},
+    secret,
+    {name: CIPHER, length: 256},
+    false,
+    ['encrypt', 'decrypt'],
+  )
+  return {kdf, key}
+}
+
+async function open(key: CipherKey, iv: Uint8Array<ArrayBuffer>, data: Uint8Array<ArrayBuffer>): Promise<string> {
+  try {
+    return new TextDecoder().decode(await subtle.decrypt({name: CIPHER, iv}, key, data))
+  } catch (cause) {
+    // The platforms tell a wrong password in different words, or in none.
+    throw new Error('Incorrect password', {cause})
+  }
+}
+
+function parse(text: string): EncryptedText {
+  const value: unknown = JSON.parse(text)
+  if (!isEncryptedText(value)) throw new Error('The encrypted text has an unknown form')
+  return value
+}
+
+function isEncryptedText(value: unknown): value is EncryptedText {
+  return typeof value === 'object' && value !== null && 'version' in value && value.version === 1
+}

@@ -1,0 +1,30 @@
+/** Names of the path templates, shared with the hardware keyrings. */
+export const LedgerHDPathType = {
+  LedgerLive: 'LedgerLive',
+  Legacy: 'Legacy',
+  BIP44: 'BIP44',
+} as const
+
+export type LedgerHDPathType = keyof typeof LedgerHDPathType
+
+export const HD_PATH_TEMPLATES: Readonly<Record<LedgerHDPathType, string>> = {
+  LedgerLive: "m/44'/60'/0'/0/0",
+  Legacy: "m/44'/60'/0'",
+  BIP44: "m/44'/60'/0'/0",
+}
+
+export function hdPathTypeOf(template: string): LedgerHDPathType {
+  const types = Object.values(LedgerHDPathType)
+  const type = types.find(name => HD_PATH_TEMPLATES[name] === template)
+  if (!type) throw new Error(`Unknown path template ${template}`)
+  return type
+}
+
+const HARDENED = 0x80000000
+
+/** The way to an address: a node that all indexes share, the steps from there, and the last step. */
+export function stepsTo(template: string, index: number): {path: string; steps: number[]; child: number} {
+  return template === HD_PATH_TEMPLATES.LedgerLive
+    ? {path: "m/44'/60'", steps: [HARDENED + index, 0], child: 0}
+    : {path: template, steps: [], child: index}
+}

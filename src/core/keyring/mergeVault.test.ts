@@ -1,0 +1,44 @@
+import {expect, it} from 'vitest'
+import {mergeVault} from './mergeVault'
+
+const simple = (...data: string[]) => ({type: 'Simple Key Pair', data})
+const seed = (data: object) => ({type: 'HD Key Tree', data: {mnemonic: 'phrase', index: 0, ...data}})
+const ledger = (data: object) => ({type: 'Ledger Hardware', data})
+
+it.each([
+  {case: 'a known private key', current: [simple('a')], incoming: [simple('a')], merged: [simple('a')]},
+  {
+    case: 'another key behind a known one',
+    current: [simple('a')],
+    incoming: [simple('0xA', 'b')],
+    merged: [simple('a', 'b')],
+  },
+  {
+    case: 'a key that another entry has',
+    current: [simple('a'), simple('b')],
+    incoming: [simple('a', 'b', 'c')],
+    merged: [simple('a', 'c'), simple('b')],
+  },
+  {
+    case: 'the same seed phrase',
+    current: [seed({accounts: ['0xa'], accountDetails: {'0xa': {index: 0}}, publicKey: 'p'})],
+    incoming: [seed({accounts: ['0xA', '0xb'], accountDetails: {'0xb': {index: 1}}})],
+    merged: [seed({accounts: ['0xa', '0xb'], accountDetails: {'0xa': {index: 0}, '0xb': {index: 1}}, publicKey: 'p'})],
+  },
+  {
+    case: 'the same phrase with another number',
+    current: [seed({})],
+    incoming: [seed({index: 1})],
+    merged: [seed({}), seed({index: 1})],
+  },
+  {
+    case: 'a device',
+    current: [ledger({hdPath: 'x', usedHDPathTypeList: {a: 1}, accounts: ['0xa']})],
+    incoming: [ledger({hdPath: 'y', usedHDPathTypeList: {b: 2}, accounts: ['0xb', '0xA']})],
+    merged: [ledger({hdPath: 'y', usedHDPathTypeList: {a: 1, b: 2}, accounts: ['0xa', '0xb']})],
+  },
+])('merges $case', ({current, incoming, merged}) => {
+  const before = structuredClone([current, incoming])
+  expect(mergeVault(current, incoming)).toEqual(merged)
+  expect([current, incoming]).toEqual(before)
+})
