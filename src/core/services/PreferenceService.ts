@@ -3,6 +3,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
+import {EVENT_SWITCH_ACCOUNT, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {reportActionStats} from '@/core/foundation/reports/actionTiming'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
@@ -88,6 +89,7 @@ export class PreferenceService {
   setCurrentAccount(account?: KeyringAccount | null) {
     this.store.currentAccount = account
     if (account) appServiceEvents.emit('currentAccountChanged', account)
+    eventBus.emit(EVENT_SWITCH_ACCOUNT, account ?? null)
   }
 
   async resetCurrentAccount() {

@@ -4,6 +4,7 @@
  */
 import {CustomRPCService} from '@/core/chains/CustomRPCService'
 import {CustomTestnetService} from '@/core/chains/CustomTestnetService'
+import {transactionCache} from '@/core/database/transactionCache'
 import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
 import {initAnalytics} from '@/core/foundation/reports/analytics'
 import {apisAppWin} from '@/core/foundation/sheets/globalSheets'
@@ -82,6 +83,7 @@ export const transactionHistoryService = new TransactionHistoryService({
   preferenceService,
   openapi,
   receipts,
+  cache: transactionCache,
 })
 export const notificationService = new NotificationService({
   preferenceService,

@@ -204,7 +204,7 @@ describe('a mined transaction', () => {
   it.each(['0x1', '0x1-faster'])('completes its nonce, be it the first or its speed-up (%s)', async mined => {
     const history = start()
     history.addTx(record(1, atPrice('1')))
-    history.addTx(record(1, {...atPrice('9'), hash: '0x1-faster'}))
+    history.addTx(record(1, {...atPrice('9'), hash: '0x1-faster', address: ALICE.toLowerCase()}))
     chain = {[mined]: 'success'}
     await history.reloadTx({...key, nonce: 1})
     expect(start().getList(ALICE)).toMatchObject({pendings: [], completeds: [{maxGasTx: {hash: mined}}]})

@@ -33,8 +33,7 @@ interface TransactionHistoryServiceOptions {
   preferenceService: Pick<PreferenceService, 'setReportActionTs'>
   openapi: Pick<OpenApiService, 'getToken'>
   receipts: Pick<TxReceipts, 'getOutcome'>
-  /** Absent where there is no local cache. */
-  cache?: TransactionCache
+  cache: TransactionCache
 }
 
 interface SigningTxPatch {
@@ -59,14 +58,17 @@ const LONGEST_RETRY_DELAY_MS = 15_000
 
 /** Every transaction that this wallet pushed, from the push until a while after the chain decided. */
 export class TransactionHistoryService extends TxHistoryLists {
+  /** The stored records. Every query walks them all, which is slower through the store. */
+  #transactions: readonly TxHistoryRecord[]
   #signingTxs: SigningTxRecord[] = []
   readonly #preferenceService: TransactionHistoryServiceOptions['preferenceService']
   readonly #openapi: TransactionHistoryServiceOptions['openapi']
   readonly #receipts: TransactionHistoryServiceOptions['receipts']
-  readonly #cache?: TransactionCache
+  readonly #cache: TransactionCache
 
   constructor({storageAdapter, preferenceService, openapi, receipts, cache}: TransactionHistoryServiceOptions) {
     super(storageAdapter)
+    this.#transactions = [...this.store.transactions]
     this.#preferenceService = preferenceService
     this.#openapi = openapi
     this.#receipts = receipts
@@ -78,25 +80,29 @@ export class TransactionHistoryService extends TxHistoryLists {
   init() {
     const seen = new Set<string>()
     const isFirst = (tx: TxHistoryRecord) => !seen.has(recordKey(tx)) && seen.add(recordKey(tx))
-    const unique = this.store.transactions.filter(isFirst)
-    if (unique.length < this.store.transactions.length) this.setStore(() => unique)
+    const unique = this.#transactions.filter(isFirst)
+    if (unique.length < this.#transactions.length) this.setStore(() => unique)
   }
 
   /** The only way in which the list of records changes. */
   setStore(change: (transactions: readonly TxHistoryRecord[]) => TxHistoryRecord[]) {
-    this.store.transactions = Object.freeze(change(this.store.transactions))
+    this.#transactions = Object.freeze(change(this.#transactions))
+    this.store.transactions = this.#transactions
   }
 
   // Queries
 
   getTransactionGroups({address, chainId, nonce}: GroupFilter = {}): TransactionGroup[] {
+    const isMeant = (tx: TxHistoryRecord) =>
+      (nonce === undefined || tx.nonce === nonce) &&
+      (chainId === undefined || tx.chainId === chainId) &&
+      (address === undefined || isSameAddress(tx.address, address))
+    const isKnownChain = new Map<ChainId, boolean>()
     const groups = new Map<string, [TxHistoryRecord, ...TxHistoryRecord[]]>()
-    for (const tx of this.store.transactions) {
-      if (address !== undefined && !isSameAddress(tx.address, address)) continue
-      if (chainId !== undefined && tx.chainId !== chainId) continue
-      if (nonce !== undefined && tx.nonce !== nonce) continue
-      if (!findChainByID(tx.chainId)) continue
-      const key = `${tx.address}_${tx.nonce}_${tx.chainId}`
+    for (const tx of this.#transactions.filter(isMeant)) {
+      if (!isKnownChain.has(tx.chainId)) isKnownChain.set(tx.chainId, findChainByID(tx.chainId) !== null)
+      if (!isKnownChain.get(tx.chainId)) continue
+      const key = `${tx.address.toLowerCase()}_${tx.nonce}_${tx.chainId}`
       const txs = groups.get(key)
       if (txs) txs.push(tx)
       else groups.set(key, [tx])
@@ -149,12 +155,12 @@ export class TransactionHistoryService extends TxHistoryLists {
   // Records
 
   addTx(record: TxHistoryRecord) {
-    const isKnown = this.store.transactions.some(
+    const isKnown = this.#transactions.some(
       tx =>
-        isSameAddress(tx.address, record.address) &&
-        tx.chainId === record.chainId &&
         tx.nonce === record.nonce &&
-        isSamePush(tx, record),
+        tx.chainId === record.chainId &&
+        isSamePush(tx, record) &&
+        isSameAddress(tx.address, record.address),
     )
     if (isKnown) return
     this.setStore(transactions => [...transactions, record])
@@ -162,7 +168,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   }
 
   updateTx(record: TxHistoryRecord) {
-    const stored = this.store.transactions.find(tx => tx.chainId === record.chainId && isSamePush(tx, record))
+    const stored = this.#transactions.find(tx => tx.chainId === record.chainId && isSamePush(tx, record))
     if (stored) this.setStore(transactions => transactions.map(tx => (tx === stored ? {...record} : tx)))
   }
 
@@ -327,7 +333,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   #complete({address, chainId, nonce, hash, reqId, success = true, gasUsed}: CompletedTx) {
     const group = this.#getGroup({address, chainId, nonce})
     if (!group) return
-    if (success) inBackground(this.#cache?.updateExpiredTime(address.toLowerCase()))
+    if (success) inBackground(this.#cache.updateExpiredTime(address.toLowerCase()))
     const chain = findChainByID(chainId)
     for (const tx of group.txs) {
       if (isSamePush(tx, {hash, reqId})) this.#completeRecord(completedRecord(tx, chain, success, gasUsed))
@@ -349,7 +355,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   }
 
   #dropPending(groups: TransactionGroup[]) {
-    // A request that the remote API still holds has no hash yet; what becomes of it is told apart from here.
+    // What the remote API has yet to push has no hash. The broadcast watcher learns what becomes of it.
     const isGone = (tx: TxHistoryRecord) => tx.isPending && Boolean(tx.hash || tx.isSubmitFailed || tx.isWithdrawed)
     const gone = groups.flatMap(group => group.txs.filter(isGone))
     if (!gone.length) return
@@ -363,7 +369,7 @@ export class TransactionHistoryService extends TxHistoryLists {
     const send = record.action?.actionData.send
     if (!send) return
     localHistoryFillTokenDict(send.token)
-    await this.#cache?.saveLocalSend(record)
+    await this.#cache.saveLocalSend(record)
   }
 
   /** The balances that the transaction changed. */
@@ -372,9 +378,10 @@ export class TransactionHistoryService extends TxHistoryLists {
     const refresh = async ({chain, id}: TokenItem) => {
       const {identity, ...token} = await this.#openapi.getToken(address, chain, id)
       const cex_ids = identity?.cex_list?.map(cex => cex.id) ?? []
-      await this.#cache?.patchSingleToken(address, {...token, cex_ids})
+      await this.#cache.patchSingleToken(address, {...token, cex_ids})
     }
-    await Promise.all([...send_token_list, ...receive_token_list].map(refresh))
+    // One that fails is fetched with the others when somebody next looks at the balances.
+    await Promise.allSettled([...send_token_list, ...receive_token_list].map(refresh))
   }
 
   #reportCompletion({maxGasTx, $ctx}: TransactionGroup, chain: Chain, success: boolean) {
@@ -400,7 +407,7 @@ export class TransactionHistoryService extends TxHistoryLists {
     if (!isSell) {
       const bought = {hash, id: toToken.id, chain: toToken.chain, amount: toAmount, price: toToken.price}
       const paid = {from_token_id: fromToken.id, from_token_amount: fromAmount, from_token_price: fromToken.price}
-      inBackground(this.#cache?.insertBuyItem(address, {...bought, ...paid}))
+      inBackground(this.#cache.insertBuyItem(address, {...bought, ...paid}))
     }
     void matomoRequestEvent({
       category: 'CopyTrading',
@@ -423,6 +430,6 @@ function hashesOf(txs: TxHistoryRecord[]): string[] {
 }
 
 /** Nobody waits for it; a failure is told to the crash reporter. */
-function inBackground(work: Promise<unknown> | undefined) {
-  work?.catch(reportError)
+function inBackground(work: Promise<unknown>) {
+  work.catch(reportError)
 }

@@ -1,40 +1,12 @@
-import type {SecurityContext, SecurityRule} from './SecurityRule'
+import type {RiskLevel, SecurityContext, SecurityRule} from './SecurityRule'
 
 const LISTED: SecurityRule['valueDefine'] = {type: 'boolean'}
 
 /** A site that asks to connect. A list that does not name a site is no proof of safety: it gives no result. */
 export const originRules: readonly SecurityRule[] = [
-  {
-    id: '1001',
-    enable: true,
-    requires: ['origin'],
-    getValue: async (context, openapi) => isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), 'ferno')),
-    valueDefine: LISTED,
-    defaultThreshold: {forbidden: true},
-    valueDescription: 'Phishing check by Ferno',
-    descriptions: {forbidden: 'Ferno lists this site as phishing'},
-  },
-  {
-    id: '1002',
-    enable: true,
-    requires: ['origin'],
-    getValue: async (context, openapi) => isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), 'metamask')),
-    valueDefine: LISTED,
-    defaultThreshold: {danger: true},
-    valueDescription: 'Phishing check by MetaMask',
-    descriptions: {danger: 'MetaMask lists this site as phishing'},
-  },
-  {
-    id: '1003',
-    enable: true,
-    requires: ['origin'],
-    getValue: async (context, openapi) =>
-      isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), 'scamsniffer')),
-    valueDefine: LISTED,
-    defaultThreshold: {danger: true},
-    valueDescription: 'Phishing check by ScamSniffer',
-    descriptions: {danger: 'ScamSniffer lists this site as phishing'},
-  },
+  phishingList('1001', 'Ferno', 'forbidden'),
+  phishingList('1002', 'MetaMask', 'danger'),
+  phishingList('1003', 'ScamSniffer', 'danger'),
   {
     id: '1004',
     enable: true,
@@ -96,6 +68,21 @@ export const originRules: readonly SecurityRule[] = [
     descriptions: {safe: 'Ferno verified this site'},
   },
 ]
+
+/** The remote API knows each list by its name in lower case. */
+function phishingList(id: string, name: string, level: RiskLevel): SecurityRule {
+  return {
+    id,
+    enable: true,
+    requires: ['origin'],
+    getValue: async (context, openapi) =>
+      isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), name.toLowerCase())),
+    valueDefine: LISTED,
+    defaultThreshold: {[level]: true},
+    valueDescription: `Phishing check by ${name}`,
+    descriptions: {[level]: `${name} lists this site as phishing`},
+  }
+}
 
 function urlOf({origin}: SecurityContext): string {
   if (!origin) throw new Error('the site is unknown')
