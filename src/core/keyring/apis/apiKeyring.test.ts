@@ -1,5 +1,5 @@
 import {beforeAll, expect, it, vi} from 'vitest'
-import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {EVENT_SWITCH_ACCOUNT, EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {keyringService, notificationService, preferenceService} from '@/core/services/container'
 import {HdKeyring} from '../HdKeyring'
 import {SimpleKeyring} from '../SimpleKeyring'
@@ -46,10 +46,13 @@ it('makes a missing keyring once, however many ask', async () => {
 })
 
 it('stores a stashed keyring and makes its last account the current one', async () => {
+  const onSwitch = vi.fn()
+  eventBus.on(EVENT_SWITCH_ACCOUNT, onSwitch)
   const keyring = new HdKeyring({mnemonic: PHRASE, activeIndexes: [0, 1, 2]})
   await addKeyring(addKeyringToStash(keyring))
   const last = {address: PHRASE_ADDRESSES[2], type: 'HD Key Tree', brandName: 'HD Key Tree'}
-  await vi.waitFor(() => expect(preferenceService.getCurrentAccount()).toEqual(last))
+  await vi.waitFor(() => expect(onSwitch).toHaveBeenCalledExactlyOnceWith(last))
+  expect(preferenceService.getCurrentAccount()).toEqual(last)
   expect(keyringService.keyrings).toContain(keyring)
 
   await expect(addKeyring(99)).rejects.toThrow('failed to addKeyring, keyring is undefined')
