@@ -1,0 +1,4 @@
+import {preferenceService} from '@/core/services/container'
+import {makeApisAutoLock} from './makeApisAutoLock'
+
+export const apisAutoLock = makeApisAutoLock({preferenceService})

@@ -1,0 +1,120 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {Encryptor} from '@/core/keyring/encryptor'
+import {randomUUID} from '@/platform/crypto'
+import {deleteKeychainItem, pretendBiometry, readKeychainItem} from '@/platform/keychain'
+import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychainTypes'
+import {makeApisKeychain} from './makeApisKeychain'
+import {parseKeychainError} from './parseKeychainError'
+import {switchBiometrics} from './switchBiometrics'
+import {startLock} from './testLock'
+
+beforeEach(() => pretendBiometry({type: 'Fingerprint', answer: 'accept'}))
+afterEach(async () => {
+  vi.useRealTimers()
+  await deleteKeychainItem('app.ferno.password')
+})
+
+const PASSWORD = 'my password'
+const {DECRYPT_PWD} = RequestGenericPurpose
+
+async function startKeychain() {
+  const {lock} = startLock()
+  await lock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await lock.setupWalletPassword(PASSWORD)
+  const {mmkv: file} = makeAppStorage({id: randomUUID()})
+  const start = () => makeApisKeychain({appEncryptor: new Encryptor({rounds: 1}), apisLock: lock, file})
+  return {lock, file, start, keychain: start()}
+}
+
+async function readyKeychain() {
+  const started = await startKeychain()
+  started.keychain.makeSecureKeyChainInstance({salt: 'salt'})
+  return started
+}
+
+const stored = () => readKeychainItem('app.ferno.password', {title: '', description: '', cancel: ''})
+
+it('waits for the salt, keeps the first one and never stores the password as it is', async () => {
+  const {keychain, start} = await startKeychain()
+  const storing = keychain.setGenericPassword(PASSWORD)
+  const first = keychain.makeSecureKeyChainInstance({salt: 'salt'})
+  expect(keychain.makeSecureKeyChainInstance({salt: 'other'})).toBe(first)
+  await storing
+  expect(JSON.stringify(await stored())).not.toContain(PASSWORD)
+  expect(JSON.stringify(first)).not.toContain('salt"')
+
+  // The next process.
+  const next = start()
+  next.makeSecureKeyChainInstance({salt: 'salt'})
+  expect(next.isAuthenticatedByBiometrics()).toBe(true)
+  const onPlainPassword = vi.fn()
+  expect(await next.requestGenericPassword({purpose: DECRYPT_PWD, onPlainPassword})).toEqual({
+    service: 'app.ferno.password',
+    username: 'ravovozevov-user',
+    actionSuccess: true,
+  })
+  expect(onPlainPassword).toHaveBeenCalledExactlyOnceWith(PASSWORD)
+})
+
+it('tells whether the copy still opens the vault', async () => {
+  const {lock, keychain} = await readyKeychain()
+  expect(await keychain.requestGenericPassword()).toBeNull()
+  await keychain.setGenericPassword(PASSWORD)
+  expect(await keychain.requestGenericPassword()).toMatchObject({actionSuccess: true})
+  await lock.updateWalletPassword(PASSWORD, 'another')
+  expect(await keychain.requestGenericPassword()).toMatchObject({actionSuccess: false})
+})
+
+it('records no time when the caller refuses the password', async () => {
+  const {lock, keychain} = await readyKeychain()
+  await keychain.setGenericPassword(PASSWORD)
+  const before = lock.getAuthenticatedTime()
+  vi.useFakeTimers({toFake: ['Date'], now: before + 5000})
+  const refuse = () => Promise.reject('no')
+  const request = keychain.requestGenericPassword({purpose: DECRYPT_PWD, onPlainPassword: refuse})
+  await expect(request).rejects.toThrow(new Error('no'))
+  expect(lock.getAuthenticatedTime()).toBe(before)
+})
+
+it('removes the copy when it goes back to typed passwords, also after a wrong one', async () => {
+  const {lock, keychain} = await readyKeychain()
+  await keychain.setGenericPassword(PASSWORD)
+  expect(await keychain.clearApplicationPassword('wrong')).toEqual({
+    clearCustomPasswordError: 'Current password is incorrect',
+    clearGenericPasswordSuccess: true,
+  })
+  expect([await stored(), keychain.isAuthenticatedByBiometrics()]).toEqual([null, false])
+
+  await keychain.setGenericPassword(PASSWORD)
+  await keychain.setGenericPassword(PASSWORD, KEYCHAIN_AUTH_TYPES.APPLICATION_PASSWORD)
+  expect([await stored(), keychain.isAuthenticatedByBiometrics()]).toEqual([null, false])
+  expect((await keychain.clearApplicationPassword(PASSWORD)).clearCustomPasswordError).toBe('')
+  expect((await lock.getFernoLockInfo()).isUseBuiltInPwd).toBe(true)
+})
+
+it.each([
+  [new Error('code: 13, msg: Cancel'), true, 'Cancel'],
+  ['code: 10', true, ''],
+  ['msg: Cancel', true, 'Cancel'],
+  [new Error('code: 7, msg:  Too many attempts. msg: again'), false, 'Too many attempts.'],
+  [undefined, false, ''],
+])('reads the error %s', (error, isCancelledByUser, sysMessage) => {
+  expect(parseKeychainError(error)).toEqual({isCancelledByUser, sysMessage})
+})
+
+it.each([
+  {answer: 'accept', password: PASSWORD, failure: null, isOn: true},
+  {answer: 'accept', password: 'stale', failure: null, isOn: false},
+  {answer: 'cancel', password: PASSWORD, failure: 'Cancel', isOn: false},
+  {answer: 'fail', password: PASSWORD, failure: 'code: 7, msg: Too many attempts. Try again later.', isOn: false},
+  // Switching off never asks.
+  {answer: 'fail', password: null, failure: null, isOn: false},
+] as const)('switches biometrics: $password, $answer', async ({answer, password, failure, isOn}) => {
+  const {keychain} = await readyKeychain()
+  await keychain.setGenericPassword('an old copy')
+  pretendBiometry({answer})
+  expect(await switchBiometrics(keychain, password)).toBe(failure)
+  pretendBiometry({answer: 'accept'})
+  expect([keychain.isAuthenticatedByBiometrics(), (await stored()) !== null]).toEqual([isOn, isOn])
+})

@@ -1,0 +1,53 @@
+import {atom, useAtomValue} from 'jotai'
+import {useTranslation} from 'react-i18next'
+import type {BiometryType} from '@/platform/keychain'
+import {osName} from '@/platform/os'
+import {apisKeychain} from '../apisKeychain'
+
+export interface BiometricsState {
+  /** The keychain has a copy of the password that biometrics release. */
+  authEnabled: boolean
+  /** The sensor of the device; null when it has none. */
+  supportedBiometryType: BiometryType | null
+}
+
+export const biometricsAtom = atom<BiometricsState>({
+  authEnabled: apisKeychain.isAuthenticatedByBiometrics(),
+  supportedBiometryType: null,
+})
+biometricsAtom.onMount = setState => void readBiometrics().then(setState)
+
+let reading: Promise<BiometricsState> | undefined
+
+/** A sensor that cannot be asked counts as none. */
+function readBiometrics(): Promise<BiometricsState> {
+  reading ??= apisKeychain
+    .getSupportedBiometryType()
+    .catch(() => null)
+    .then(supportedBiometryType => {
+      reading = undefined
+      const authEnabled = supportedBiometryType !== null && apisKeychain.isAuthenticatedByBiometrics()
+      return {authEnabled, supportedBiometryType}
+    })
+  return reading
+}
+
+export const fetchBiometricsAtom = atom(null, async (_get, set) => {
+  set(biometricsAtom, await readBiometrics())
+})
+
+export function useBiometricsComputed() {
+  const {authEnabled, supportedBiometryType} = useAtomValue(biometricsAtom)
+  const {t} = useTranslation()
+  const isFaceID = supportedBiometryType === 'FaceID'
+  const couldSetupBiometrics = supportedBiometryType !== null
+  return {
+    isBiometricsEnabled: authEnabled && couldSetupBiometrics,
+    settingsAuthEnabled: authEnabled,
+    couldSetupBiometrics,
+    supportedBiometryType,
+    isFaceID,
+    /** Name of the biometry, for texts. */
+    defaultTypeLabel: t(`page.setting.${isFaceID ? 'faceId' : osName() === 'ios' ? 'touchId' : 'fingerPrint'}`),
+  }
+}

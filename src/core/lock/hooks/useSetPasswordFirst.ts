@@ -1,0 +1,53 @@
+import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
+import {naviPush} from '@/core/foundation/navigation/navigationPort'
+import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
+import {apisLock} from '../apisLock'
+import {usePasswordStatus} from './appLockState'
+
+interface Before {
+  /** Screen of the address stack that follows. */
+  screen?: RootName
+  /** What the settings do next. */
+  onSettingsAction?: 'setBiometrics' | 'setAutoLockTime'
+}
+
+interface Before2024 {
+  backScreen?: RootName
+  isFirstImportPassword?: boolean
+}
+
+/**
+ * For actions that need a password of the person's own. Each check tells whether the person was sent to choose one;
+ * the caller goes on only when not.
+ */
+export function useSetPasswordFirst() {
+  const {isUseCustomPwd} = usePasswordStatus()
+
+  function shouldRedirectToSetPasswordBefore({screen, onSettingsAction}: Before): boolean {
+    if (!APP_FEATURE_SWITCH.customizePassword || isUseCustomPwd) return false
+    if (!screen && !onSettingsAction) return false
+    const params = screen
+      ? {actionAfterSetup: 'backScreen', replaceStack: RootNames.StackAddress, replaceScreen: screen}
+      : {actionAfterSetup: 'testkits:fromSettings', actionType: onSettingsAction}
+    naviPush(RootNames.StackSettings, {screen: RootNames.SetPassword, params})
+    return true
+  }
+
+  return {shouldRedirectToSetPasswordBefore, shouldRedirectToSetPasswordBefore2024}
+}
+
+async function shouldRedirectToSetPasswordBefore2024({backScreen, isFirstImportPassword}: Before2024) {
+  if (!APP_FEATURE_SWITCH.customizePassword || !backScreen) return false
+  if (!(await apisLock.shouldAskSetPassword())) return false
+  naviPush(RootNames.StackAddress, {
+    screen: RootNames.SetPassword2024,
+    params: {
+      title: 'Set Password',
+      hideProgress: true,
+      finishGoToScreen: backScreen,
+      isFirstImportPassword,
+      hideBackIcon: isFirstImportPassword,
+    },
+  })
+  return true
+}

@@ -1,0 +1,96 @@
+import {reportError} from '@/core/foundation/reports/crashReports'
+import type {KeyringService} from '@/core/keyring/KeyringService'
+import {LOCK_MESSAGES} from './lockMessages'
+import type {PasswordChecks} from './makePasswordChecks'
+
+export interface PasswordChangeServices {
+  keyringService: Pick<
+    KeyringService,
+    | 'isUnlocked'
+    | 'getCountOfAccountsInKeyring'
+    | 'updatePassword'
+    | 'resetPassword'
+    | 'dangerouslyResetPasswordAndKeyrings'
+  >
+  builtInPassword: string
+}
+
+/** Empty after a success. */
+export interface PasswordChangeResult {
+  error: string
+}
+
+const BUILT_IN_REFUSED = 'Incorret Password'
+
+/** While the wallet is locked nothing changes, and no password is tried: that would be a guess nobody counts. */
+export function makePasswordChanges(
+  {keyringService, builtInPassword}: PasswordChangeServices,
+  {getFernoLockInfo, safeVerifyPassword}: Pick<PasswordChecks, 'getFernoLockInfo' | 'safeVerifyPassword'>,
+) {
+  /** Tells what went wrong in the words of the caller; the reason goes to the crash reports. */
+  async function attempt(change: () => Promise<void>, failure: string): Promise<PasswordChangeResult> {
+    try {
+      await change()
+      return {error: ''}
+    } catch (error) {
+      reportError(error)
+      return {error: failure}
+    }
+  }
+
+  async function setupWalletPassword(newPassword: string): Promise<PasswordChangeResult> {
+    if (newPassword === builtInPassword) return {error: BUILT_IN_REFUSED}
+    if (!newPassword) return {error: 'Password cannot be empty'}
+    if (!keyringService.isUnlocked()) return {error: 'Failed to set password'}
+    if (!(await getFernoLockInfo()).isUseBuiltInPwd) return {error: LOCK_MESSAGES.CURRENT_IS_INCORRET}
+    try {
+      await keyringService.updatePassword(builtInPassword, newPassword)
+      return {error: ''}
+    } catch (error) {
+      return {error: (error instanceof Error && error.message) || 'Failed to set password'}
+    }
+  }
+
+  async function replacePassword(current: string, next: string, failure: string): Promise<PasswordChangeResult> {
+    if (!keyringService.isUnlocked()) return {error: failure}
+    if (!(await safeVerifyPassword(current)).success) return {error: LOCK_MESSAGES.CURRENT_IS_INCORRET}
+    return attempt(() => keyringService.updatePassword(current, next), failure)
+  }
+
+  async function setFirstPassword(password: string) {
+    if (!keyringService.isUnlocked()) throw new Error('The wallet is locked')
+    if ((await keyringService.getCountOfAccountsInKeyring()) === 0) return keyringService.resetPassword(password)
+    const {error} = await setupWalletPassword(password)
+    if (error) throw new Error(error)
+  }
+
+  return {
+    /** From the built-in password to the person's own. */
+    setupWalletPassword,
+
+    async updateWalletPassword(current: string, next: string): Promise<PasswordChangeResult> {
+      if (next === builtInPassword) return {error: BUILT_IN_REFUSED}
+      return replacePassword(current, next, 'Failed to set password')
+    },
+
+    /** Back to the built-in password. */
+    async clearCustomPassword(current: string): Promise<PasswordChangeResult> {
+      if (current === builtInPassword) return {error: BUILT_IN_REFUSED}
+      return replacePassword(current, builtInPassword, 'Failed to cancel password')
+    },
+
+    /** The first password of a new or importing user. In a wallet without accounts it replaces any other. */
+    async resetPasswordOnUI(password: string): Promise<PasswordChangeResult> {
+      if (password === builtInPassword) return {error: BUILT_IN_REFUSED}
+      return attempt(() => setFirstPassword(password), 'Failed to reset password')
+    },
+
+    /** Deletes every key. */
+    dangerouslyResetPasswordAndKeyrings(current: string, next: string): Promise<PasswordChangeResult> {
+      return attempt(
+        () => keyringService.dangerouslyResetPasswordAndKeyrings(current, next),
+        'Failed to reset password an clear keyrings',
+      )
+    },
+  }
+}
