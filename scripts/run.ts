@@ -7,10 +7,17 @@ interface Options {
   env?: Record<string, string>
 }
 
-/** Starts a program, by preference one that a package brings, and shows what it prints. */
+/** Starts a program, by preference one that a package brings, and shows what it prints. It ends with this process. */
 export function start(program: string, args: readonly string[], {env = {}}: Options = {}) {
   const path = [PROGRAMS, process.env.PATH].join(delimiter)
-  return spawn(program, args, {stdio: ['ignore', 'inherit', 'inherit'], env: {...process.env, PATH: path, ...env}})
+  const running = spawn(program, args, {
+    stdio: ['ignore', 'inherit', 'inherit'],
+    env: {...process.env, PATH: path, ...env},
+  })
+  const stop = () => void running.kill()
+  process.on('exit', stop)
+  running.on('exit', () => process.off('exit', stop))
+  return running
 }
 
 /** Gives the exit code. */

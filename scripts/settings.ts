@@ -5,8 +5,9 @@
  */
 import {execFileSync} from 'node:child_process'
 import {randomBytes} from 'node:crypto'
-import {existsSync, mkdirSync, readFileSync, renameSync, writeFileSync} from 'node:fs'
-import {dirname} from 'node:path'
+import {existsSync, readFileSync} from 'node:fs'
+import {writePageScripts} from './pageScripts'
+import {writeWhole} from './writeWhole'
 
 const LOCAL_NETWORK = 'http://127.0.0.1:8700'
 const WEBSITE = 'https://ferno.example'
@@ -45,6 +46,9 @@ const DEFINITIONS = {
   FERNO_GOOGLE_CLIENT_ID_ANDROID: 'android.apps.example',
   FERNO_GOOGLE_CLIENT_ID_IOS: 'ios.apps.example',
   FERNO_GOOGLE_CLIENT_ID_IOS_DEBUG: 'ios-debug.apps.example',
+  /** Web sites of the wallet and of its maker: texts inside the app may link to them. */
+  FERNO_WEBSITE_URL: WEBSITE,
+  FERNO_MAKER_WEBSITE_URL: 'https://maker.example',
   FERNO_PRIVACY_POLICY_URL: `${WEBSITE}/privacy`,
   FERNO_TWITTER_URL: `${WEBSITE}/social`,
   FERNO_DOWNLOAD_PAGE_URL: `${WEBSITE}/download`,
@@ -80,11 +84,13 @@ interface Options {
   overrides?: Partial<Settings>
 }
 
+/** Also writes the other file that is made before the app can be built or checked. */
 export function writeSettings(options: Options = {}): Settings {
   const secrets: Record<string, string> = existsSync(SECRETS_FILE) ? JSON.parse(readFileSync(SECRETS_FILE, 'utf8')) : {}
   const settings = chooseSettings(options, process.env, secrets)
   if (!options.release) writeWhole(SECRETS_FILE, secrets)
   writeWhole(SETTINGS_FILE, settings)
+  writePageScripts()
   return settings
 }
 
@@ -121,14 +127,6 @@ function gitInfo(): string {
     .trim()
     .split(' ')
   return JSON.stringify({BUILD_GIT_HASH: hash, BUILD_GIT_HASH_TIME: time})
-}
-
-function writeWhole(path: string, value: unknown) {
-  const text = `${JSON.stringify(value, null, 2)}\n`
-  if (existsSync(path) && readFileSync(path, 'utf8') === text) return
-  mkdirSync(dirname(path), {recursive: true})
-  writeFileSync(`${path}.${process.pid}`, text, {mode: 0o600})
-  renameSync(`${path}.${process.pid}`, path)
 }
 
 if (process.argv[1]?.endsWith('settings.ts')) writeSettings({release: process.argv.includes('--release')})

@@ -1,4 +1,3 @@
-import type {ChildProcess} from 'node:child_process'
 import {once} from 'node:events'
 import {setTimeout as wait} from 'node:timers/promises'
 import {listen} from '../local-network/http/listen'
@@ -7,21 +6,22 @@ import type {Settings} from './settings'
 
 export interface Metro {
   url: string
-  /** Settles when the bundler has ended, by itself or through `stop`. */
+  /** Settles when the bundler has ended. */
   ended: Promise<unknown>
-  stop(): void
 }
 
 /** Starts the bundler, which serves the app and reloads it when its source changes. Ready when the app is built. */
 export async function startMetro(preferred: number, settings: Partial<Settings>): Promise<Metro> {
+  const pageSettings = JSON.stringify(settings)
   for (let from = preferred; ; ) {
     const port = await freePort(from)
-    const process = spawnMetro(port, settings)
     const url = `http://127.0.0.1:${port}`
-    if (await isReady(url, process)) {
-      const ended = process.exitCode === null ? once(process, 'exit') : Promise.resolve()
-      return {url, ended, stop: () => void process.kill('SIGTERM')}
-    }
+    const bundler = start('expo', ['start', '--offline', '--port', String(port)], {
+      // Headless: no download of debugging tools, which would go on after Ctrl-C.
+      env: {EXPO_NO_TELEMETRY: '1', EXPO_UNSTABLE_HEADLESS: '1', FERNO_PAGE_SETTINGS: pageSettings},
+    })
+    const ended = once(bundler, 'exit')
+    if (await Promise.race([ended.then(() => false), buildPage(url, pageSettings)])) return {url, ended}
     // Somebody else may have taken the port in the meantime. If not, the bundler has said what is wrong.
     if ((await freePort(port)) === port) throw new Error('the bundler ended before it served the app')
     from = port + 1
@@ -34,26 +34,15 @@ async function freePort(preferred: number) {
   return server.port
 }
 
-function spawnMetro(port: number, settings: Partial<Settings>) {
-  return start('expo', ['start', '--offline', '--port', String(port)], {
-    env: {EXPO_NO_TELEMETRY: '1', FERNO_PAGE_SETTINGS: JSON.stringify(settings)},
-  })
-}
-
 /** Asks for the page and its scripts once, which builds them, so that the first visitor does not wait. */
-async function isReady(url: string, bundler: ChildProcess) {
-  while (bundler.exitCode === null) {
-    const page = await read(url)
-    const entry = page?.match(/<script src="([^"]+\.bundle[^"]*)"/)?.[1]
-    if (entry) {
-      const script = await read(url + entry.replaceAll('&amp;', '&'))
-      const app = script?.match(/"(\/src\/app\/[^"]+\.bundle[^"]*)"/)?.[1]
-      if (app) await read(url + app)
-      return bundler.exitCode === null
-    }
-    await wait(200)
-  }
-  return false
+async function buildPage(url: string, pageSettings: string): Promise<true> {
+  // Until it knows these settings, another bundler may still answer at this address.
+  while (!(await read(`${url}/settings.js`))?.includes(pageSettings)) await wait(200)
+  const entry = (await read(url))?.match(/<script src="([^"]+\.bundle[^"]*)"/)?.[1]
+  const script = entry && (await read(url + entry.replaceAll('&amp;', '&')))
+  const app = script?.match(/"(\/src\/app\/[^"]+\.bundle[^"]*)"/)?.[1]
+  if (app) await read(url + app)
+  return true
 }
 
 async function read(url: string) {

@@ -17,6 +17,7 @@ export async function openTokenCache() {
   const source = await initializeAppDataSource({...appDataSourceOptions, database})
   const bare = new Sqlite(database)
   return {
+    source,
     bare,
     async close() {
       bare.close()

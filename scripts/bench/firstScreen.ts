@@ -3,9 +3,9 @@ import {join} from 'node:path'
 import {type Browser, chromium} from '@playwright/test'
 import {startLocalNetwork} from '../../local-network/startLocalNetwork'
 import {findChromium} from '../chromium'
-import {compareTimes} from '../compareTimes'
 import {exportApp} from '../exportApp'
 import {localSettings} from '../localSettings'
+import {ratioOfMedians} from '../ratioOfMedians'
 import {serveApp} from '../serveApp'
 
 export const name = 'opening the first screen / opening an empty app with the same navigator'
@@ -22,9 +22,9 @@ export async function run(): Promise<number> {
   const wallet = await serve('wallet')
   const empty = await serve('empty', './scripts/emptyApp/Root')
   try {
-    return await compareTimes({
-      work: () => openApp(browser, wallet.url),
-      baseline: () => openApp(browser, empty.url),
+    return await ratioOfMedians({
+      measured: () => openApp(browser, wallet.url),
+      against: () => openApp(browser, empty.url),
       rounds: 15,
     })
   } finally {

@@ -1,6 +1,6 @@
-import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
-import {saveRows} from '@/core/database/entities/rows'
 import {writeToCache} from '@/core/database/dataSource'
+import {saveRows} from '@/core/database/entities/rows'
+import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {ratioOfMedians} from '../ratioOfMedians'
 import {BATCH_SIZE, openTokenCache, tokenRows} from '../tokenCache'
 

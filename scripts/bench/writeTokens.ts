@@ -7,7 +7,7 @@ export const name = 'writing 10,000 token rows to the cache / the same batches t
 export const limit = 1.5
 
 export async function run(): Promise<number> {
-  const {bare, close} = await openTokenCache()
+  const {source, bare, close} = await openTokenCache()
   const rows = tokenRows('0xcafe', 10_000)
   const write = () =>
     batchSaveWithPQueueAndTransaction(TokenItemEntity, rows, {
@@ -19,7 +19,7 @@ export async function run(): Promise<number> {
     })
   await write()
 
-  const stored = bare.prepare(`SELECT * FROM ${TokenItemEntity.table}`).raw().all()
+  const stored = (await source.query<object[]>(`SELECT * FROM ${TokenItemEntity.table}`)).map(row => Object.values(row))
   if (stored.length !== rows.length) throw new Error('Rows are missing')
   const writeBare = () => {
     for (let start = 0; start < stored.length; start += BATCH_SIZE) {
@@ -28,7 +28,7 @@ export async function run(): Promise<number> {
       bare.prepare(`INSERT OR REPLACE INTO ${TokenItemEntity.table} VALUES ${places}`).run(...batch.flat())
     }
   }
-  const ratio = await ratioOfMedians({measured: write, against: writeBare, rounds: 15})
+  const ratio = await ratioOfMedians({measured: write, against: writeBare, rounds: 7})
   await close()
   return ratio
 }

@@ -15,3 +15,11 @@ export interface FileOptions {
   /** Encrypts the file. A wrong key or a damaged value throws an error that names the file. */
   encryptionKey?: string
 }
+
+/** Where a key-value file lies on the disk, with the companion that holds its checksum. */
+export interface FilePaths {
+  filePath: string
+  fileExist: boolean
+  crcFilePath: string
+  crcFileExist: boolean
+}

@@ -1,4 +1,4 @@
-import settings from './settings.json'
+import settings from './settings.json' with {type: 'json'}
 
 /** Build settings. `npm run settings` writes the file; scripts/settings.ts tells what each one is. */
 export {settings}

@@ -1,0 +1,158 @@
+import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
+import type {TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {CORE_KEYRING_TYPES} from '@/core/keyring/keyringTypes'
+import type {PreferenceService} from '@/core/services/PreferenceService'
+import type {BalanceEntry} from '@/core/services/preferenceStore'
+import {reportError} from '@/platform/crashReports'
+import {type AddressBalance, BalanceEntity} from '../entities/BalanceEntity'
+import {syncBalance} from '../sync/syncBalance'
+import {cached} from './cached'
+
+interface Services {
+  openapi: Pick<OpenApiService, 'getTotalBalanceV2' | 'getAppChainList'>
+  testOpenapi: Pick<OpenApiService, 'getTotalBalanceV2'>
+  keyringService: {getAllAddresses(): Promise<{address: string; type: string}[]>}
+  preferenceService: Pick<
+    PreferenceService,
+    | 'getUserTokenSettings'
+    | 'getAddressBalance'
+    | 'updateAddressBalance'
+    | 'getTestnetAddressBalance'
+    | 'updateTestnetAddressBalance'
+  >
+}
+
+export type TokenSettings = Required<Omit<TotalBalanceRequest, 'address' | 'isCore'>>
+export type BalanceRequest = TokenSettings & {address: string; isCore: boolean}
+
+interface BalanceRead {
+  balance: AddressBalance
+  /** False when a part of the total could not be fetched. */
+  isComplete: boolean
+}
+
+interface ReadOptions {
+  force?: boolean
+  isTestnet?: boolean
+}
+
+const TESTNET_BALANCE_MS = 5000
+
+/** Total balances: from the cache while they are fresh, otherwise from the remote API. */
+export class AddressBalances {
+  readonly #services: Services
+
+  constructor(services: Services) {
+    this.#services = services
+  }
+
+  /** Also keeps the total for when there is no connection. */
+  async getAddressBalance(address: string, {force = false, isTestnet = false}: ReadOptions = {}) {
+    if (isTestnet) return this.#getTestnetBalance([address], address, force)
+
+    const {preferenceService} = this.#services
+    const request = {address, isCore: await this.#isCore(address), ...(await this.getTokenSettings())}
+    const {balance, isComplete} = await this.#readBalance(request, {force, withAppChains: true})
+    if (isComplete || !preferenceService.getAddressBalance(address)) {
+      preferenceService.updateAddressBalance(address, balance)
+    }
+    return balance
+  }
+
+  async getAddressCacheBalance(address?: string | null, isTestnet = false): Promise<TotalBalance | null> {
+    if (!address) return null
+    const {preferenceService} = this.#services
+    return isTestnet
+      ? preferenceService.getTestnetAddressBalance(address)
+      : preferenceService.getAddressBalance(address)
+  }
+
+  /** What the person chose to count, or not to count. */
+  async getTokenSettings(): Promise<TokenSettings> {
+    const {includeDefiAndTokens, excludeDefiAndTokens} = await this.#services.preferenceService.getUserTokenSettings()
+    return {
+      included_token_uuids: includeDefiAndTokens.filter(isToken).map(uuidOf),
+      excluded_token_uuids: excludeDefiAndTokens.filter(isToken).map(uuidOf),
+      excluded_protocol_ids: excludeDefiAndTokens.filter(entry => entry.type === 'defi').map(entry => entry.id),
+      excluded_chain_ids: [],
+    }
+  }
+
+  /** With `skipsCacheRead`, a fresh total counts as zero: the caller has it already. */
+  async batchBalanceWithLocalCache(
+    request: BalanceRequest,
+    force = false,
+    skipsCacheRead = false,
+    withAppChains = false,
+  ): Promise<TotalBalance | AddressBalance> {
+    if (skipsCacheRead && !force && !(await BalanceEntity.isExpired(request.address, request.isCore))) {
+      return {total_usd_value: 0, chain_list: []}
+    }
+    const {balance} = await this.#readBalance(request, {force, withAppChains})
+    return balance
+  }
+
+  /** Value of the positions on app chains, as far as it is known. */
+  async getAppChainUsdValue(address: string, excludedProtocolIds: readonly string[]): Promise<number> {
+    return (await this.#readAppChains(address, excludedProtocolIds)).value
+  }
+
+  readonly #getTestnetBalance = cached(async (address: string): Promise<AddressBalance> => {
+    const {testOpenapi, preferenceService} = this.#services
+    const settings = await this.getTokenSettings()
+    const total = await testOpenapi.getTotalBalanceV2({address, isCore: false, ...settings})
+    const balance = {...total, evm_usd_value: total.total_usd_value}
+    preferenceService.updateTestnetAddressBalance(address, balance)
+    return balance
+  }, TESTNET_BALANCE_MS)
+
+  async #readBalance(
+    request: BalanceRequest,
+    {force, withAppChains}: {force: boolean; withAppChains: boolean},
+  ): Promise<BalanceRead> {
+    const {address, isCore, excluded_protocol_ids} = request
+    if (!force && !(await BalanceEntity.isExpired(address, isCore))) {
+      return {balance: await BalanceEntity.queryBalance(address, isCore), isComplete: true}
+    }
+    const total = await this.#services.openapi.getTotalBalanceV2(request)
+    const appChains = withAppChains
+      ? await this.#readAppChains(address, excluded_protocol_ids)
+      : {value: 0, isComplete: true}
+    const balance = {
+      ...total,
+      total_usd_value: total.total_usd_value + appChains.value,
+      evm_usd_value: total.total_usd_value,
+    }
+    // An incomplete total would replace a better one, and pass for fresh.
+    if (appChains.isComplete) syncBalance(address, isCore, balance).catch(reportError)
+    return {balance, isComplete: appChains.isComplete}
+  }
+
+  async #readAppChains(address: string, excludedProtocolIds: readonly string[]) {
+    const excluded = new Set(excludedProtocolIds.map(id => id.toLowerCase()))
+    try {
+      const {apps} = await this.#services.openapi.getAppChainList(address)
+      const positions = apps.filter(app => !excluded.has(app.id.toLowerCase())).flatMap(app => app.portfolio_item_list)
+      return {value: positions.reduce((sum, {stats}) => sum + (stats?.net_usd_value ?? 0), 0), isComplete: true}
+    } catch (error) {
+      reportError(error)
+      return {value: 0, isComplete: false}
+    }
+  }
+
+  async #isCore(address: string): Promise<boolean> {
+    const accounts = await this.#services.keyringService.getAllAddresses()
+    return accounts.some(
+      account => isSameAddress(account.address, address) && CORE_KEYRING_TYPES.includes(account.type),
+    )
+  }
+}
+
+function isToken({type}: BalanceEntry): boolean {
+  return type === 'token'
+}
+
+function uuidOf({chainid, id}: BalanceEntry): string {
+  return `${chainid}:${id}`
+}

@@ -1,0 +1,132 @@
+import PQueue from 'p-queue'
+import {DataSource, type DataSourceOptions} from 'typeorm'
+import {reportError} from '@/platform/crashReports'
+import {exitApp} from '@/platform/exit'
+import {databaseFolder, deleteDatabaseAsync} from '@/platform/sqlite'
+import {lowerCaseOwners} from './lowerCaseOwners'
+
+export type AppDataSourceOptions = Extract<DataSourceOptions, {type: 'expo'}>
+
+/** The one open database, or the one that is being opened. Everything waits for it. */
+let held: Promise<DataSource> | undefined
+let reopening: Promise<DataSource> | undefined
+
+/** There is one connection: a write beside somebody else's failing transaction would be lost with it. */
+const writes = new PQueue({concurrency: 1})
+
+export function getFernoAppDbName(): string {
+  return 'ferno-app.db'
+}
+
+export function getFernoAppDbPath(): string | null {
+  try {
+    return `${databaseFolder()}/${getFernoAppDbName()}`
+  } catch {
+    return null
+  }
+}
+
+/** With options, starts to open the database; without, waits for what was started. */
+export async function initializeAppDataSource(options?: AppDataSourceOptions): Promise<DataSource> {
+  if (options) held = openAppDatabase(options)
+  if (!held) throw new Error('initializeAppDataSource: app data source has not start initialization')
+  return held
+}
+
+/** The open database. Whoever exports the file closes it; the next use opens it again. */
+export async function prepareAppDataSource(): Promise<DataSource> {
+  const source = await initializeAppDataSource()
+  if (!source.isInitialized) {
+    reopening ??= source.initialize().finally(() => {
+      reopening = undefined
+    })
+  }
+  return reopening ?? source
+}
+
+/** Reads. When the file turns out to be damaged, a new one takes its place and the work is done on that. */
+export async function withAppDataSource<T>(work: (source: DataSource) => Promise<T>): Promise<T> {
+  const source = await prepareAppDataSource()
+  const opened = held
+  try {
+    return await work(source)
+  } catch (error) {
+    if (!isDamage(error)) throw error
+    if (held === opened) held = replaceDamagedFile(source, error)
+    return work(await prepareAppDataSource())
+  }
+}
+
+/** Every write and every transaction, one after the other. Never waits for another write from inside one. */
+export function writeToCache<T>(work: (source: DataSource) => Promise<T>): Promise<T> {
+  return writes.add(() => withAppDataSource(work))
+}
+
+export function clearAppDataSource(): Promise<void> {
+  return writeToCache(async source => {
+    for (const {tablePath} of source.entityMetadatas) {
+      await source.query(`DELETE FROM "${tablePath}"`).catch(error => {
+        if (isDamage(error)) throw error
+        reportError(error)
+      })
+    }
+    await source.query('VACUUM')
+  })
+}
+
+export function dropAppDataSourceAndQuitApp(): Promise<void> {
+  return writeToCache(async source => {
+    await dropTables(source)
+    exitApp()
+  })
+}
+
+/** Replaces the database by an empty one. Whoever asks for it meanwhile gets the new one. */
+export async function exp_dropAndResyncDataSource(options: AppDataSourceOptions): Promise<void> {
+  await writes.add(async () => {
+    const source = await initializeAppDataSource()
+    if (!source.isInitialized) return
+    const dropped = dropTables(source)
+      .then(() => source.destroy())
+      .catch(reportError)
+    held = dropped.then(() => openAppDatabase(options))
+    await held
+  })
+}
+
+async function dropTables(source: DataSource) {
+  await source.dropDatabase()
+  await source.query('VACUUM')
+}
+
+async function openAppDatabase(options: AppDataSourceOptions): Promise<DataSource> {
+  const source = new DataSource({...options})
+  try {
+    return await open(source)
+  } catch (error) {
+    if (isDamage(error)) return replaceDamagedFile(source, error)
+    throw error
+  }
+}
+
+async function open(source: DataSource): Promise<DataSource> {
+  await source.initialize()
+  // What a failed migration leaves undone, the next start tries again; the columns come from the entities anyway.
+  await source.runMigrations({transaction: 'each'}).catch(reportError)
+  await source.synchronize()
+  await lowerCaseOwners(source)
+  return source
+}
+
+/** What was in it can be fetched again. Without a new file nothing could be kept any more. */
+async function replaceDamagedFile(source: DataSource, damage: unknown): Promise<DataSource> {
+  reportError(damage)
+  if (source.isInitialized) await source.destroy()
+  await deleteDatabaseAsync(String(source.options.database))
+  return open(source)
+}
+
+/** Not when the file is merely busy. */
+function isDamage(error: unknown): boolean {
+  return /file is not a database|database disk image is malformed/.test(String(error))
+}

@@ -1,0 +1,27 @@
+import {reportError} from '@/platform/crashReports'
+import {removeCexId} from './balance/cexId'
+import {deleteCurveCache} from './balance/curveCache'
+import {BalanceEntity} from './entities/BalanceEntity'
+import {CexEntity} from './entities/CexEntity'
+import {HistoryItemEntity} from './entities/HistoryItemEntity'
+import {NFTItemEntity} from './entities/NFTItemEntity'
+import {PortocolItemEntity} from './entities/PortocolItemEntity'
+import {SwapItemEntity} from './entities/SwapItemEntity'
+import {TokenItemEntity} from './entities/TokenItemEntity'
+
+const FETCHED = [
+  TokenItemEntity,
+  NFTItemEntity,
+  PortocolItemEntity,
+  HistoryItemEntity,
+  SwapItemEntity,
+  BalanceEntity,
+  CexEntity,
+]
+
+/** Forgets what was fetched about an address. What this wallet recorded itself stays. */
+export async function deleteDBResourceForAddress(address: string): Promise<void> {
+  deleteCurveCache(address)
+  removeCexId(address)
+  await Promise.all(FETCHED.map(entity => entity.deleteForAddress(address).catch(reportError)))
+}

@@ -1,0 +1,60 @@
+import type {ChainBalance, TotalBalance} from '@/core/foundation/api/records/balances'
+import {columnConverter} from '../columnConverter'
+import {BALANCE_EXPIRED_TIME} from '../expiry'
+import {bool, defineEntity, real, text} from './defineEntity'
+import {EntityAddressAssetBase, joinKey} from './EntityAddressAssetBase'
+import {isOldestExpired} from './isOldestExpired'
+import {selectRows} from './rows'
+
+export interface AddressBalance extends TotalBalance {
+  /** The part of the total that lies on EVM chains. */
+  evm_usd_value: number
+}
+
+export class BalanceEntity extends EntityAddressAssetBase {
+  static override readonly tableName = 'cache_balance'
+
+  /** US dollars. */
+  balance = 0
+  evm_usd_value = 0
+  /** Whether only core tokens were counted. */
+  isCore = false
+  /** JSON text of a list. */
+  chain_list = '[]'
+
+  makeDbId(): string {
+    this._db_id = joinKey(this.owner_addr, this.isCore ? 'core' : 'nocore')
+    return this._db_id
+  }
+
+  static fillEntity(row: BalanceEntity, owner: string, isCore: boolean, total: TotalBalance | AddressBalance) {
+    row.owner_addr = owner.toLowerCase()
+    row.balance = total.total_usd_value
+    row.evm_usd_value = 'evm_usd_value' in total ? total.evm_usd_value : 0
+    row.isCore = isCore
+    row.chain_list = columnConverter.jsonObjToString(total.chain_list ?? [])
+    row.makeDbId()
+  }
+
+  static async queryBalance(owner: string, isCore: boolean): Promise<AddressBalance> {
+    const condition = 'WHERE owner_addr = ? AND isCore = ?'
+    const [row] = await selectRows(BalanceEntity, condition, [owner.toLowerCase(), Number(isCore)])
+    return {
+      total_usd_value: row?.balance ?? 0,
+      evm_usd_value: row?.evm_usd_value ?? 0,
+      chain_list: columnConverter.jsonStringToObj<ChainBalance[]>(row?.chain_list) ?? [],
+    }
+  }
+
+  static isExpired(owner: string, isCore: boolean): Promise<boolean> {
+    const rows = `${BalanceEntity.table} WHERE owner_addr = ? AND isCore = ?`
+    return isOldestExpired(BALANCE_EXPIRED_TIME, rows, [owner.toLowerCase(), Number(isCore)])
+  }
+}
+
+export const balanceSchema = defineEntity(BalanceEntity, {
+  balance: real(),
+  evm_usd_value: real(),
+  isCore: bool(false),
+  chain_list: text('[]'),
+})

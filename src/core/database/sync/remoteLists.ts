@@ -1,0 +1,65 @@
+import type {NFTItem} from '@/core/foundation/api/records/nfts'
+import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {EMPTY_NFT_ITEM, EMPTY_PROTOCOL_ITEM, EMPTY_TOKEN_ITEM} from '../emptyItems'
+import type {EntityAddressAssetBase} from '../entities/EntityAddressAssetBase'
+import {NFTItemEntity} from '../entities/NFTItemEntity'
+import {PortocolItemEntity} from '../entities/PortocolItemEntity'
+import {TokenItemEntity} from '../entities/TokenItemEntity'
+import {type FilledEntity, makeRow} from './makeRow'
+import {addOwnerRows, replaceOwnerRows} from './ownerRows'
+
+interface ListOptions {
+  /** False when a part of the list could not be fetched: then nothing that was known is deleted. */
+  isComplete?: boolean
+}
+
+export function syncRemoteTokens(owner_addr: string, tokens: readonly TokenItem[], options?: ListOptions) {
+  return syncList({
+    entity: TokenItemEntity,
+    items: coreFirst(tokens),
+    emptyItem: EMPTY_TOKEN_ITEM,
+    task: {owner_addr, taskFor: 'token', batchSize: 300, delayBetweenTasks: 1500, waitTaskDoneReturn: true},
+    ...options,
+  })
+}
+
+export function syncRemoteNFTs(owner_addr: string, nfts: readonly NFTItem[], options?: ListOptions) {
+  return syncList({
+    entity: NFTItemEntity,
+    items: coreFirst(nfts),
+    emptyItem: EMPTY_NFT_ITEM,
+    task: {owner_addr, taskFor: 'nfts', batchSize: 200, delayBetweenTasks: 1500},
+    ...options,
+  })
+}
+
+export function syncRemotePortocols(owner_addr: string, protocols: readonly ComplexProtocol[], options?: ListOptions) {
+  return syncList({
+    entity: PortocolItemEntity,
+    items: protocols,
+    emptyItem: EMPTY_PROTOCOL_ITEM,
+    task: {owner_addr, taskFor: 'protocols', batchSize: 200, delayBetweenTasks: 1500},
+    ...options,
+  })
+}
+
+interface ListSync<E extends EntityAddressAssetBase, Item> extends ListOptions {
+  entity: FilledEntity<E, Item>
+  items: readonly Item[]
+  /** Stands for an empty list, so that it counts as known. */
+  emptyItem: Item
+  task: Parameters<typeof replaceOwnerRows<E>>[2]
+}
+
+async function syncList<E extends EntityAddressAssetBase, Item>(sync: ListSync<E, Item>): Promise<void> {
+  const {entity, items, emptyItem, task, isComplete = true} = sync
+  const rowOf = (item: Item) => makeRow(entity, task.owner_addr, item)
+  if (isComplete) await replaceOwnerRows(entity, (items.length ? items : [emptyItem]).map(rowOf), task)
+  else await addOwnerRows(entity, items.map(rowOf), task)
+}
+
+/** Screens show these first, so the first batch holds them. */
+function coreFirst<Item extends {is_core?: boolean}>(items: readonly Item[]): Item[] {
+  return [...items.filter(item => item.is_core), ...items.filter(item => !item.is_core)]
+}

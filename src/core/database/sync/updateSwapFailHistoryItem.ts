@@ -1,0 +1,40 @@
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {HistoryTokenDict} from '@/core/services/history/historyItem'
+import {fetchHistoryTokenUUId} from '@/core/services/history/historyTokenDict'
+import type {TransactionGroup} from '@/core/services/history/TransactionGroup'
+import {columnConverter} from '../columnConverter'
+import type {HistoryItemEntity} from '../entities/HistoryItemEntity'
+
+export type SetTokenDict = (change: (known: HistoryTokenDict) => HistoryTokenDict) => void
+
+interface Trade {
+  payToken: TokenItem
+  receiveToken: TokenItem & {min_amount?: number}
+}
+
+/** A failed swap moved nothing. Its row shows what it would have paid and received. */
+export function updateSwapFailHistoryItem(
+  row: HistoryItemEntity,
+  failedSwaps: readonly Pick<TransactionGroup, 'maxGasTx'>[],
+  setTokenDict: SetTokenDict,
+) {
+  if (row.status !== 0) return
+  const failed = failedSwaps.find(({maxGasTx}) => maxGasTx.hash === row.txHash)
+  const {swap, wrapToken, unWrapToken} = failed?.maxGasTx.action?.actionData ?? {}
+  const trade = swap ?? wrapToken ?? unWrapToken
+  if (!isTrade(trade)) return
+
+  const {payToken, receiveToken} = trade
+  setTokenDict(known => ({
+    ...known,
+    [fetchHistoryTokenUUId(payToken.id, payToken.chain)]: {...payToken},
+    [fetchHistoryTokenUUId(receiveToken.id, receiveToken.chain)]: {...receiveToken},
+  }))
+  const received = {token_id: receiveToken.id, amount: receiveToken.amount || receiveToken.min_amount}
+  row.sends = columnConverter.jsonObjToString([{token_id: payToken.id, amount: payToken.amount}])
+  row.receives = columnConverter.jsonObjToString([received])
+}
+
+function isTrade(action: object | undefined): action is Trade {
+  return action !== undefined && 'payToken' in action && 'receiveToken' in action
+}

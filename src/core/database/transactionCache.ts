@@ -1,0 +1,19 @@
+import type {TransactionCache} from '@/core/services/history/TransactionCache'
+import {writeToCache} from './dataSource'
+import {CopyTradingBuyItemEntity} from './entities/CopyTradingBuyItemEntity'
+import {LocalHistoryItemEntity} from './entities/LocalHistoryItemEntity'
+import {saveRows} from './entities/rows'
+import {patchSingleToken} from './sync/patchSingleToken'
+import {updateExpiredTime} from './updateExpiredTime'
+
+/** What the transaction history writes into the cache. */
+export const transactionCache: TransactionCache = {
+  updateExpiredTime,
+  patchSingleToken,
+  insertBuyItem: CopyTradingBuyItemEntity.insertBuyItem,
+  async saveLocalSend(record) {
+    const row = new LocalHistoryItemEntity()
+    if (!LocalHistoryItemEntity.fillEntityFromLocalSend(row, record)) return
+    await writeToCache(source => saveRows(source, LocalHistoryItemEntity, [row]))
+  },
+}

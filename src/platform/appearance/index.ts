@@ -1,0 +1,5 @@
+import type {AppearanceOverride} from './Appearance'
+
+export type {AppearanceOverride} from './Appearance'
+
+export function overrideAppearance(_override: AppearanceOverride): void {}

@@ -1,0 +1,5 @@
+import {nativeHelper} from '../nativeHelper/nativeHelper'
+
+export function exitApp(): void {
+  nativeHelper.exit()
+}

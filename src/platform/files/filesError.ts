@@ -1,0 +1,15 @@
+const listeners = new Set<(error: Error) => void>()
+let unheard: Error | undefined
+
+export function filesFailed(error: Error) {
+  if (!listeners.size) unheard = error
+  for (const listener of [...listeners]) listener(error)
+}
+
+/** A listener that comes late still hears of the last failure that nobody heard. */
+export function onFilesError(listener: (error: Error) => void): () => void {
+  listeners.add(listener)
+  if (unheard) listener(unheard)
+  unheard = undefined
+  return () => void listeners.delete(listener)
+}

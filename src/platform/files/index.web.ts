@@ -1,0 +1,46 @@
+import {encryptedFile} from './encryptedFile'
+import {connectDatabase, type FilesDatabase} from './filesDatabase'
+import {filesFailed} from './filesError'
+import type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
+import {memoryFile} from './memoryFile'
+
+export {onFilesError} from './filesError'
+export type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
+
+/** How long a page that is being reloaded may take to let go of the files. */
+const PATIENCE = 3000
+
+let database: FilesDatabase | undefined
+
+export async function loadFiles(): Promise<void> {
+  if (database) return
+  await holdFiles()
+  database = await connectDatabase(filesFailed)
+}
+
+/** Encrypted files are small and lie in `localStorage`; the others are in memory and written behind to IndexedDB. */
+export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
+  if (encryptionKey) return encryptedFile(id, encryptionKey)
+  if (!database) throw new Error(`the file ${id} was opened before loadFiles had finished`)
+  const {entriesOf, save} = database
+  return memoryFile(entriesOf(id), key => save(id, key))
+}
+
+export function filePaths(id: string): FilePaths {
+  return {filePath: id, fileExist: false, crcFilePath: `${id}.crc`, crcFileExist: false}
+}
+
+export async function iosExcludeFileFromBackup(_path: string): Promise<void> {}
+
+/** Two tabs with a copy of the files in memory would overwrite each other's entries. The lock ends with the page. */
+async function holdFiles(): Promise<void> {
+  const tooLate = AbortSignal.timeout(PATIENCE)
+  await new Promise<void>((resolve, reject) => {
+    navigator.locks
+      .request('ferno.files', {signal: tooLate}, () => {
+        resolve()
+        return new Promise(() => {})
+      })
+      .catch(() => reject(new Error('Ferno is open in another tab of this browser')))
+  })
+}

@@ -1,0 +1,6 @@
+import type {FontFamilies} from './FontFamilies'
+
+export type {FontFamilies} from './FontFamilies'
+
+/** Awaited before the first text is drawn. A font that does not load leaves the system's own. */
+export async function loadFonts(_families: FontFamilies): Promise<void> {}

@@ -1,0 +1,33 @@
+import {dismissBrowser, openBrowserAsync, WebBrowserPresentationStyle} from 'expo-web-browser'
+import {AppState, Linking} from 'react-native'
+
+export function canOpenUrl(url: string): Promise<boolean> {
+  return Linking.canOpenURL(url)
+}
+
+export async function openUrl(url: string): Promise<void> {
+  await Linking.openURL(url)
+}
+
+export async function openBrowserTab(url: string): Promise<void> {
+  const {type} = await openBrowserAsync(url, {presentationStyle: WebBrowserPresentationStyle.FULL_SCREEN})
+  // Android answers as soon as the tab is open. It lies over the app, which is active again when it is closed.
+  if (type === 'opened') await returnToApp()
+}
+
+export async function closeBrowserTab(): Promise<void> {
+  await dismissBrowser()
+}
+
+function returnToApp(): Promise<void> {
+  return new Promise(resolve => {
+    let left = AppState.currentState !== 'active'
+    const subscription = AppState.addEventListener('change', state => {
+      if (state !== 'active') left = true
+      else if (left) {
+        subscription.remove()
+        resolve()
+      }
+    })
+  })
+}

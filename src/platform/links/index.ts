@@ -1,0 +1,25 @@
+const opened: string[] = []
+
+/** Whether the system knows an app for the URL. */
+export async function canOpenUrl(url: string): Promise<boolean> {
+  return URL.canParse(url)
+}
+
+/** Hands the URL to the system, which opens the app that belongs to it. Rejects when there is none. */
+export async function openUrl(url: string): Promise<void> {
+  if (!URL.canParse(url)) throw new Error(`no app opens ${url}`)
+  opened.push(url)
+}
+
+/** Shows a web page in a browser tab over the app. The promise settles when the tab is closed. */
+export async function openBrowserTab(url: string): Promise<void> {
+  await openUrl(url)
+}
+
+/** Closes the tab that `openBrowserTab` opened, if it is still there. */
+export async function closeBrowserTab(): Promise<void> {}
+
+/** For tests: what was opened, oldest first. */
+export function openedUrls(): readonly string[] {
+  return opened
+}

@@ -1,0 +1,16 @@
+import {type NativeModule, requireNativeModule} from 'expo'
+
+type Events = {
+  onScreenCaptureChanged(event: {isBeingCaptured: boolean}): void
+  onScreenshot(): void
+}
+
+/** The app's own native module, in modules/ferno-helper. Events, captures and backups are known to iOS only. */
+declare class NativeHelper extends NativeModule<Events> {
+  exit(): void
+  setScreenProtected(on: boolean): Promise<void>
+  isBeingCaptured(): boolean
+  excludeFileFromBackup(path: string): Promise<void>
+}
+
+export const nativeHelper = requireNativeModule<NativeHelper>('FernoHelper')

@@ -1,0 +1,7 @@
+export interface ScreenCaptureEvent {
+  isBeingCaptured: boolean
+}
+
+export interface Subscription {
+  remove(): void
+}

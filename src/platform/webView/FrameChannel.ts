@@ -1,0 +1,36 @@
+import {type FrameReport, HELLO} from './framePage'
+
+interface FrameChannelOptions {
+  frame: HTMLIFrameElement
+  /** `origin` is the page's own, which no page can forge. */
+  onReport(report: FrameReport, origin: string): void
+}
+
+/** Talks with whatever page shows in a frame. Each page has a channel of its own, which ends with the page. */
+export class FrameChannel {
+  readonly #options: FrameChannelOptions
+  #port?: MessagePort
+
+  constructor(options: FrameChannelOptions) {
+    this.#options = options
+    window.addEventListener('message', this.#greet)
+  }
+
+  readonly #greet = ({source, data, origin, ports}: MessageEvent) => {
+    const {frame, onReport} = this.#options
+    const [port] = ports
+    if (data !== HELLO || !port || source !== frame.contentWindow) return
+    this.#port?.close()
+    this.#port = port
+    port.onmessage = ({data}) => onReport(data, origin)
+  }
+
+  runScript(script: string) {
+    this.#port?.postMessage(script)
+  }
+
+  close() {
+    window.removeEventListener('message', this.#greet)
+    this.#port?.close()
+  }
+}

@@ -1,0 +1,36 @@
+import type {Ref} from 'react'
+import type {WebViewProps as SystemProps} from 'react-native-webview'
+
+export interface PageState {
+  url: string
+  title: string
+  loading: boolean
+  canGoBack: boolean
+  canGoForward: boolean
+}
+
+export interface PageMessage {
+  data: string
+  /** Of the document that sent it, which may be a frame inside the page. On some systems only its origin. */
+  url: string
+}
+
+export interface WebViewHandle {
+  goBack(): void
+  goForward(): void
+  reload(): void
+  stopLoading(): void
+  /** Runs a script in the page's main frame. */
+  injectJavaScript(script: string): void
+}
+
+interface WebViewHandlers {
+  ref?: Ref<WebViewHandle>
+  onLoadStart?(page: PageState): void
+  onLoadEnd?(page: PageState): void
+  onNavigationStateChange?(page: PageState): void
+  onMessage?(message: PageMessage): void
+}
+
+/** The settings are the phone's. A browser's frame knows the source, the scripts and the handlers that are named here. */
+export type WebViewProps = Omit<SystemProps, keyof WebViewHandlers | 'children'> & WebViewHandlers

@@ -1,0 +1,91 @@
+import {expect, type Page, test} from '@playwright/test'
+import {serveApp} from '../scripts/serveApp'
+
+let server: Awaited<ReturnType<typeof serveApp>>
+test.beforeAll(async () => {
+  server = await serveApp({folder: process.env.FERNO_TEST_PLATFORM ?? '', port: 0})
+})
+test.afterAll(() => server.close())
+
+test('SQLite does in the browser what it does in Node.js', async ({page}) => {
+  await open(page)
+  const outcomes = await page.evaluate(async () => {
+    const {contractCases, sqlite} = globalThis.platform
+    const outcomes = []
+    for (const {name, run, result} of contractCases) {
+      outcomes.push({name, expected: result, result: await run(sqlite.openDatabaseAsync)})
+    }
+    return outcomes
+  })
+  expect(outcomes.length).toBeGreaterThan(0)
+  for (const {name, expected, result} of outcomes) expect(result, name).toEqual(expected)
+})
+
+test('every kind of storage survives a reload', async ({page}) => {
+  await open(page)
+  const salt = await page.evaluate(async () => {
+    const {files, keychain, launch, sqlite} = globalThis.platform
+    const database = await sqlite.openDatabaseAsync('kept.db')
+    await database.runAsync('CREATE TABLE kept (value TEXT)')
+    await database.runAsync("INSERT INTO kept VALUES ('row')")
+    await keychain.storeKeychainItem({
+      service: 'test',
+      username: 'user',
+      password: 'item',
+      access: 'biometrics',
+      prompt: {title: 'Authentication required', description: 'Please', cancel: 'Cancel'},
+    })
+    const {vorrinCode} = await launch.launchProperties()
+    files.openFile({id: 'vault', encryptionKey: 'key'}).set('value', 'encrypted')
+    files.openFile({id: 'plain'}).set('value', 'plain')
+    return vorrinCode
+  })
+  await page.reload()
+  await ready(page)
+  const kept = page.evaluate(async () => {
+    const {files, keychain, launch, sqlite} = globalThis.platform
+    const database = await sqlite.openDatabaseAsync('kept.db')
+    const statement = await database.prepareAsync('SELECT value FROM kept')
+    const rows = await (await statement.executeAsync([])).getAllAsync()
+    const prompt = {title: 'Authentication required', description: 'Please', cancel: 'Cancel'}
+    return {
+      rows,
+      plain: files.openFile({id: 'plain'}).getString('value'),
+      encrypted: files.openFile({id: 'vault', encryptionKey: 'key'}).getString('value'),
+      salt: (await launch.launchProperties()).vorrinCode,
+      refused: await keychain.readKeychainItem('test', prompt).catch(String),
+      item: (await keychain.readKeychainItem('test', prompt))?.password,
+    }
+  })
+  await page.getByRole('button', {name: 'Cancel'}).click()
+  await page.getByRole('button', {name: 'Accept'}).click()
+  expect(await kept).toEqual({
+    rows: [{value: 'row'}],
+    plain: 'plain',
+    encrypted: 'encrypted',
+    salt,
+    refused: 'Error: code: 13, msg: Cancel',
+    item: 'item',
+  })
+})
+
+test('a browser tab reports when it is closed, and cannot reach the wallet', async ({page, context}) => {
+  await open(page)
+  const closed = page.evaluate(url => globalThis.platform.links.openBrowserTab(url), `${server.url}/other`)
+  const tab = await context.waitForEvent('page')
+  await tab.waitForURL('**/other')
+  expect(await tab.evaluate(() => window.opener)).toBeNull()
+  expect(await Promise.race([closed.then(() => 'closed'), page.waitForTimeout(600).then(() => 'open')])).toBe('open')
+  await tab.close()
+  await closed
+})
+
+async function open(page: Page) {
+  await page.goto(server.url)
+  await ready(page)
+}
+
+async function ready(page: Page) {
+  await page.waitForFunction(() => globalThis.platform !== undefined)
+  await page.evaluate(() => globalThis.platform.files.loadFiles())
+}

@@ -1,0 +1,86 @@
+import {expect, type Page, test} from '@playwright/test'
+import {serveApp} from '../scripts/serveApp'
+
+let server: Awaited<ReturnType<typeof serveApp>>
+test.beforeAll(async () => {
+  server = await serveApp({folder: process.env.FERNO_TEST_GALLERY ?? '', port: 0})
+})
+test.afterAll(() => server.close())
+
+test.beforeEach(async ({page}) => {
+  await page.goto(server.url)
+  await page.getByTestId('Sheets').scrollIntoViewIfNeeded()
+})
+
+test('sheets stack, and the person dismisses them one by one', async ({page}) => {
+  const below = page.getByRole('heading', {name: 'Seed phrase'})
+  const above = page.getByText('A classic sheet')
+  await press(page, 'Description')
+  await press(page, 'Open another')
+  await expect(above).toBeInViewport()
+  await standsStill(page)
+
+  await page.keyboard.press('Escape')
+  await page.mouse.click(195, 40)
+  await expect(above).toBeHidden()
+  await expect(below).toBeInViewport()
+
+  await drag(page, {from: 185, to: 800})
+  await expect(below).toBeHidden()
+})
+
+test('a removed sheet leaves the one above it open', async ({page}) => {
+  await press(page, 'Two classic')
+  await expect(page.getByText('Gone in a second')).toBeAttached()
+  await expect(page.getByText('Gone in a second')).toBeHidden()
+  await expect(page.getByText('A classic sheet')).toBeInViewport()
+})
+
+test('a secret sheet forbids screen capture until the lock has closed it', async ({page}) => {
+  await press(page, 'Secret')
+  await expect(page.getByText('Screen capture is forbidden')).toBeAttached()
+  await press(page, 'Lock the wallet')
+  await expect(page.getByRole('heading', {name: 'Seed phrase'})).toBeHidden()
+  await expect(page.getByText('Screen capture is allowed')).toBeVisible()
+})
+
+test('a sheet opens at its first height, also when that is not the lowest', async ({page}) => {
+  await press(page, 'Two heights')
+  await expect.poll(() => topOfSheet(page)).toBe(844 - 400)
+  await press(page, 'Lower')
+  await expect.poll(() => topOfSheet(page)).toBe(844 - 285)
+})
+
+test("a sheet's title can drag it", async ({page}) => {
+  await press(page, 'Of the screen')
+  await expect.poll(() => topOfSheet(page)).toBe(544)
+  await drag(page, {from: 590, to: 200})
+  await expect.poll(() => topOfSheet(page)).toBeCloseTo(844 * 0.2, 0)
+})
+
+function press(page: Page, name: string) {
+  return page.getByText(name, {exact: true}).click()
+}
+
+async function topOfSheet(page: Page) {
+  const box = await page.getByLabel('Bottom Sheet', {exact: true}).boundingBox()
+  return box?.y
+}
+
+async function drag(page: Page, {from, to}: {from: number; to: number}) {
+  await standsStill(page)
+  await page.mouse.move(195, from)
+  await page.mouse.down()
+  await page.mouse.move(195, to, {steps: 20})
+  await page.mouse.up()
+}
+
+/** A sheet that still opens is nowhere near its place. */
+async function standsStill(page: Page) {
+  const last = () => page.getByLabel('Bottom Sheet', {exact: true}).last().boundingBox()
+  await expect(async () => {
+    const before = await last()
+    await page.waitForTimeout(50)
+    expect(await last()).toEqual(before)
+  }).toPass()
+}
