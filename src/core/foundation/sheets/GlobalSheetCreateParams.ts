@@ -1,7 +1,9 @@
+/** Heights: points, or a share of the available height such as "80%". A sheet opens at the first. */
+export type SnapPoints = readonly (number | string)[]
+
 /** Options for the sheet component. Those that are not named here reach it unchanged. */
 export interface GlobalSheetOptions {
-  /** Heights: points, or a share of the available height such as "80%". The sheet opens at the first. */
-  snapPoints?: (number | string)[]
+  snapPoints?: SnapPoints
   enablePanDownToClose?: boolean
   enableContentPanningGesture?: boolean
   enableDismissOnClose?: boolean
@@ -11,7 +13,10 @@ export interface GlobalSheetOptions {
   /** The view scrolls inside the sheet. */
   useBottomSheetScrollView?: boolean
   linearGradientType?: string
-  /** Runs after the host has handled a dismissal. */
+  style?: object
+  handleStyle?: object
+  handleIndicatorStyle?: object
+  /** Runs after the host has handled a dismissal by the person, not after a removal. */
   onDismiss?: () => void
   [option: string]: unknown
 }

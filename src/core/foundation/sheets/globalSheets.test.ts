@@ -1,28 +1,52 @@
+import {getDefaultStore} from 'jotai'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {connectSheetsToLock} from './connectSheetsToLock'
+import type {GlobalSheetCreateParams} from './GlobalSheetCreateParams'
 import {apisAppWin} from './globalSheets'
 import {apisAppWin2024, createGlobalBottomSheetModal2024} from './globalSheets2024'
-import type {SheetApi} from './SheetApi'
+import {SheetApi} from './SheetApi'
+import {EVENT_NAMES} from './SheetEvents'
+import {SheetHost} from './SheetHost'
 
 beforeEach(() => {
   vi.useFakeTimers()
 })
 afterEach(() => {
   vi.useRealTimers()
+  for (const {sheets} of [classic, modern]) sheets.removeAllGlobalBottomSheetModals()
 })
 
-/** Holds sheets as the real host does, without drawing them. */
-function mountHost(sheets: SheetApi) {
-  const open = new Set<string>()
-  const bus = sheets.globalSheetModalEvents
-  bus.on('CREATE', id => open.add(id))
-  bus.on('REMOVE', id => {
-    open.delete(id)
-    bus.emit('CLOSED', id)
-    bus.emit('DISMISS', id)
+function startHost(sheets = new SheetApi(), approvalComponent?: string) {
+  const host = new SheetHost({
+    sheets,
+    snapPoints: {APPROVAL: ['100%'], A: [200]},
+    hasView: name => name !== 'UNBUILT',
+    getApprovalComponent: () => approvalComponent,
   })
-  return open
+  const events: string[] = []
+  for (const name of [EVENT_NAMES.PRESENTED, EVENT_NAMES.CLOSED, EVENT_NAMES.DISMISS]) {
+    sheets.globalBottomSheetModalAddListener(name, id => events.push(`${name} ${id}`))
+  }
+  const entries = () => getDefaultStore().get(host.entriesAtom)
+  return {
+    sheets,
+    host,
+    events,
+    entries,
+    openIds: () => entries().map(entry => entry.id),
+    /** What the component of a new sheet does. */
+    mount(id: string) {
+      const sheet = {present: vi.fn(), close: vi.fn(), snapToIndex: vi.fn()}
+      const entry = entries().find(candidate => candidate.id === id)
+      if (entry) entry.ref.current = sheet
+      host.present(id)
+      return sheet
+    },
+  }
 }
+
+const classic = startHost(apisAppWin)
+const modern = startHost(apisAppWin2024)
 
 it('names a sheet for its approval by default and never gives an id twice', () => {
   const params: {name?: string} = {}
@@ -33,8 +57,7 @@ it('names a sheet for its approval by default and never gives an id twice', () =
   expect(second).not.toBe(first)
 })
 
-it('opens one 2024 sheet for calls that follow each other within 200 ms', () => {
-  const open = mountHost(apisAppWin2024)
+it('opens one 2024 sheet for calls that follow each other within 200 ms, and every classic one', () => {
   vi.advanceTimersByTime(1000)
   const first = createGlobalBottomSheetModal2024({name: 'A'})
   for (const pause of [150, 150]) {
@@ -43,34 +66,99 @@ it('opens one 2024 sheet for calls that follow each other within 200 ms', () => 
   }
   vi.advanceTimersByTime(220)
   const second = createGlobalBottomSheetModal2024({name: 'B'})
-  expect([...open]).toEqual([first, second])
+  expect(modern.openIds()).toEqual([first, second])
+
+  const ids = [1, 2].map(() => apisAppWin.createGlobalBottomSheetModal({name: 'A'}))
+  expect(classic.openIds()).toEqual(ids)
+})
+
+it('reports a dismissal by the person as DISMISS, CLOSED, DISMISS and then to the caller', () => {
+  const {sheets, host, events, mount, openIds} = startHost()
+  const onDismiss = () => events.push('onDismiss')
+  const id = sheets.createGlobalBottomSheetModal({name: 'A', bottomSheetModalProps: {onDismiss}})
+  const below = sheets.createGlobalBottomSheetModal({name: 'A'})
+  expect(mount(id).present).toHaveBeenCalledOnce()
+  host.dismissed(id)
+  expect(events).toEqual([`PRESENTED ${id}`, `DISMISS ${id}`, `CLOSED ${id}`, `DISMISS ${id}`, 'onDismiss'])
+  expect(openIds()).toEqual([below])
+})
+
+it('closes a removed sheet and takes its late dismissal report for no news', () => {
+  const {sheets, host, events, mount} = startHost()
+  const onDismiss = vi.fn()
+  const id = sheets.createGlobalBottomSheetModal({name: 'A', bottomSheetModalProps: {onDismiss}})
+  const sheet = mount(id)
+  void sheets.removeGlobalBottomSheetModal(id, {waitMaxtime: 300, duration: 100})
+  host.dismissed(id)
+  expect(sheet.close).toHaveBeenCalledExactlyOnceWith({duration: 100})
+  expect(events).toEqual([`PRESENTED ${id}`, `CLOSED ${id}`, `DISMISS ${id}`])
+  expect(onDismiss).not.toHaveBeenCalled()
+})
+
+it('never shows a sheet that was removed before it was drawn', async () => {
+  const {sheets, events, mount, openIds} = startHost()
+  const id = sheets.createGlobalBottomSheetModal({name: 'A'})
+  await sheets.removeGlobalBottomSheetModal(id)
+  expect(mount(id).present).not.toHaveBeenCalled()
+  expect(openIds()).toEqual([])
+  expect(events).toEqual([`CLOSED ${id}`, `DISMISS ${id}`])
+})
+
+it('closes all sheets at once without a report', () => {
+  const {sheets, events, mount, openIds} = startHost()
+  const drawn = [1, 2].map(() => mount(sheets.createGlobalBottomSheetModal({name: 'A'})))
+  events.length = 0
+  sheets.removeAllGlobalBottomSheetModals()
+  for (const {close} of drawn) expect(close).toHaveBeenCalledExactlyOnceWith(undefined)
+  expect(openIds()).toEqual([])
+  expect(events).toEqual([])
+})
+
+it.each<{params: GlobalSheetCreateParams; approval?: string; snapPoints: unknown}>([
+  {params: {}, snapPoints: ['100%']},
+  {params: {}, approval: 'LedgerHardwareWaiting', snapPoints: [400, 285]},
+  {params: {}, approval: 'SwitchChain', snapPoints: [300]},
+  {params: {name: 'A', approvalComponent: 'Forged'}, approval: 'SignTx', snapPoints: [200]},
+])('opens $params at $snapPoints while the approval is $approval', ({params, approval, snapPoints}) => {
+  const {sheets, entries} = startHost(new SheetApi(), approval)
+  sheets.createGlobalBottomSheetModal(params)
+  expect(entries()).toMatchObject([{snapPoints, params: {approvalComponent: approval}}])
+})
+
+it('opens nothing for a sheet that nobody has built', () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue()
+  const {sheets, openIds} = startHost()
+  sheets.createGlobalBottomSheetModal({name: 'UNBUILT'})
+  expect(openIds()).toEqual([])
+  expect(warn).toHaveBeenCalledWith(expect.stringContaining('UNBUILT'))
 })
 
 it('settles a removal when the sheet is gone and the wait is over', async () => {
-  const open = mountHost(apisAppWin)
-  const id = apisAppWin.createGlobalBottomSheetModal({name: 'A'})
+  const {sheets, openIds} = startHost()
+  const id = sheets.createGlobalBottomSheetModal({name: 'A'})
   const settled = vi.fn()
-  const removal = apisAppWin.removeGlobalBottomSheetModal(id, {waitMaxtime: 300}).then(settled)
-  expect(open.size).toBe(0)
+  const removal = sheets.removeGlobalBottomSheetModal(id, {waitMaxtime: 300}).then(settled)
+  expect(openIds()).toEqual([])
   await vi.advanceTimersByTimeAsync(299)
   expect(settled).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   await removal
-  await apisAppWin.removeGlobalBottomSheetModal(undefined)
+  await sheets.removeGlobalBottomSheetModal(undefined)
 })
 
-it('removes the sheets of both designs when the wallet locks, also those that were dismissed by hand', () => {
+it('removes the sheets of both designs when the wallet locks, and reports dismissed ones again', () => {
   const lockListeners: (() => void)[] = []
   const uiRefreshTimeout = vi.fn()
   connectSheetsToLock({onLock: listener => lockListeners.push(listener), uiRefreshTimeout})
-  const hosts = [mountHost(apisAppWin), mountHost(apisAppWin2024)]
-  const closed: string[] = []
-  for (const sheets of [apisAppWin, apisAppWin2024])
-    sheets.globalBottomSheetModalAddListener('CLOSED', id => closed.push(id))
+  const hosts = [classic, modern]
+  const ids = hosts.flatMap(({sheets}) => [1, 2].map(() => sheets.createGlobalBottomSheetModal({name: 'A'})))
+  expect(uiRefreshTimeout).toHaveBeenCalledTimes(4)
+  for (const {host, events} of hosts) {
+    host.dismissed(ids[0] ?? '')
+    events.length = 0
+  }
 
-  const ids = [apisAppWin, apisAppWin, apisAppWin2024].map(sheets => sheets.createGlobalBottomSheetModal({name: 'A'}))
-  expect(uiRefreshTimeout).toHaveBeenCalledTimes(3)
   for (const listener of lockListeners) listener()
-  expect(hosts.map(open => open.size)).toEqual([0, 0])
-  expect(new Set(closed)).toEqual(new Set(ids))
+  expect(hosts.flatMap(({openIds}) => openIds())).toEqual([])
+  expect(hosts.flatMap(({events}) => events)).toEqual(ids.flatMap(id => [`CLOSED ${id}`, `DISMISS ${id}`]))
 })

@@ -28,6 +28,9 @@ export interface BuyOrder {
   /** Seconds since the epoch. */
   create_at: number
   service_provider: BuyProvider
+  /** The provider's page for the order. */
+  service_provider_url?: string | null
+  payment_type?: string
   pay_usd_amount: number
   pay_currency_code: string
   receive_token: TokenItem

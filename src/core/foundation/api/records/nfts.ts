@@ -22,6 +22,9 @@ export interface NFTItem {
   token_id?: string
   name: string
   contract_name: string
+  collection_name?: string
+  description?: string
+  total_supply?: string
   /** Chain server id and collection id, joined by ":". */
   collection_id?: string
   collection?: NFTCollection | null

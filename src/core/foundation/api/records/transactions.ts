@@ -85,7 +85,7 @@ export interface SubmitTxRequest {
   frontend_push_result?: {
     success: boolean
     has_pushed: boolean
-    raw_tx: string
+    raw_tx?: string
     url: string
     return_tx_id?: string
     error_msg?: string

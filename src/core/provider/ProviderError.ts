@@ -1,0 +1,38 @@
+/** An error as pages expect it: EIP-1193 and JSON-RPC tell errors apart by number. */
+export class ProviderError extends Error {
+  override name = 'ProviderError'
+
+  constructor(
+    readonly code: number,
+    message: string,
+    readonly data?: unknown,
+  ) {
+    super(message)
+  }
+}
+
+export function userRejectedError(message = 'User rejected the request.'): ProviderError {
+  return new ProviderError(4001, message)
+}
+
+export function internalError(message: string): ProviderError {
+  return new ProviderError(-32603, message)
+}
+
+/** The page may not see the account. */
+export function unauthorizedError(): ProviderError {
+  return new ProviderError(4100, 'The requested account and/or method has not been authorized by the user.')
+}
+
+export function invalidParamsError(message: string): ProviderError {
+  return new ProviderError(-32602, message)
+}
+
+export function methodNotFoundError(message: string, data?: unknown): ProviderError {
+  return new ProviderError(-32601, message, data)
+}
+
+/** The same thing is being asked of the person already. */
+export function resourceNotFoundError(message: string): ProviderError {
+  return new ProviderError(-32001, message)
+}

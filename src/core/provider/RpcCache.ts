@@ -1,0 +1,47 @@
+import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {SAFE_RPC_METHODS} from './safeRpcMethods'
+
+interface RpcCall {
+  /** The account that asks, or none. */
+  address: string
+  method: string
+  params: unknown
+  chainId: ChainServerId
+}
+
+/**
+ * For how many milliseconds an answer may be used again. Whatever decides about money is asked for each time: nonces,
+ * balances, receipts, and allowances, which are read by eth_call.
+ */
+const KEPT_MS: Readonly<Record<string, number>> = {net_version: 3_600_000, eth_gasPrice: 1000, eth_blockNumber: 1000}
+
+/** Lets those who ask a chain the same at the same time share one answer, and keeps the few that stay good a while. */
+export class RpcCache {
+  readonly #answers = new Map<string, {answer: Promise<unknown>; expireAt: number}>()
+
+  /** Only reads are shared: a filter or a push belongs to the one who asked for it. */
+  read(call: RpcCall, ask: () => Promise<unknown>): Promise<unknown> {
+    if (!SAFE_RPC_METHODS.includes(call.method)) return ask()
+    const key = JSON.stringify([call.address.toLowerCase(), call.chainId, call.method, call.params])
+    const known = this.#answers.get(key)
+    if (known && known.expireAt > Date.now()) return known.answer
+
+    const answer = ask()
+    this.#answers.set(key, {answer, expireAt: Number.POSITIVE_INFINITY})
+    answer.then(
+      () => this.#keep(key, answer, KEPT_MS[call.method]),
+      () => this.#answers.delete(key),
+    )
+    return answer
+  }
+
+  #keep(key: string, answer: Promise<unknown>, kept: number | undefined) {
+    if (!kept) {
+      this.#answers.delete(key)
+      return
+    }
+    const now = Date.now()
+    for (const [other, {expireAt}] of this.#answers) if (expireAt <= now) this.#answers.delete(other)
+    this.#answers.set(key, {answer, expireAt: now + kept})
+  }
+}

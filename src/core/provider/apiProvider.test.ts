@@ -1,0 +1,176 @@
+import {decodeFunctionData, erc20Abi, parseAbi} from 'viem'
+import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {customRPCService, notificationService, transactionHistoryService} from '@/core/services/container'
+import {apiProvider} from './apiProvider'
+import {EthereumProvider, globalProvider} from './EthereumProvider'
+import {alice, approvalOf, ask, bob, connectSite, openWallet} from './testRequests'
+
+/** Every call to a node. */
+const callNode = vi.spyOn(customRPCService, 'defaultEthRPC')
+const gasMarketV2 = vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([])
+const ethereum = findChain({id: 1})
+
+beforeAll(openWallet)
+beforeEach(() => {
+  updateChainStore({mainnetList: Object.values(CHAINS)})
+  callNode.mockReset().mockResolvedValue('0x5')
+  gasMarketV2.mockClear()
+})
+afterAll(() => vi.restoreAllMocks())
+
+describe('reads of a chain', () => {
+  beforeEach(() => connectSite())
+
+  it('share one call while it is pending, and nothing of what decides about money afterwards', async () => {
+    const read = () => ask('eth_getBalance', [alice.address, 'latest'])
+    expect(await Promise.all([read(), read(), read()])).toEqual(['0x5', '0x5', '0x5'])
+    expect(callNode).toHaveBeenCalledOnce()
+    callNode.mockRejectedValueOnce(new Error('offline'))
+    await expect(read()).rejects.toThrow('offline')
+    expect(await read()).toBe('0x5')
+    expect(callNode).toHaveBeenCalledTimes(3)
+  })
+
+  it('reach their own callers', async () => {
+    callNode.mockImplementation(async ({params}) => params)
+    const owners = Array.from({length: 1000}, (_, index) => [`0x${index}`, 'latest'])
+    expect(await Promise.all(owners.map(params => ask('eth_getBalance', params)))).toEqual(owners)
+  })
+
+  it('keep the id of a network, and never share what belongs to one caller', async () => {
+    await Promise.all([ask('net_version'), ask('eth_newFilter', [{}]), ask('eth_newFilter', [{}])])
+    await ask('net_version')
+    expect(callNode.mock.calls.map(([{method}]) => method)).toEqual(['net_version', 'eth_newFilter', 'eth_newFilter'])
+  })
+
+  it('go to the chain that the app names, or to that of the site', async () => {
+    await apiProvider.requestETHRpc({method: 'eth_call', params: []}, 'bsc')
+    await ask('eth_call', [])
+    expect(callNode.mock.calls.map(([{chainServerId}]) => chainServerId)).toEqual(['bsc', 'eth'])
+    await expect(apiProvider.requestETHRpc({method: 'eth_newFilter', params: []}, 'bsc')).rejects.toMatchObject({
+      code: 4100,
+    })
+  })
+})
+
+it.each([
+  {onChain: '0x5', local: 7, next: '0x7'},
+  {onChain: '0x9', local: 7, next: '0x9'},
+  {onChain: '0x5', local: null, next: '0x5'},
+])('recommends $next when the chain counts $onChain and the wallet $local', async ({onChain, local, next}) => {
+  callNode.mockResolvedValue(onChain)
+  vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValueOnce(local)
+  expect(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1, account: alice})).toBe(next)
+})
+
+it('reads allowances and builds approvals', async () => {
+  const token = `0x${'a'.repeat(40)}`
+  expect(await apiProvider.getERC20Allowance('eth', token, bob.address, '', alice)).toBe('0x5')
+  const [{data}] = Object(callNode.mock.lastCall?.[0].params)
+  const {args: owners = []} = decodeFunctionData({abi: erc20Abi, data})
+  expect(owners.map(address => String(address).toLowerCase())).toEqual([alice.address, bob.address])
+  await expect(apiProvider.getERC20Allowance('eth', token, bob.address, '', null)).rejects.toThrow('No current account')
+  await expect(apiProvider.getERC20Allowance('moon', token, bob.address, '', alice)).rejects.toThrow('Invalid chain id')
+
+  const approval = {from: alice.address, to: token, chainId: 1, spender: bob.address, amount: '1000'}
+  const transaction = apiProvider.generateApproveTokenTx(approval)
+  expect(transaction).toMatchObject({to: token, value: '0x'})
+  expect(decodeFunctionData({abi: erc20Abi, data: `0x${transaction.data?.slice(2)}`}).args?.[1]).toBe(1000n)
+})
+
+it('asks the oracle of a rollup for the fee on Ethereum', async () => {
+  const txParams = {chainId: 10, from: alice.address, to: bob.address, nonce: '0x1', gas: '0x5208', value: '0x'}
+  expect(await apiProvider.fetchEstimatedL1Fee({txParams, account: alice}, 'ETH')).toBe('0x0')
+  expect(callNode).not.toHaveBeenCalled()
+  expect(await apiProvider.fetchEstimatedL1Fee({txParams, account: alice})).toBe('0x5')
+  const [call, ...blockTag] = Object(callNode.mock.lastCall?.[0].params)
+  expect([callNode.mock.lastCall?.[0].chainServerId, call.to, blockTag]).toEqual(['op', `0x42${'0'.repeat(37)}F`, []])
+  const {args} = decodeFunctionData({abi: parseAbi(['function getL1Fee(bytes)']), data: call.data})
+  // RLP: nonce 1, no gas price, 21000 gas, the receiver, and five empty fields.
+  expect(args).toEqual([`0xdf0180825208${'94'}${bob.address.slice(2)}8080808080`])
+})
+
+it('asks for gas prices of a chain, or of a transaction with its gaps filled', async () => {
+  await apiProvider.gasMarketV2({chainId: 'eth', customGas: 5})
+  expect(gasMarketV2).toHaveBeenLastCalledWith({chainId: 'eth', customGas: 5})
+  if (!ethereum) throw new Error('Ethereum is missing')
+  const tx = {chainId: 1, from: alice.address, gasPrice: '', maxFeePerGas: '0x1'}
+  await apiProvider.gasMarketV2({chain: ethereum, tx}, alice)
+  const filled = {data: '0x', gas: '0x0', gasPrice: '0x0', nonce: '0x5', to: `0x${'0'.repeat(40)}`}
+  const sent = {chainId: 1, from: alice.address, value: undefined, ...filled}
+  expect(gasMarketV2).toHaveBeenLastCalledWith({chainId: 'eth', customGas: undefined, tx: sent})
+})
+
+it('forgets a transaction that could not be sent without an approval', async () => {
+  const transaction = {chainId: 1, from: alice.address, nonce: '0x0', gas: '0x5208', gasPrice: '0x1'}
+  const signingTxId = transactionHistoryService.addSigningTx(transaction)
+  transactionHistoryService.updateSigningTx(signingTxId, {explain: {}})
+  vi.spyOn(openapi, 'submitTxV2').mockRejectedValueOnce(new Error('too poor'))
+  callNode.mockResolvedValue(null)
+  const request = {
+    data: {method: 'eth_sendTransaction', params: [transaction]},
+    session: INTERNAL_REQUEST_SESSION,
+    account: alice,
+    approvalRes: {...transaction, signingTxId},
+  }
+  await expect(apiProvider.ethSendTransaction(request)).rejects.toThrow('too poor')
+  expect(transactionHistoryService.getSigningTx(signingTxId)).toBeUndefined()
+  expect(notificationService.getStatsData()).toMatchObject({signedSuccess: true, submit: false, createdBy: 'dapp'})
+})
+
+describe('the provider inside the app', () => {
+  it('answers for its own account and chain, whatever the others are set to', async () => {
+    const [first, second] = [globalProvider.makeProvider(alice, 1), globalProvider.makeProvider(bob, 56)]
+    expect(await first.request({method: 'eth_accounts'})).toEqual([alice.address])
+    expect(await second.request({method: 'eth_chainId'})).toBe('0x38')
+    expect(await first.request({method: 'eth_chainId'})).toBe('0x1')
+    await second.request({method: 'eth_getBalance', params: [bob.address, 'latest']})
+    expect(callNode.mock.lastCall?.[0].chainServerId).toBe('bsc')
+
+    const sending = first.request({method: 'eth_sendTransaction', params: [{from: alice.address, gas: '0x1'}]})
+    const {data} = await approvalOf('SignTx')
+    expect(data).toMatchObject({account: alice, params: {data: [{from: alice.address, chainId: 1}]}})
+    expect(data.params?.data?.[0]).not.toHaveProperty('gas')
+    const refused = expect(sending).rejects.toMatchObject({code: 4001})
+    await notificationService.rejectApproval()
+    await refused
+    await expect(globalProvider.makeProvider(alice, 424_242).request({method: 'eth_chainId'})).rejects.toThrow(
+      'chain not found',
+    )
+  })
+
+  it('delivers the signature that the app has asked for', async () => {
+    const signing = new EthereumProvider().request({method: 'personal_sign', params: ['0x1', alice.address]})
+    notificationService.resolveApproval({uiRequestComponent: 'PrivatekeyWaiting'})
+    notificationService.resolveApproval('0xsigned')
+    expect(await signing).toBe('0xsigned')
+  })
+
+  it('knows the older ways to ask', async () => {
+    const provider = new EthereumProvider()
+    const callback = vi.fn()
+    await provider.send({id: 1, method: 'eth_chainId'}, callback)
+    expect(callback).toHaveBeenLastCalledWith(null, {id: 1, method: 'eth_chainId', result: '0x1'})
+    const failed = {
+      id: 2,
+      method: 'eth_sign',
+      error: expect.objectContaining({message: expect.stringContaining('eth_sign')}),
+    }
+    await provider.sendAsync(
+      [
+        {id: 1, method: 'eth_chainId'},
+        {id: 2, method: 'eth_sign'},
+      ],
+      callback,
+    )
+    expect(callback).toHaveBeenLastCalledWith(null, [{id: 1, method: 'eth_chainId', result: '0x1'}, failed])
+    expect(await provider.send('eth_chainId')).toEqual({jsonrpc: '2.0', result: '0x1'})
+    expect(provider.send({id: 3, method: 'eth_coinbase'})).toMatchObject({id: 3, result: null})
+    expect(() => provider.send({method: 'eth_chainId'})).toThrow('sync method doesnt support')
+  })
+})

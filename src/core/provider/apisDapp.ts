@@ -1,0 +1,122 @@
+import {cached} from '@/core/database/balance/cached'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {ChainEnum} from '@/core/foundation/chains/Chain'
+import {filterMyAccounts, sortAccountList} from '@/core/keyring/apis/accountUtils'
+import {getAllAccountsToDisplay} from '@/core/keyring/apis/apisAccount'
+import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import {dappService, preferenceService} from '@/core/services/container'
+import type {DappInfo, DappRecord} from '@/core/services/DappRecord'
+import {reportError} from '@/platform/crashReports'
+import {createDappBySession, dappIdOf} from './createDappBySession'
+import {pushAccountsChanged, updateDappChain} from './dappChain'
+import type {RequestSession} from './ProviderRequest'
+
+interface Connection {
+  origin: string
+  session?: RequestSession
+  info?: DappInfo
+  chainId?: ChainEnum
+  currentAccount?: KeyringAccount | null
+}
+
+const INFO_FRESH_MS = 3 * 24 * 60 * 60 * 1000
+
+/** The site may see the account from now on. The request that led here tells its page. */
+async function connect({origin, session, info, chainId, currentAccount}: Connection): Promise<void> {
+  const known = dappService.getDapp(origin)
+  const account = currentAccount ?? known?.currentAccount ?? (await proposeAccount())
+  const connected = {chainId, isConnected: true, currentAccount: account}
+  if (known) {
+    dappService.patchDapps({[origin]: connected})
+    return
+  }
+  if (info) {
+    dappService.addDapp({origin, name: info.name, info, ...connected})
+    return
+  }
+  dappService.addDapp({...createDappBySession({...session, origin}), ...connected})
+  syncBasicDappInfo(origin).catch(reportError)
+}
+
+/** One that can sign, if there is any; pinned accounts first. */
+async function proposeAccount(): Promise<KeyringAccount | null> {
+  const highlightedAddresses = preferenceService.getPinAddresses()
+  const accounts = sortAccountList(await getAllAccountsToDisplay(), {highlightedAddresses})
+  const best = filterMyAccounts(accounts)[0] ?? accounts[0]
+  if (!best) return preferenceService.getFallbackAccount()
+  const {address, type, brandName} = best
+  return {address, type, brandName}
+}
+
+/** The page hears of it first: without permission nothing reaches it any more. */
+function disconnect(origin: string) {
+  if (!dappService.hasPermission(origin)) return
+  pushAccountsChanged(origin, [])
+  dappService.disconnect(origin)
+}
+
+function removeDapp(origin: string) {
+  disconnect(origin)
+  dappService.removeDapp(origin)
+}
+
+/** Without an account argument the app's own current account; null takes the account away. */
+function setCurrentAccountForDapp(
+  origin: string,
+  account: KeyringAccount | null = preferenceService.getFallbackAccount(),
+): KeyringAccount | null {
+  dappService.patchDapps({[origin]: {origin, currentAccount: account}})
+  if (dappService.getConnectedDapp(origin)) pushAccountsChanged(origin, account ? [account.address.toLowerCase()] : [])
+  return account
+}
+
+async function fetchDappInfo(origin: string): Promise<DappInfo | undefined> {
+  const [info] = await openapi.getDappsInfo({ids: [dappIdOf(origin)]})
+  return info
+}
+
+/** Gives all records after the update; nothing when no origin was named. */
+async function syncBasicDappInfo(origins: string | string[]): Promise<Record<string, DappRecord> | undefined> {
+  const ids = [origins].flat().filter(Boolean).map(dappIdOf)
+  if (!ids.length) return undefined
+  await updateInfos(ids)
+  return dappService.getDapps()
+}
+
+/** Asks again about sites whose description is three days old. */
+async function syncBasicDappsInfo(): Promise<void> {
+  const now = Date.now()
+  const old = Object.entries(dappService.getDapps()).filter(
+    ([, {infoUpdateAt = 0}]) => infoUpdateAt < now - INFO_FRESH_MS,
+  )
+  if (old.length)
+    await updateInfos(
+      old.map(([origin]) => dappIdOf(origin)),
+      {infoUpdateAt: now},
+    )
+}
+
+async function updateInfos(ids: string[], stamp: Pick<DappRecord, 'infoUpdateAt'> = {}) {
+  const infos = await openapi.getDappsInfo({ids})
+  const patches = infos
+    .filter(info => info.id)
+    .map(info => {
+      const origin = info.id.startsWith('https://') ? info.id : `https://${info.id}`
+      return [origin, {origin, info, ...stamp}]
+    })
+  dappService.patchDapps(Object.fromEntries(patches))
+}
+
+/** How the request flow and the browser change what the wallet knows of a site. */
+export const apisDapp = {
+  connect,
+  disconnect,
+  removeDapp,
+  setCurrentAccountForDapp,
+  updateDappChain,
+  createDappBySession,
+  fetchDappInfo,
+  cachedFetchDappInfo: cached(fetchDappInfo, 60_000),
+  syncBasicDappInfo,
+  syncBasicDappsInfo,
+}

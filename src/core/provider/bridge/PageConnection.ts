@@ -1,0 +1,51 @@
+import {canoicalizeDappUrl, safeParseJSON} from '@/core/foundation/format/safeParse'
+import {dappService, sessionService} from '@/core/services/container'
+import type {PageMessage, PageState} from '@/platform/webView'
+import {createDappBySession} from '../createDappBySession'
+import {isRecord} from '../isRecord'
+import {BackgroundBridge} from './BackgroundBridge'
+import {originOfLoadedPage} from './pageOrigin'
+import type {WebviewRefs} from './pageRefs'
+
+/** Connects whatever page a web view shows. */
+export class PageConnection {
+  #bridge?: BackgroundBridge
+  readonly #refs: WebviewRefs
+
+  constructor(refs: WebviewRefs) {
+    this.#refs = refs
+  }
+
+  readonly onLoadStart = ({url, title}: Pick<PageState, 'url' | 'title'>) => {
+    this.close()
+    const {urlRef, titleRef} = this.#refs
+    const origin = originOfLoadedPage(url)
+    urlRef.current = origin
+    titleRef.current = title
+    // Nobody could tell such a page from another one.
+    if (!origin) return
+    this.#bridge = new BackgroundBridge(this.#refs)
+    const session = sessionService.getOrCreateSession(this.#bridge)
+    session.setProp({origin, icon: '', name: title})
+    if (!dappService.getDapp(origin)) dappService.addDapp(createDappBySession(session))
+  }
+
+  /**
+   * The message may come from a page that is being left, or from a frame inside the page. Neither speaks for the page
+   * that the web view shows now.
+   */
+  readonly onMessage = ({data, url}: PageMessage) => {
+    const message = safeParseJSON(data)
+    if (!this.#bridge || !isRecord(message)) return
+    if (canoicalizeDappUrl(url).httpOrigin !== canoicalizeDappUrl(this.#bridge.url).httpOrigin) return
+    this.#bridge.onMessage(message)
+  }
+
+  /** From now on nothing reaches the page, neither answers nor events. */
+  close() {
+    if (!this.#bridge) return
+    this.#bridge.onDisconnect()
+    sessionService.deleteSession(this.#bridge)
+    this.#bridge = undefined
+  }
+}

@@ -1,0 +1,26 @@
+import {isSameAddress} from '@/core/foundation/format/address'
+import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import {keyringService, preferenceService} from '@/core/services/container'
+
+/** Accounts as code inside the app asks for them. No page reaches these: they are not the controller's own. */
+export class BaseController {
+  /** The first account becomes the current one when there is none. */
+  async getCurrentAccount(): Promise<KeyringAccount | null> {
+    const accounts = await this.getAccounts()
+    const current = this.syncGetCurrentAccount()
+    if (current && accounts.some(({address}) => isSameAddress(address, current.address))) return {...current}
+    const [first] = accounts
+    if (!first) return null
+    const {type, address, brandName} = first
+    preferenceService.setCurrentAccount({type, address, brandName})
+    return {...first}
+  }
+
+  syncGetCurrentAccount(): KeyringAccount | null {
+    return preferenceService.getFallbackAccount()
+  }
+
+  getAccounts(): Promise<KeyringAccount[]> {
+    return keyringService.getAllVisibleAccountsArray()
+  }
+}

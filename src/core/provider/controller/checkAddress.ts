@@ -1,0 +1,18 @@
+import {add0x, isSameAddress} from '@/core/foundation/format/address'
+import type {Keyring} from '@/core/keyring/Keyring'
+import {dappService, keyringService} from '@/core/services/container'
+import {invalidParamsError, unauthorizedError} from '../ProviderError'
+import {originOf, type ProviderRequest} from '../ProviderRequest'
+
+/**
+ * The keyring that signs for the request. The site may have been disconnected since the person approved: then nobody
+ * signs.
+ */
+export async function _checkAddress(address: unknown, request: ProviderRequest): Promise<Keyring> {
+  const {account} = request
+  if (!account || typeof address !== 'string' || !isSameAddress(account.address, add0x(address))) {
+    throw invalidParamsError('Invalid parameters: must use the current user address to sign')
+  }
+  if (!dappService.hasPermission(originOf(request))) throw unauthorizedError()
+  return keyringService.getKeyringForAccount(account.address, account.type)
+}

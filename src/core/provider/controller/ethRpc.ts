@@ -1,0 +1,36 @@
+import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {findChainByServerID} from '@/core/foundation/chains/findChain'
+import {customRPCService, customTestnetService, dappService} from '@/core/services/container'
+import {chainOfOrigin} from '../dappChain'
+import {unauthorizedError} from '../ProviderError'
+import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
+import {RpcCache} from '../RpcCache'
+import {SAFE_RPC_METHODS} from '../safeRpcMethods'
+
+const cache = new RpcCache()
+
+/** Passes the call on to a node: of the given chain, else of the chain that the origin's pages see. */
+export async function ethRpc(request: ProviderRequest, chainServerId?: ChainServerId): Promise<unknown> {
+  const {method} = request.data
+  const params = paramsOf(request)
+  const origin = originOf(request)
+  if (!dappService.getConnectedDapp(origin) && !SAFE_RPC_METHODS.includes(method)) throw unauthorizedError()
+
+  const serverId = chainServerId ?? chainOfOrigin(origin).serverId
+  const chain = findChainByServerID(serverId)
+  if (chain?.isTestnet) {
+    const client = customTestnetService.getClient(chain.id)
+    if (!client) throw new Error(`Invalid chainId: ${chain.id}`)
+    return client.request({method, params})
+  }
+  return cache.read({address: request.account?.address ?? '', method, params, chainId: serverId}, async () =>
+    chain && customRPCService.hasCustomRPC(chain.enum)
+      ? customRPCService.requestCustomRPC(chain.enum, method, params)
+      : customRPCService.defaultEthRPC({chainServerId: serverId, origin, method, params}),
+  )
+}
+
+/** The id of the chain that the origin's pages see, in decimal. */
+export function netVersion(request: ProviderRequest): Promise<unknown> {
+  return ethRpc({...request, data: {method: 'net_version', params: []}})
+}

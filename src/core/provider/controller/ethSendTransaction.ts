@@ -1,0 +1,157 @@
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import type {Keyring, SignedTransaction, SignOptions} from '@/core/keyring/Keyring'
+import {KEYRING_TYPE, type KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
+import {keyringService, notificationService, requestChain, transactionHistoryService} from '@/core/services/container'
+import type {SigningTxRecord} from '@/core/services/history/txRecords'
+import {t} from '@/i18n'
+import {getGlobalProvider} from '../globalProvider'
+import {isRecord} from '../isRecord'
+import {invalidParamsError, userRejectedError} from '../ProviderError'
+import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
+import {type ApprovedTx, approvedTransaction, isSignTxResult, toUnsigned} from '../push/approvedTransaction'
+import {messageOf} from '../push/messageOf'
+import {PushAttempts} from '../push/PushAttempts'
+import {pushSigned} from '../push/pushSigned'
+import {type PushedTx, recordPushed} from '../push/recordPushed'
+import {SigningError} from '../push/SigningError'
+import {assembleSigned, type SignedPush} from '../push/signedTransaction'
+import {newTxStats, reportFailedSubmit} from '../push/signingStats'
+import type {SignTxApprovalResult} from '../SignTxApprovalResult'
+import {validateGasPriceRange} from '../transactionFees'
+import {assertProviderRequest} from './assertProviderRequest'
+import {_checkAddress} from './checkAddress'
+
+const attempts = new PushAttempts({requestChain})
+
+/** One approved transaction, with all that it was approved for. */
+interface Signing {
+  request: ProviderRequest
+  result: SignTxApprovalResult
+  transaction: ApprovedTx
+  chain: Chain
+  account: KeyringAccount
+  keyring: Keyring
+  signingTx: SigningTxRecord
+  stats: RequestStatsData
+}
+
+type Sent = Pick<PushedTx, 'transaction' | 'hash'>
+
+/** Signs the approved transaction and sends it. Gives its hash; nothing for a Safe, whose owners go on from there. */
+export async function ethSendTransaction(request: ProviderRequest): Promise<string | undefined> {
+  assertProviderRequest(request)
+  const signing = await prepare(request)
+  const {account, result, transaction, chain, signingTx} = signing
+
+  const earlier = await attempts.findEarlier(signingTx.id, chain, transaction.nonce)
+  if (earlier) return finish(signing, earlier)
+
+  const signed = await sign(signing, account.type === KEYRING_TYPE.GnosisKeyring ? safeOptions(signing) : result.extra)
+  if (account.type === KEYRING_TYPE.GnosisKeyring) return undefined
+  if (typeof signed === 'string') return finishSentByKeyring(signing, signed)
+
+  const push = await checkSignature(signing, signed)
+  // A device may sign long after its person has refused in the wallet, and the site was told so.
+  if (request.isRefused?.()) throw userRejectedError()
+  eventBus.emit(EVENTS.TX_SUBMITTING, {})
+  return finish(signing, await send(signing, push))
+}
+
+async function prepare(request: ProviderRequest): Promise<Signing> {
+  const {approvalRes: result, account, data} = request
+  const [requested] = paramsOf(request)
+  if (!isRecord(requested) || typeof requested.from !== 'string') throw invalidParamsError('a transaction is required')
+  const keyring = await _checkAddress(requested.from, request)
+  if (!account || !isSignTxResult(result)) throw invalidParamsError('the transaction was not approved')
+
+  const transaction = {...approvedTransaction(result), from: requested.from}
+  // The site may have switched to another chain since: the transaction stays on the one that the person saw.
+  const chain = findChain({id: transaction.chainId})
+  if (!chain) throw new Error(t('background.error.invalidChainId'))
+  if ('chainId' in requested && Number(requested.chainId) !== chain.id) {
+    throw invalidParamsError('chainId should be same as current chainId')
+  }
+  const signingTx = takeSigningTx(result.signingTxId ?? '')
+  const stats = newTxStats({account, chain, explain: signingTx.explain, $ctx: data.$ctx})
+  return {request, result, transaction, chain, account, keyring, signingTx, stats}
+}
+
+function takeSigningTx(id: string): SigningTxRecord {
+  const signingTx = transactionHistoryService.getSigningTx(id)
+  if (!signingTx?.rawTx || !signingTx.explain) throw new Error(`approvingTx not found: ${id}`)
+  transactionHistoryService.updateSigningTx(id, {isSubmitted: true})
+  attempts.keepOnly(known => transactionHistoryService.getSigningTx(known) !== undefined)
+  return signingTx
+}
+
+/** The owner signs through a provider that belongs to this transaction alone. */
+function safeOptions({result, transaction}: Signing): SignOptions {
+  const inApp = getGlobalProvider()
+  if (!inApp) throw new Error('buildinProvider not found')
+  if (!result.account) throw new Error('The approval names no owner of the Safe')
+  return {provider: inApp.makeProvider(result.account, transaction.chainId)}
+}
+
+async function sign({keyring, transaction}: Signing, options?: SignOptions): Promise<SignedTransaction | string> {
+  try {
+    return await keyringService.signTransaction(keyring, toUnsigned(transaction), transaction.from, options)
+  } catch (error) {
+    throw new SigningError(error)
+  }
+}
+
+async function checkSignature(signing: Signing, signed: SignedTransaction): Promise<SignedPush> {
+  signing.stats.signed = true
+  try {
+    const push = await assembleSigned(signing.transaction, signed)
+    signing.stats.signedSuccess = true
+    return push
+  } catch (error) {
+    keepStats(signing)
+    throw new Error(messageOf(error))
+  }
+}
+
+/** Gives what reached the chain. That may be an earlier try: its push only seemed to have failed. */
+async function send(signing: Signing, push: SignedPush): Promise<Sent> {
+  const {request, result, chain, account, signingTx, transaction} = signing
+  try {
+    validateGasPriceRange(transaction)
+    attempts.add(signingTx.id, push)
+    const {pushType, isGasLess, isGasAccount, sig, logId} = result
+    const route = {chain, account, origin: originOf(request), pushType, isGasLess, isGasAccount, sig, logId}
+    return {...push, hash: await pushSigned(push, route)}
+  } catch (error) {
+    const landed = await attempts.findLanded(signingTx.id, chain, error)
+    if (landed) return landed
+    reportFailedSubmit(signing.stats)
+    keepStats(signing)
+    throw new Error(messageOf(error))
+  }
+}
+
+function finish(signing: Signing, {transaction, hash}: Sent): string {
+  const {request, result, chain, account, signingTx, stats} = signing
+  Object.assign(stats, {submit: true, submitSuccess: true})
+  attempts.forget(signingTx.id)
+  const {pushType = 'default'} = result
+  const {$ctx} = request.data
+  recordPushed({hash, transaction, pushType, chain, origin: originOf(request), account, signingTx, $ctx})
+  keepStats(signing)
+  return hash
+}
+
+/** The connected wallet has sent it itself. */
+function finishSentByKeyring(signing: Signing, hash: string): string {
+  const {result, transaction, account, stats} = signing
+  if (account.type === KEYRING_TYPE.WalletConnectKeyring) Object.assign(stats, {signed: true, signedSuccess: true})
+  return finish({...signing, result: {...result, pushType: 'default'}}, {transaction, hash})
+}
+
+function keepStats({request, stats}: Signing) {
+  notificationService.setStatsData(stats)
+  request.keepStats?.(stats)
+}

@@ -1,0 +1,13 @@
+import type {Middleware} from '../PromiseFlow'
+import type {ProviderRequest} from '../ProviderRequest'
+
+/** What the steps of one request share. Each may add to it. */
+export interface FlowContext {
+  request: ProviderRequest
+  /** The controller's name of the method. */
+  mapMethod: string
+  /** What the person's approval was resolved with. */
+  approvalRes?: unknown
+}
+
+export type FlowStep = Middleware<FlowContext>

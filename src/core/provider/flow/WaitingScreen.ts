@@ -1,0 +1,58 @@
+import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
+import {notificationService} from '@/core/services/container'
+import {randomUUID} from '@/platform/crypto'
+
+/** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */
+export class WaitingScreen {
+  /** Of the approval that shows the screen. One screen may hand over to another. */
+  #approvalId = ''
+  readonly #closing = new AbortController()
+  #isRefused = false
+  readonly #refuse = (id: string) => {
+    if (id !== this.#approvalId) return
+    this.#isRefused = true
+    this.close()
+  }
+
+  constructor() {
+    notificationService.on('cancel', this.#refuse)
+  }
+
+  /** The id that the next approval has to carry. */
+  expectApproval(): string {
+    this.#approvalId = randomUUID()
+    return this.#approvalId
+  }
+
+  get isRefused(): boolean {
+    return this.#isRefused
+  }
+
+  get isClosed(): boolean {
+    return this.#closing.signal.aborted
+  }
+
+  /** Listens from the moment of the call: the screen may come before anybody else runs. False when it was closed. */
+  isReached(): Promise<boolean> {
+    const {signal} = this.#closing
+    return new Promise(resolve => {
+      const settle = () => {
+        signEvent.off(SignEvent.SIGN_WAITING_AMOUNTED, look)
+        signal.removeEventListener('abort', settle)
+        resolve(!signal.aborted)
+      }
+      // The signal may be that of another request's screen.
+      const look = () => {
+        if (notificationService.currentApproval?.id === this.#approvalId) settle()
+      }
+      signEvent.on(SignEvent.SIGN_WAITING_AMOUNTED, look)
+      signal.addEventListener('abort', settle)
+      if (signal.aborted) settle()
+    })
+  }
+
+  close() {
+    notificationService.off('cancel', this.#refuse)
+    this.#closing.abort()
+  }
+}

@@ -1,0 +1,24 @@
+import type {SignTxApprovalResult} from '../SignTxApprovalResult'
+import {getRetryTxRecommendNonce, getRetryTxType} from '../txRetryState'
+
+/** The approved transaction with what its last failure calls for: another nonce, or 30 % more for gas. */
+export function adjustForRetry(result: SignTxApprovalResult): SignTxApprovalResult {
+  switch (getRetryTxType()) {
+    case 'nonce':
+      return {...result, nonce: `0x${BigInt(getRetryTxRecommendNonce()).toString(16)}`}
+    case 'gasPrice': {
+      const {gasPrice, maxFeePerGas} = result
+      return {
+        ...result,
+        ...(gasPrice && {gasPrice: raised(gasPrice)}),
+        ...(maxFeePerGas && {maxFeePerGas: raised(maxFeePerGas)}),
+      }
+    }
+    default:
+      return result
+  }
+}
+
+function raised(price: string): string {
+  return `0x${((BigInt(price) * 13n + 5n) / 10n).toString(16)}`
+}

@@ -1,0 +1,74 @@
+import {findChainByEnum} from '@/core/foundation/chains/findChain'
+import {dappService, notificationService} from '@/core/services/container'
+import {isRecord} from '../isRecord'
+import {resemblesETHAddress} from '../methodNames'
+import {rulesOf, SIGNING_COMPONENTS} from '../methodTable'
+import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
+import {QUANTITIES, withHexQuantities} from '../quantities'
+import type {FlowStep} from './FlowContext'
+
+const DEFAULT_HEIGHT = 800
+const PAGE_FIELDS = ['chainId', 'from', 'to', 'data', ...QUANTITIES]
+
+/** Has a person decide about what must not happen without one. */
+export const approve: FlowStep = async (context, next) => {
+  const {approval} = rulesOf(context.mapMethod)
+  if (!approval) return next()
+  const {component, condition, height = DEFAULT_HEIGHT} = approval
+  const {request} = context
+  request.data = {...request.data, params: readParams(component, request)}
+  if (condition(request)) return next()
+
+  context.approvalRes = await askToApprove(component, height, request)
+  const dapp = dappService.getDapp(originOf(request))
+  if (dapp && SIGNING_COMPONENTS.includes(component)) dappService.updateDapp({...dapp, isSigned: true})
+  return next()
+}
+
+function askToApprove(approvalComponent: string, height: number, request: ProviderRequest): Promise<unknown> {
+  request.requestedApproval = true
+  const {data, account, session} = request
+  const origin = originOf(request)
+  const {name = '', icon = '', $mobileCtx} = session ?? {}
+  const params = {
+    $ctx: data.$ctx,
+    $mobileCtx,
+    method: data.method,
+    data: [...paramsOf(request)],
+    session: {origin, name, icon, $mobileCtx},
+  }
+  return notificationService.requestApproval({approvalComponent, params, account, origin}, {height})
+}
+
+/** The sheet and the controller get the same: in one order, and with nothing left to guess. */
+function readParams(component: string, request: ProviderRequest): unknown {
+  if (!Array.isArray(request.data.params)) return request.data.params
+  const [first, ...others] = paramsOf(request)
+  if (component === 'SignText') return [...readMessage(first, others[0]), ...others.slice(1)]
+  if (component === 'SignTx' && isRecord(first)) return [readTransaction(first, originOf(request)), ...others]
+  return [...request.data.params]
+}
+
+/** Pages send the message and the address in either order, and bytes with or without "0x". */
+function readMessage(first: unknown, second: unknown): [unknown, unknown] {
+  const isAddress = (value: unknown) => typeof value === 'string' && resemblesETHAddress(value)
+  const [message, address] = isAddress(first) && !isAddress(second) ? [second, first] : [first, second]
+  const digits = typeof message === 'string' ? message.replace(/^0x/, '') : ''
+  return [/^[0-9a-f]+$/i.test(digits) ? `0x${digits}` : message, address]
+}
+
+/** From here on the transaction belongs to the chain that the site is on now. */
+function readTransaction(transaction: Record<string, unknown>, origin: string): Record<string, unknown> {
+  if (dappService.isInternalDapp(origin)) return withHexQuantities(transaction)
+  const chain = findChainByEnum(dappService.getConnectedDapp(origin)?.chainId)
+  const chainId = chain && {chainId: chain.id}
+  return withHexQuantities({...chainId, ...fieldsOfPage(transaction)})
+}
+
+/** The app marks its own transactions with further fields, by which the sheet and the signing go. A page may not. */
+function fieldsOfPage(transaction: Record<string, unknown>): Record<string, unknown> {
+  const fields = Object.entries(transaction).filter(([name]) => PAGE_FIELDS.includes(name))
+  // Some libraries call the data so.
+  const {data, input} = transaction
+  return {...Object.fromEntries(fields), ...(!data && input ? {data: input} : {})}
+}

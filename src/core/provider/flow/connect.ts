@@ -1,0 +1,52 @@
+import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
+import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import {dappService, notificationService, preferenceService} from '@/core/services/container'
+import {apisDapp} from '../apisDapp'
+import {isRecord} from '../isRecord'
+import {rulesOf} from '../methodTable'
+import {originOf, type ProviderRequest} from '../ProviderRequest'
+import {makeAskOnce} from './askOnce'
+import type {FlowStep} from './FlowContext'
+
+interface ConnectResult {
+  defaultChain?: string
+  defaultAccount?: KeyringAccount
+}
+
+const askOnce = makeAskOnce('Already processing connect. Please wait.')
+
+/** Asks whether the site may see an account, and which one. */
+export const connect: FlowStep = async ({request, mapMethod}, next) => {
+  const origin = originOf(request)
+  if (rulesOf(mapMethod).isSafe || dappService.hasPermission(origin)) return next()
+
+  const {defaultChain, defaultAccount} = await askOnce(origin, () => askToConnect(request))
+  const {name = '', icon = '', $mobileCtx} = request.session ?? {}
+  const account = defaultAccount ?? preferenceService.getFallbackAccount()
+  await apisDapp.connect({
+    origin,
+    chainId: defaultChain || CHAINS_ENUM.ETH,
+    currentAccount: account,
+    session: {origin, name, icon, $mobileCtx},
+  })
+  request.account = account
+  return next()
+}
+
+async function askToConnect(request: ProviderRequest): Promise<ConnectResult> {
+  request.requestedApproval = true
+  const {name, icon, $mobileCtx} = request.session ?? {}
+  const answer = await notificationService.requestApproval(
+    {
+      params: {origin: originOf(request), name, icon, $mobileCtx},
+      account: request.account,
+      approvalComponent: 'Connect',
+    },
+    {height: 800},
+  )
+  return isConnectResult(answer) ? answer : {}
+}
+
+function isConnectResult(answer: unknown): answer is ConnectResult {
+  return isRecord(answer)
+}

@@ -1,0 +1,82 @@
+import {openapi} from '@/core/foundation/api/openapi'
+import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/transactions'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import {customRPCService, customTestnetService, gasAccountService} from '@/core/services/container'
+import {reportError} from '@/platform/crashReports'
+import type {SignTxApprovalResult} from '../SignTxApprovalResult'
+import {messageOf} from './messageOf'
+import type {SignedPush} from './signedTransaction'
+
+export interface PushRoute
+  extends Pick<SignTxApprovalResult, 'pushType' | 'isGasLess' | 'isGasAccount' | 'sig' | 'logId'> {
+  chain: Chain
+  origin: string
+  account: KeyringAccount
+}
+
+/** Sends the transaction on its way and gives the hash under which it is known. */
+export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<string> {
+  const {chain, pushType, isGasLess, isGasAccount} = route
+  const call = {method: 'eth_sendRawTransaction', params: [signed.raw]}
+  if (chain.isTestnet) {
+    const client = customTestnetService.getClient(chain.id)
+    if (!client) throw new Error(`Invalid chainId: ${chain.id}`)
+    return required(await client.request(call))
+  }
+  if (customRPCService.hasCustomRPC(chain.enum)) {
+    return required(await customRPCService.requestCustomRPC(chain.enum, call.method, call.params))
+  }
+  // The default endpoints are public: they would show a guarded transaction to everybody, and sponsor nothing.
+  const isPublic = pushType !== 'mev' && !isGasLess && !isGasAccount
+  if (isPublic && customRPCService.getDefaultRPC(chain.serverId)?.txPushToRPC) return pushToDefaultRPC(signed, route)
+  return submit(submitRequest(signed, route), route.account)
+}
+
+/** The remote API learns of the outcome, and pushes itself when the endpoints did not. */
+async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<string> {
+  const {serverId} = route.chain
+  const request = submitRequest(signed, route)
+  try {
+    const params = [signed.raw]
+    const [hash, url] = await customRPCService.defaultRPCSubmitTxWithFallback(
+      serverId,
+      'eth_sendRawTransaction',
+      params,
+    )
+    const pushed = {raw_tx: signed.raw, url, return_tx_id: required(hash)}
+    const frontend_push_result = {success: true, has_pushed: true, ...pushed}
+    openapi.submitTxV2({...request, frontend_push_result}).catch(reportError)
+    return hash
+  } catch (error) {
+    const url = customRPCService.getDefaultRPC(serverId)?.rpcUrl[0] ?? ''
+    const frontend_push_result = {success: false, has_pushed: true, url, error_msg: messageOf(error)}
+    return submit({...request, frontend_push_result}, route.account)
+  }
+}
+
+async function submit(request: SubmitTxRequest, account: KeyringAccount): Promise<string> {
+  const reply: Partial<SubmittedTx> | null = await openapi.submitTxV2(request)
+  if (reply?.access_token) {
+    gasAccountService.setGasAccountSig(reply.access_token, account)
+    eventBus.emit(EVENTS.AUTO_LOGIN_GAS_ACCOUNT, null)
+  }
+  return required(reply?.tx_id)
+}
+
+function submitRequest({transaction}: SignedPush, route: PushRoute): SubmitTxRequest {
+  const {origin, logId = '', isGasAccount, isGasLess, sig, pushType} = route
+  return {
+    context: {tx: {...transaction, value: transaction.value ?? '0x0'}, origin, log_id: logId},
+    backend_push_require: {gas_type: isGasAccount ? 'gas_account' : isGasLess ? 'gasless' : null},
+    mev_share_model: pushType === 'mev' ? 'user' : 'ferno',
+    ...(sig && {sig}),
+  }
+}
+
+/** Whoever answers without a hash has not taken the transaction. */
+function required(hash: unknown): string {
+  if (typeof hash === 'string' && hash) return hash
+  throw new Error('Submit tx failed')
+}

@@ -1,0 +1,86 @@
+import {PENDGING_TIME} from '@/core/database/expiry'
+import {updateExpiredTime} from '@/core/database/updateExpiredTime'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import {
+  bridgeService,
+  dappService,
+  swapService,
+  transactionHistoryService,
+  transactionWatcherService,
+} from '@/core/services/container'
+import type {RawTx, RequestContext, SigningTxRecord} from '@/core/services/history/txRecords'
+import {makeWatchKey} from '@/core/services/watchKey'
+import {reportError} from '@/platform/crashReports'
+import {createDappBySession} from '../createDappBySession'
+import {is1559Tx} from '../transactionFees'
+import type {ApprovedTx} from './approvedTransaction'
+
+export interface PushedTx {
+  hash: string
+  /** With its signature, if the wallet made one. */
+  transaction: ApprovedTx & Pick<RawTx, 'r' | 's' | 'v'>
+  pushType: string
+  chain: Chain
+  origin: string
+  account: KeyringAccount
+  signingTx: SigningTxRecord
+  $ctx?: RequestContext | undefined
+}
+
+/** The transaction is out. Whatever fails in here must not make it look unsent: somebody would send it again. */
+export function recordPushed(pushed: PushedTx) {
+  const {hash, transaction, chain, signingTx} = pushed
+  const {from, nonce} = transaction
+  const steps: (() => unknown)[] = [
+    () => swapService.postSwap(chain.enum, hash, transaction),
+    () => bridgeService.postBridge(chain.enum, hash, transaction),
+    () => updateExpiredTime(from.toLowerCase(), PENDGING_TIME),
+    () => addToHistory(pushed),
+    () => transactionHistoryService.removeSigningTx(signingTx.id),
+    () => transactionWatcherService.addTx(makeWatchKey(from, nonce, chain.enum), {nonce, hash, chain: chain.enum}),
+  ]
+  for (const step of steps) void inBackground(step)
+}
+
+/** The step itself has run when this returns; what it started may still be going on. */
+async function inBackground(step: () => unknown) {
+  try {
+    await step()
+  } catch (error) {
+    reportError(error)
+  }
+}
+
+function addToHistory({hash, transaction, pushType, chain, origin, account, signingTx, $ctx}: PushedTx) {
+  const {rawTx, explain, action} = signingTx
+  transactionHistoryService.addTx({
+    address: transaction.from,
+    nonce: Number(transaction.nonce),
+    chainId: chain.id,
+    rawTx: {...withoutFees(rawTx), ...withOneKindOfFee(transaction)},
+    createdAt: Date.now(),
+    hash,
+    pushType,
+    explain,
+    action,
+    site: dappService.isInternalDapp(origin)
+      ? createDappBySession(INTERNAL_REQUEST_SESSION)
+      : dappService.getDapp(origin),
+    isPending: true,
+    $ctx,
+    keyringType: account.type,
+  })
+}
+
+/** What was requested may name another kind of fee than what was signed. */
+function withoutFees({gasPrice: _, maxFeePerGas: _max, maxPriorityFeePerGas: _priority, ...others}: RawTx): RawTx {
+  return others
+}
+
+function withOneKindOfFee(transaction: RawTx): RawTx {
+  const {gasPrice, maxFeePerGas, maxPriorityFeePerGas} = transaction
+  const fees = is1559Tx(transaction) ? {maxFeePerGas, maxPriorityFeePerGas} : {gasPrice}
+  return {...withoutFees(transaction), ...fees}
+}

@@ -1,0 +1,43 @@
+import {vi} from 'vitest'
+import {SimpleKeyring} from '@/core/keyring/SimpleKeyring'
+import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import {dappService, keyringService, notificationService, preferenceService} from '@/core/services/container'
+import {dappSendRequest} from './sendRequest'
+
+export const SITE = 'https://shop.example'
+
+const account = (address: string) => ({address, type: 'Simple Key Pair', brandName: 'Simple Key Pair'})
+export const alice = account('0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266')
+export const bob = account('0x70997970c51812dc3a010c7d01b50e0d17dc79c8')
+
+/** The process's wallet, open, with two private keys. */
+export async function openWallet() {
+  await keyringService.boot('password')
+  for (const key of [PRIVATE_KEY, OTHER_KEY]) await keyringService.addKeyring(new SimpleKeyring([key]))
+  preferenceService.setCurrentAccount(alice)
+}
+
+export function connectSite(origin = SITE) {
+  dappService.addDapp({origin, isConnected: true, chainId: 'ETH', currentAccount: alice})
+}
+
+/** As the page of a site asks. */
+export function ask(method: string, params?: unknown, origin = SITE): Promise<unknown> {
+  return dappSendRequest({data: {method, params}, session: {origin, name: 'Shop', icon: ''}})
+}
+
+/** Waits until a person sees the approval. */
+export function approvalOf(component: string | undefined): Promise<ApprovalTask> {
+  return vi.waitFor(() => {
+    const task = notificationService.currentApproval
+    if (!task || task.data.approvalComponent !== component) throw new Error(`${component} is not on screen`)
+    return task
+  })
+}
+
+export async function approve(component: string | undefined, result?: unknown) {
+  const task = await approvalOf(component)
+  notificationService.resolveApproval(typeof result === 'function' ? result(task) : result)
+  return task
+}
