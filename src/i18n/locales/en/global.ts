@@ -27,6 +27,7 @@ export const global = {
   Price: 'Price',
   proceedButton: 'Proceed',
   refresh: 'Refresh',
+  showPassword: 'Show password',
   Unknown: 'Unknown',
   unknownNFT: 'Unknown NFT',
   unlimited: 'unlimited',

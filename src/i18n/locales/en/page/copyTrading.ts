@@ -15,7 +15,7 @@ export const copyTrading = {
     smartWalletCount: 'Smart Wallets',
     tokenCreate: 'Newly Created',
   },
-  historyProfit: 'History Profit',
+  historyProfit: 'Historical Profit',
   holdingProfit: 'Holding / Profit',
   info: 'Info',
   Liquidity: 'Liquidity',
@@ -27,7 +27,7 @@ export const copyTrading = {
   noOtherTokensWithSameName: 'No other tokens with the same name',
   recentBuy: 'Recent Buys',
   refreshTitle: 'Loading',
-  sameNameTokens: 'Same Name Tokens',
+  sameNameTokens: 'Same-Name Tokens',
   smartMoneyWallet: 'Smart Money Wallet',
   smartMoneyWallets: 'Smart Money Wallets',
   smartWallets: 'Smart Wallets',
@@ -36,7 +36,7 @@ export const copyTrading = {
   timeSmartWallet: 'Time / Smart Wallet',
   tipsDollar: {
     description:
-      'These tokens are found in the recent activity of Smart Money wallets. Tap a token to see what these wallets traded.',
+      'These tokens are found in the recent activity of Smart Money wallets. Tap a token to see the trades and past profit of these wallets.',
     title: 'Copy Trading from Smart Money Wallets',
   },
   token: 'Token',

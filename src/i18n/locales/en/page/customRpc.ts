@@ -1,6 +1,6 @@
 export const customRpc = {
   EditCustomTestnetModal: {
-    quickAdd: 'Quick add from Chainlist',
+    quickAdd: 'Quick Add from Chainlist',
     title: 'Custom Network',
   },
 }

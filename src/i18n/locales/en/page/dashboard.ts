@@ -26,9 +26,9 @@ export const dashboard = {
     search: 'Search',
   },
   offlineChain: {
-    chain: '{{chain}} will soon no longer be integrated',
+    chain: 'Support for {{chain}} ends soon',
     tips:
-      '{{chain}} will no longer be integrated from {{date}}. Your assets on this chain are not affected, but they will no longer count in your total balance. To access them later, add the chain as a custom network in "Settings".',
+      'Support for {{chain}} ends on {{date}}. Your assets on this chain are not affected, but they will no longer count in your total balance. To access them later, add the chain as a custom network in "Settings".',
   },
   settings: {
     cancel: 'Cancel',

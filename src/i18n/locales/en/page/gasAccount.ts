@@ -3,14 +3,14 @@ export const gasAccount = {
   depositPayPopup: {
     balance: 'Balance: ',
     depositCanceled: 'Deposit canceled',
-    depositFailed: 'Deposit failed. If you were charged, please contact support.',
+    depositFailed: 'Deposit failed. If you were charged, please contact us through "Feedback" in "Settings".',
     title: 'Deposit with Apple Pay',
     titleAndroid: 'Deposit with Google Pay',
   },
   depositPopup: {
     amount: 'Amount',
     applePayFeeDesc: 'Apple fee applies, no withdrawals',
-    desc: 'Deposit at no extra fee and withdraw at any time',
+    desc: 'No extra fee, instant withdrawals',
     followingTokenInSufficient: 'Insufficient balance in the following tokens',
     googlePayFeeDesc: 'Google fee applies, no withdrawals',
     inSufficientTip1: 'None of your tokens covers this amount',

@@ -10,8 +10,8 @@ export const manageAddress = {
   enterThePassphrase: 'Enter the passphrase',
   passphraseError: 'The passphrase is incorrect',
   'private-key': 'Private Key',
-  quickAddressTitle_one: '{{count}} Address',
-  quickAddressTitle_other: '{{count}} Addresses',
+  quickAddressTitle_one: '{{count}} Wallet',
+  quickAddressTitle_other: '{{count}} Wallets',
   'seed-phrase': 'Seed Phrase',
   'watch-address': 'Watch-Only',
 }

@@ -2,7 +2,7 @@ export const newAddress = {
   addContacts: {
     cameraTitle: 'Scan the QR code of an address',
   },
-  createNewAddress: 'Create a New Wallet',
+  createNewAddress: 'Create New Wallet',
   createNewSeedPhrase: 'Create New Seed Phrase',
   hd: {
     balance: 'Balance',
@@ -43,7 +43,7 @@ export const newAddress = {
     qrCode: {
       switch: {
         content:
-          'To connect another {{0}}, the addresses imported from the current one will be removed from your wallet.',
+          'To connect another {{0}}, the wallets imported from the current one will be removed from Ferno.',
         title: 'Switch to Another {{0}}',
       },
     },
@@ -72,7 +72,7 @@ export const newAddress = {
       running_app_close_error: "Can't close the app that is running on your Ledger. Please close it there.",
       unknown: 'Something went wrong. Please try again.',
     },
-    imported: 'This address is already in your wallet',
+    imported: 'You have already added this wallet',
     notFound: {
       buttonText: 'How to Fix Bluetooth Issues',
       description: 'Make sure that your Ledger is unlocked, nearby, and has Bluetooth turned on. Then try again.',
@@ -125,7 +125,7 @@ export const newAddress = {
       answer: "Yes. Your private key is encrypted and stored only on this device. Ferno can't access it.",
       question: 'Is it safe to import it in Ferno?',
     },
-    repeatImportTips: 'This address is already in your wallet. Do you want to switch to it?',
+    repeatImportTips: 'You have already added this wallet. Do you want to switch to it?',
     whatIsAPrivateKey: {
       answer: 'A long string of letters and numbers that controls one address and the assets on it.',
       question: 'What is a private key?',
@@ -168,7 +168,7 @@ export const newAddress = {
       question: 'Is it safe to import it in Ferno?',
     },
     manuallyBackup: 'Manual Backup',
-    maxAccountCount: 'You have reached the maximum number of addresses for one import',
+    maxAccountCount: 'You have reached the maximum number of wallets for one import',
     passwordMinTip: 'Must be at least 8 characters',
     pastedAndClear: 'Pasted, and clipboard cleared',
     riskTips: 'Before you start, please read these security points and keep them in mind',
@@ -184,7 +184,7 @@ export const newAddress = {
     description3: 'Anyone who has your seed phrase can take your assets. Ferno will never ask you for it.',
     description4: 'Write it down on paper and keep it in a safe place. Avoid screenshots and messages.',
     GotIt: 'I Got It.',
-    title: "What's a seed phrase",
+    title: 'What is a seed phrase?',
     title1: 'Backup',
     title2: 'Never Share It',
     title3: 'Safety',

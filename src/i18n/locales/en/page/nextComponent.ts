@@ -16,7 +16,7 @@ export const nextComponent = {
     createNewDesc: 'The new wallet gets a seed phrase of its own to back up',
     createNewSeedPhrase: 'Create New Seed Phrase',
     createOnCurrent: 'Add from Current Seed Phrase',
-    createOnCurrentDesc: 'The new wallet needs no further backup',
+    createOnCurrentDesc: 'Covered by the backup of your current seed phrase',
     inOrder: ' of your seed phrase in order.',
     passwordMin: 'Must be at least 8 characters',
     passwordTopTips: 'Your password unlocks your wallet and encrypts the data on this device',
@@ -27,7 +27,7 @@ export const nextComponent = {
     verificationFailed: 'Wrong words selected. Please try again.',
     Verify: 'Verify',
     VerifyDownSeedPhrase: 'Verify Seed Phrase',
-    whatIsSeedPhrase: "What's a seed phrase",
+    whatIsSeedPhrase: 'What is a seed phrase?',
     WriteDownSeedPhrase: 'Write Down Seed Phrase',
     WriteSeedPhrase: 'Write down these words in order and keep them in a safe place',
   },
@@ -41,7 +41,7 @@ export const nextComponent = {
     seedPhrase: 'Seed Phrase',
     tips: {
       description:
-        'Ferno encrypts your seed phrase and private key and stores them only on this device. Nobody else can access them, not even Ferno.',
+        "Yes. Your seed phrase and private key are encrypted and stored only on this device. Ferno can't access them.",
       entry: 'Is it safe to import my wallet?',
       gotIt: 'I Got It.',
       title: 'Is it safe to import my wallet?',

@@ -139,7 +139,7 @@ export const signTx = {
   gasPriceMedian: 'Median of the last 100 on-chain transactions: ',
   gasPriceTitle: 'Gas Price (Gwei)',
   gasSelectorTitle: 'Gas',
-  hardwareSupport1559Alert: 'Make sure your hardware wallet firmware supports EIP 1559',
+  hardwareSupport1559Alert: 'Make sure your hardware wallet firmware supports EIP-1559',
   hasInteraction: 'Interacted before',
   importedAddress: 'Imported address',
   importedDelegatedAddress: 'Imported delegated address',

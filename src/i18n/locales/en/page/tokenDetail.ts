@@ -25,7 +25,7 @@ export const tokenDetail = {
   fdv: 'FDV',
   fdvContent:
     'Fully diluted valuation (FDV) is the price of a token multiplied by its maximum supply. It shows what the token would be worth in total if all of its supply were in circulation.',
-  fdvTitle: "What's FDV",
+  fdvTitle: 'What is FDV?',
   Fold: 'Show less',
   HoldingValue: 'Holding Value',
   Info: 'Info',

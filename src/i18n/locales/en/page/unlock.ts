@@ -17,7 +17,15 @@ export const unlock = {
   },
   password: {
     error: 'Incorrect password',
-    placeholder: 'Enter Your Password',
+    placeholder: 'Enter your password',
     required: 'Please enter your password',
+  },
+  vault: {
+    closed:
+      'Your password is correct, but your wallet data could not be read. Nothing was deleted. Keep the app installed, restart it and try again.',
+    closedTitle: 'Your wallet did not open',
+    partial:
+      'Your password is correct, but some of your wallets could not be read. Nothing was deleted. You can import them again with their seed phrase or private key.',
+    partialTitle: 'Some wallets are missing',
   },
 }
