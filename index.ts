@@ -1,4 +1,5 @@
 import {registerRootComponent} from 'expo'
-import {App} from './src/app/App'
+import {Root} from './src/app/Root'
+import {showPhoneFrame} from './src/platform/phoneFrame'
 
-registerRootComponent(App)
+if (!showPhoneFrame()) registerRootComponent(Root)

@@ -1,8 +1,9 @@
 import {playwright} from '@vitest/browser-playwright'
 import {defineConfig} from 'vitest/config'
-import {findChromium} from './scripts/chromium'
+import {findChromium} from './scripts/chromium.ts'
 
 const extensions = ['.mjs', '.js', '.mts', '.ts', '.jsx', '.tsx', '.json']
+const browserOnly = 'src/**/*.browser.test.ts'
 
 export default defineConfig({
   resolve: {tsconfigPaths: true},
@@ -13,7 +14,7 @@ export default defineConfig({
         test: {
           name: 'node',
           include: ['src/**/*.test.{ts,tsx}', 'local-network/**/*.test.ts', 'scripts/**/*.test.ts'],
-          exclude: ['src/**/*.browser.test.ts'],
+          exclude: [browserOnly],
         },
       },
       {
@@ -24,7 +25,7 @@ export default defineConfig({
         },
         test: {
           name: 'browser',
-          include: ['src/platform/**/*.contract.test.ts'],
+          include: ['src/platform/**/*.contract.test.ts', browserOnly],
           browser: {
             enabled: true,
             headless: true,

@@ -20,6 +20,6 @@ async function time(work: () => unknown): Promise<number> {
   return performance.now() - start
 }
 
-function median(values: number[]): number {
+export function median(values: number[]): number {
   return values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
 }

@@ -17,11 +17,15 @@ export async function startMetro(preferred: number, settings: Partial<Settings>)
     const port = await freePort(from)
     const url = `http://127.0.0.1:${port}`
     const bundler = start('expo', ['start', '--offline', '--port', String(port)], {
-      // Headless: no download of debugging tools, which would go on after Ctrl-C.
-      env: {EXPO_NO_TELEMETRY: '1', EXPO_UNSTABLE_HEADLESS: '1', FERNO_PAGE_SETTINGS: pageSettings},
+      env: {
+        EXPO_NO_TELEMETRY: '1',
+        // No download of debugging tools, which would go on after Ctrl-C.
+        EXPO_UNSTABLE_HEADLESS: '1',
+        FERNO_PAGE_SETTINGS: pageSettings,
+      },
     })
     const ended = once(bundler, 'exit')
-    if (await Promise.race([ended.then(() => false), buildPage(url, pageSettings)])) return {url, ended}
+    if (await Promise.race([ended.then(() => false), buildApp(url, pageSettings)])) return {url, ended}
     // Somebody else may have taken the port in the meantime. If not, the bundler has said what is wrong.
     if ((await freePort(port)) === port) throw new Error('the bundler ended before it served the app')
     from = port + 1
@@ -34,14 +38,13 @@ async function freePort(preferred: number) {
   return server.port
 }
 
-/** Asks for the page and its scripts once, which builds them, so that the first visitor does not wait. */
-async function buildPage(url: string, pageSettings: string): Promise<true> {
+/** Asks once for what every start loads, which builds it, so that the first visitor hardly waits. */
+async function buildApp(url: string, pageSettings: string): Promise<true> {
   // Until it knows these settings, another bundler may still answer at this address.
   while (!(await read(`${url}/settings.js`))?.includes(pageSettings)) await wait(200)
   const entry = (await read(url))?.match(/<script src="([^"]+\.bundle[^"]*)"/)?.[1]
   const script = entry && (await read(url + entry.replaceAll('&amp;', '&')))
-  const app = script?.match(/"(\/src\/app\/[^"]+\.bundle[^"]*)"/)?.[1]
-  if (app) await read(url + app)
+  for (const [, part] of script?.matchAll(/"(\/src\/app\/[^"]+\.bundle[^"]*)"/g) ?? []) await read(url + part)
   return true
 }
 

@@ -31,9 +31,10 @@ test('sheets stack, and the person dismisses them one by one', async ({page}) =>
 
 test('a removed sheet leaves the one above it open', async ({page}) => {
   await press(page, 'Two classic')
-  await expect(page.getByText('Gone in a second')).toBeAttached()
+  const above = page.getByText('A classic sheet')
+  await expect(above).toBeInViewport()
   await expect(page.getByText('Gone in a second')).toBeHidden()
-  await expect(page.getByText('A classic sheet')).toBeInViewport()
+  await expect(above).toBeInViewport()
 })
 
 test('a secret sheet forbids screen capture until the lock has closed it', async ({page}) => {
@@ -51,7 +52,7 @@ test('a sheet opens at its first height, also when that is not the lowest', asyn
   await expect.poll(() => topOfSheet(page)).toBe(844 - 285)
 })
 
-test("a sheet's title can drag it", async ({page}) => {
+test('a field that takes the focus at once leaves its sheet in place, and the title can drag it', async ({page}) => {
   await press(page, 'Of the screen')
   await expect.poll(() => topOfSheet(page)).toBe(544)
   await drag(page, {from: 590, to: 200})

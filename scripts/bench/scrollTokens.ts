@@ -2,7 +2,9 @@ import {mkdtempSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
 import {type Browser, chromium, type Page} from '@playwright/test'
 import {findChromium} from '../chromium'
+
 import {exportApp} from '../exportApp'
+import {median} from '../ratioOfMedians'
 import {serveApp} from '../serveApp'
 
 export const name = 'scrolling through 5,000 token rows / through as many rows of one plain text'
@@ -19,8 +21,12 @@ export async function run(): Promise<number> {
   const browser = await chromium.launch({executablePath: findChromium()})
   try {
     await checkRows(await openList(browser, server.url))
-    const plain = await scrollTime(await openList(browser, `${server.url}#text`))
-    return (await scrollTime(await openList(browser, server.url))) / plain
+    const ratios: number[] = []
+    for (let round = 0; round < 3; round++) {
+      const plain = await scrollTime(await openList(browser, `${server.url}#text`))
+      ratios.push((await scrollTime(await openList(browser, server.url))) / plain)
+    }
+    return median(ratios)
   } finally {
     await Promise.all([browser.close(), server.close()])
     rmSync(folder, {recursive: true})
@@ -34,40 +40,41 @@ async function openList(browser: Browser, url: string): Promise<Page> {
   return page
 }
 
-/** Seconds that the page's main thread works while the whole list goes by. */
-async function scrollTime(page: Page): Promise<number> {
-  const session = await page.context().newCDPSession(page)
-  await session.send('Performance.enable')
-  const taskTime = async () => {
-    const {metrics} = await session.send('Performance.getMetrics')
-    return metrics.find(metric => metric.name === 'TaskDuration')?.value ?? Number.NaN
-  }
-  const before = await taskTime()
-  await scrollThrough(page, false)
-  const time = (await taskTime()) - before
-  await page.close()
-  return time
-}
-
 /** Looks at what each frame would show: never a blank place, and never more rows than a few screens hold. */
 async function checkRows(page: Page) {
-  const {blankFrames, mostRows, rowHeight} = await scrollThrough(page, true)
+  const {blankFrames, mostRows, rowHeight} = await scroll(page, {looks: true, frames: Number.POSITIVE_INFINITY})
   await page.close()
   if (blankFrames) throw new Error(`${blankFrames} frames showed a blank place`)
   const screens = (mostRows * rowHeight) / SCREEN.height
   if (screens > MOST_SCREENS) throw new Error(`${screens.toFixed(1)} screens of rows were mounted`)
 }
 
-function scrollThrough(page: Page, looks: boolean) {
+/** Seconds that the page's main thread itself works, whatever else the machine does. */
+async function scrollTime(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Performance.enable', {timeDomain: 'threadTicks'})
+  const taskTime = async () => {
+    const {metrics} = await session.send('Performance.getMetrics')
+    return metrics.find(metric => metric.name === 'TaskDuration')?.value ?? Number.NaN
+  }
+  const before = await taskTime()
+  await scroll(page, {looks: false, frames: 600})
+  const time = (await taskTime()) - before
+  await page.close()
+  return time
+}
+
+function scroll(page: Page, options: {looks: boolean; frames: number}) {
   return page.evaluate(
-    async ({step, looks}) => {
+    async ({step, looks, frames}) => {
       const row = document.querySelector('[data-testid=row]')
       let list = row?.parentElement
       while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement
       if (!row || !list) throw new Error('There is no list')
 
       const seen = {blankFrames: 0, mostRows: 0, rowHeight: row.getBoundingClientRect().height}
-      while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+      for (let frame = 0; frame < frames; frame++) {
+        if (list.scrollTop + list.clientHeight >= list.scrollHeight - 1) break
         await new Promise(requestAnimationFrame)
         list.scrollTop += step
         if (!looks) continue
@@ -77,6 +84,6 @@ function scrollThrough(page: Page, looks: boolean) {
       }
       return seen
     },
-    {step: STEP, looks},
+    {step: STEP, ...options},
   )
 }

@@ -1,11 +1,13 @@
 import {Text, View} from 'react-native'
 import {RowList} from '@/ui/components/RowList'
 import {TokenRow} from '@/ui/components/TokenRow'
+import {generateAddressAvatar} from '@/ui/generateAddressAvatar'
 import {ASSETS_ITEM_HEIGHT_NEW} from '@/ui/layouts'
 
 const tokens = Array.from({length: 5000}, (_, index) => ({
   id: `token${index}`,
-  logo_url: '',
+  // Of its own, as in a real wallet.
+  logo_url: generateAddressAvatar(`token${index}`),
   chain: index % 2 ? 'eth' : 'bsc',
   symbol: `TKN${index}`,
   _amountStr: (index * 1.25).toFixed(4),

@@ -1,9 +1,23 @@
-import {Text, View} from 'react-native'
+import {lazy, Suspense} from 'react'
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context'
+import type {LaunchProperties} from '@/platform/launch'
+import {AppErrorBoundary} from './AppErrorBoundary'
+import {MainScreen} from './MainScreen'
 
-export function App() {
+// Loads while the wallet finds out whether it opens by itself, which takes a slow hash.
+const loading = import('./ScreenRoot')
+const ScreenRoot = lazy(() => loading.then(({ScreenRoot}) => ({default: ScreenRoot})))
+
+export function App(launch: LaunchProperties) {
   return (
-    <View>
-      <Text>Ferno Wallet</Text>
-    </View>
+    <AppErrorBoundary>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <MainScreen {...launch}>
+          <Suspense fallback={null}>
+            <ScreenRoot />
+          </Suspense>
+        </MainScreen>
+      </SafeAreaProvider>
+    </AppErrorBoundary>
   )
 }

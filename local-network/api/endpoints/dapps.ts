@@ -19,5 +19,9 @@ export function dappEndpoints(world: World): Endpoints {
         }))
         .filter(({id}) => ids.includes(id))
     },
+    'GET /v1/engine/origin/is_scam': () => ({is_scam: false}),
+    'GET /v1/engine/origin/is_verified': args => ({
+      is_verified: world.dapps.some(({url}) => new URL(url).origin === args.text('origin')),
+    }),
   }
 }

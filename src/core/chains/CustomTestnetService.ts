@@ -1,5 +1,4 @@
-import {createPublicClient, custom, erc20Abi} from 'viem'
-import {formatUnits} from 'viem/utils'
+import {formatUnits, parseAbi} from 'viem/utils'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
@@ -53,6 +52,12 @@ interface TestnetTx {
 type OnChain = {chainId: ChainId | string}
 
 const PROBE_TIMEOUT = 6000
+
+const TOKEN_ABI = parseAbi([
+  'function symbol() view returns (string)',
+  'function decimals() view returns (uint8)',
+  'function balanceOf(address) view returns (uint256)',
+])
 
 /** Percentages of the node's gas price. */
 const GAS_LEVELS = [
@@ -225,7 +230,7 @@ export class CustomTestnetService {
     const stored = this.store.customTokenList.find(token => isSameTestnetToken(token, {id: tokenId, chainId}))
     if (stored) return stored
 
-    const contract = {address: add0x(tokenId), abi: erc20Abi}
+    const contract = {address: add0x(tokenId), abi: TOKEN_ABI}
     const [symbol, decimals] = await Promise.all([
       client.readContract({...contract, functionName: 'symbol'}),
       client.readContract({...contract, functionName: 'decimals'}),
@@ -239,7 +244,7 @@ export class CustomTestnetService {
     const {nativeTokenAddress} = this.#requireChain(chainId)
     if (!tokenId || tokenId === nativeTokenAddress)
       return BigInt(await client.request<string>({method: 'eth_getBalance', params: [address, 'latest']}))
-    const contract = {address: add0x(tokenId), abi: erc20Abi}
+    const contract = {address: add0x(tokenId), abi: TOKEN_ABI}
     return client.readContract({...contract, functionName: 'balanceOf', args: [add0x(address)]})
   }
 
@@ -295,8 +300,14 @@ export class CustomTestnetService {
 
 function createClientByChain({rpcUrl}: TestnetChain): TestnetClient {
   const request: RpcClient['request'] = call => requestJsonRpc(rpcUrl, call)
-  const {readContract} = createPublicClient({transport: custom({request}, {retryCount: 0})})
-  return {request, readContract}
+  return {
+    request,
+    async readContract(call) {
+      // Most people have no network of their own, and the client is large.
+      const {createPublicClient, custom} = await import('viem')
+      return createPublicClient({transport: custom({request}, {retryCount: 0})}).readContract(call)
+    },
+  }
 }
 
 /** A node that answers for another chain would sign the person's money away there. */

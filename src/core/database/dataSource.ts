@@ -1,14 +1,18 @@
 import PQueue from 'p-queue'
-import {DataSource, type DataSourceOptions} from 'typeorm'
+import type {DataSource, DataSourceOptions} from 'typeorm'
 import {reportError} from '@/platform/crashReports'
 import {exitApp} from '@/platform/exit'
 import {databaseFolder, deleteDatabaseAsync} from '@/platform/sqlite'
+import type {EntityDefinition} from './entities/defineEntity'
 import {lowerCaseOwners} from './lowerCaseOwners'
 
-export type AppDataSourceOptions = Extract<DataSourceOptions, {type: 'expo'}>
+export interface AppDataSourceOptions extends Omit<Extract<DataSourceOptions, {type: 'expo'}>, 'entities'> {
+  entities: readonly EntityDefinition[]
+}
 
 /** The one open database, or the one that is being opened. Everything waits for it. */
 let held: Promise<DataSource> | undefined
+let planned: AppDataSourceOptions | undefined
 let reopening: Promise<DataSource> | undefined
 
 /** There is one connection: a write beside somebody else's failing transaction would be lost with it. */
@@ -26,8 +30,13 @@ export function getFernoAppDbPath(): string | null {
   }
 }
 
-/** With options, starts to open the database; without, waits for what was started. */
-export async function initializeAppDataSource(options?: AppDataSourceOptions): Promise<DataSource> {
+/** Whoever first asks for the database opens it, so that a start does not pay for it. */
+export function planAppDataSource(options: AppDataSourceOptions) {
+  planned = options
+}
+
+/** With options, starts to open the database; without, waits for the one that was started or planned. */
+export async function initializeAppDataSource(options = held ? undefined : planned): Promise<DataSource> {
   if (options) held = openAppDatabase(options)
   if (!held) throw new Error('initializeAppDataSource: app data source has not start initialization')
   return held
@@ -100,7 +109,9 @@ async function dropTables(source: DataSource) {
 }
 
 async function openAppDatabase(options: AppDataSourceOptions): Promise<DataSource> {
-  const source = new DataSource({...options})
+  // The library is large: it loads with the first use of the cache.
+  const {DataSource, EntitySchema} = await import('typeorm')
+  const source = new DataSource({...options, entities: options.entities.map(entity => new EntitySchema(entity))})
   try {
     return await open(source)
   } catch (error) {

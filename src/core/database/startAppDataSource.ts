@@ -1,11 +1,9 @@
-/** Loading this module starts to open the cache. The start of the app does so first of all and never waits for it. */
-import {reportError} from '@/platform/crashReports'
+/** Loading this module makes the cache ready to be opened. The start of the app does so first of all. */
 import {appDataSourceOptions} from './appDataSourceOptions'
 import {abortAllSyncTasks} from './batchSave'
-import {exp_dropAndResyncDataSource, initializeAppDataSource} from './dataSource'
+import {exp_dropAndResyncDataSource, planAppDataSource} from './dataSource'
 
-// Whoever needs the cache meets the failure too.
-initializeAppDataSource(appDataSourceOptions).catch(reportError)
+planAppDataSource(appDataSourceOptions)
 
 /** Begins the cache anew. */
 export async function exp_reConnectAppDataSource(): Promise<void> {

@@ -17,7 +17,8 @@ export function showDialog<Answer>({title, message = '', choices, dismissed}: Di
     const dialog = document.createElement('dialog')
     dialog.setAttribute('role', 'alertdialog')
     dialog.setAttribute('aria-label', title)
-    dialog.style.cssText = 'width:270px;padding:20px;border:0;border-radius:14px;font:15px system-ui;text-align:center'
+    dialog.style.cssText =
+      'color-scheme:light;width:270px;padding:20px;border:0;border-radius:14px;font:15px system-ui;text-align:center'
     const close = (answer: Answer) => {
       dialog.remove()
       resolve(answer)

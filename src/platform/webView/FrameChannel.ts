@@ -10,6 +10,7 @@ interface FrameChannelOptions {
 export class FrameChannel {
   readonly #options: FrameChannelOptions
   #port?: MessagePort
+  #origin?: string
 
   constructor(options: FrameChannelOptions) {
     this.#options = options
@@ -22,11 +23,17 @@ export class FrameChannel {
     if (data !== HELLO || !port || source !== frame.contentWindow) return
     this.#port?.close()
     this.#port = port
+    this.#origin = origin
     port.onmessage = ({data}) => onReport(data, origin)
   }
 
   runScript(script: string) {
-    this.#port?.postMessage(script)
+    this.#port?.postMessage({script})
+  }
+
+  deliver(message: unknown, targetOrigin: string) {
+    const isBlank = this.#origin === 'null' && targetOrigin.startsWith('about:')
+    if (isBlank || targetOrigin === this.#origin) this.#port?.postMessage({message})
   }
 
   close() {

@@ -22,6 +22,8 @@ export interface WebViewHandle {
   stopLoading(): void
   /** Runs a script in the page's main frame. */
   injectJavaScript(script: string): void
+  /** Posts a message to the page's own window, if that shows a page of the target origin. */
+  postMessage(message: unknown, targetOrigin: string): void
 }
 
 interface WebViewHandlers {

@@ -20,7 +20,10 @@ export function writeFrameScript(appOrigin: string): string {
     canGoBack: Boolean(window.navigation?.canGoBack),
     canGoForward: Boolean(window.navigation?.canGoForward),
   }})
-  port1.onmessage = ({data}) => (0, eval)(data)
+  port1.onmessage = ({data: {script, message}}) => {
+    if (script !== undefined) (0, eval)(script)
+    else window.dispatchEvent(new MessageEvent('message', {data: message, source: window}))
+  }
   window.ReactNativeWebView = {postMessage: data => port1.postMessage({type: 'message', data})}
   window.parent.postMessage('${HELLO}', ${JSON.stringify(appOrigin)}, [port2])
   report('start')

@@ -7,7 +7,8 @@ const LOCAL = ['127.0.0.1', 'localhost']
 export async function insertScript(url: string, script: string): Promise<void> {
   if (!URL.canParse(url) || !LOCAL.includes(new URL(url).hostname)) return
   try {
-    await fetch(new URL('/page-script', url), {method: 'POST', body: script})
+    const {ok, statusText} = await fetch(new URL('/page-script', url), {method: 'POST', body: script})
+    if (!ok) throw new Error(statusText)
   } catch (error) {
     console.warn(`${url} takes no script and shows without the wallet.`, error)
   }

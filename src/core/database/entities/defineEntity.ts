@@ -1,4 +1,4 @@
-import {EntitySchema, type EntitySchemaColumnOptions, type ValueTransformer} from 'typeorm'
+import type {EntitySchemaColumnOptions, EntitySchemaOptions, ValueTransformer} from 'typeorm'
 import {badRealTransformer} from '../columnConverter'
 import {APP_DB_PREFIX} from '../tableNames'
 import type {EntityAddressAssetBase, EntityClass, RowOf} from './EntityAddressAssetBase'
@@ -8,12 +8,17 @@ type Columns<E extends EntityAddressAssetBase> = Record<
   EntitySchemaColumnOptions
 >
 
+export type EntityDefinition = EntitySchemaOptions<EntityAddressAssetBase>
+
 /**
  * Tells the database about an entity. Names and types are spelled out: release builds shorten class names, and types
  * are gone by then. Every column may be null, so that one can always be added to a table that has rows.
  */
-export function defineEntity<E extends EntityAddressAssetBase>(entity: EntityClass<E>, columns: Columns<E>) {
-  return new EntitySchema<EntityAddressAssetBase>({
+export function defineEntity<E extends EntityAddressAssetBase>(
+  entity: EntityClass<E>,
+  columns: Columns<E>,
+): EntityDefinition {
+  return {
     name: entity.tableName,
     tableName: entity.tableName,
     target: entity,
@@ -25,7 +30,7 @@ export function defineEntity<E extends EntityAddressAssetBase>(entity: EntityCla
       ...columns,
     },
     indices: [{name: `IDX_${APP_DB_PREFIX}${entity.tableName}_owner`, columns: ['owner_addr']}],
-  })
+  }
 }
 
 export function text(value: string | null = ''): EntitySchemaColumnOptions {

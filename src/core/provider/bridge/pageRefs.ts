@@ -1,4 +1,4 @@
-import type {ScriptRunner} from './Port'
+import type {PageWindow} from './Port'
 
 interface Ref<Value> {
   current: Value
@@ -14,5 +14,5 @@ export interface PageRefs {
 }
 
 export interface WebviewRefs extends PageRefs {
-  webviewRef: Ref<ScriptRunner | null>
+  webviewRef: Ref<PageWindow | null>
 }

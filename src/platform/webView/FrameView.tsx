@@ -5,17 +5,15 @@ import {type FrameReport, writeFrameScript} from './framePage'
 import {insertScript} from './insertScript'
 import type {WebViewProps} from './WebViewProps'
 
-export type {PageMessage, PageState, WebViewHandle, WebViewProps} from './WebViewProps'
-
 // Everything but leading the wallet itself to another address.
 const PERMISSIONS = 'allow-scripts allow-forms allow-modals allow-popups allow-downloads'
 
-export function WebView({
+export function FrameView({
   ref,
   style,
   source = {uri: 'about:blank'},
   injectedJavaScriptBeforeContentLoaded = '',
-  injectedJavaScript = '',
+  injectedJavaScript,
   onLoadStart,
   onLoadEnd,
   onNavigationStateChange,
@@ -33,7 +31,7 @@ export function WebView({
     if (html === undefined && new URL(page.url).origin !== origin) return
     if (type === 'start') onLoadStart?.(page)
     if (type === 'end') {
-      channel.current?.runScript(injectedJavaScript)
+      if (injectedJavaScript) channel.current?.runScript(injectedJavaScript)
       onLoadEnd?.(page)
     }
     onNavigationStateChange?.(page)
@@ -69,6 +67,7 @@ export function WebView({
     reload: () => run('location.reload()'),
     stopLoading: () => run('window.stop()'),
     injectJavaScript: run,
+    postMessage: (message, targetOrigin) => channel.current?.deliver(message, targetOrigin),
   }))
   return (
     <View style={style}>

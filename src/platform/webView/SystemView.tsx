@@ -1,10 +1,9 @@
 import {useImperativeHandle, useRef} from 'react'
 import {WebView as SystemWebView} from 'react-native-webview'
+import {JS_POST_MESSAGE_TO_PROVIDER} from './deliveryScript'
 import type {WebViewProps} from './WebViewProps'
 
-export type {PageMessage, PageState, WebViewHandle, WebViewProps} from './WebViewProps'
-
-export function WebView({ref, onLoadStart, onLoadEnd, onMessage, ...props}: WebViewProps) {
+export function SystemView({ref, onLoadStart, onLoadEnd, onMessage, ...props}: WebViewProps) {
   const view = useRef<SystemWebView>(null)
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -12,6 +11,8 @@ export function WebView({ref, onLoadStart, onLoadEnd, onMessage, ...props}: WebV
     reload: () => view.current?.reload(),
     stopLoading: () => view.current?.stopLoading(),
     injectJavaScript: script => view.current?.injectJavaScript(script),
+    postMessage: (message, targetOrigin) =>
+      view.current?.injectJavaScript(JS_POST_MESSAGE_TO_PROVIDER(message, targetOrigin)),
   }))
   return (
     <SystemWebView

@@ -1,0 +1,93 @@
+import ExpoModulesCore
+
+public final class FernoHelperModule: Module {
+  private var observers: [NSObjectProtocol] = []
+  private var shield: UITextField?
+  private var windowParent: CALayer?
+
+  public func definition() -> ModuleDefinition {
+    Name("FernoHelper")
+
+    Events("onScreenCaptureChanged", "onScreenshot")
+
+    Function("exit") { () -> Void in
+      Darwin.exit(0)
+    }
+
+    Function("isBeingCaptured") { () -> Bool in
+      UIScreen.main.isCaptured
+    }
+
+    AsyncFunction("excludeFileFromBackup") { (path: String) in
+      var url = URL(fileURLWithPath: path)
+      var values = URLResourceValues()
+      values.isExcludedFromBackup = true
+      try url.setResourceValues(values)
+    }
+
+    AsyncFunction("setScreenProtected") { (on: Bool) in
+      if on {
+        self.raiseShield()
+      } else {
+        self.lowerShield()
+      }
+    }.runOnQueue(.main)
+
+    OnStartObserving {
+      self.observe(UIScreen.capturedDidChangeNotification) { module in
+        module.sendEvent("onScreenCaptureChanged", ["isBeingCaptured": UIScreen.main.isCaptured])
+      }
+      self.observe(UIApplication.userDidTakeScreenshotNotification) { module in
+        module.sendEvent("onScreenshot")
+      }
+    }
+
+    OnStopObserving {
+      for observer in self.observers {
+        NotificationCenter.default.removeObserver(observer)
+      }
+      self.observers = []
+    }
+  }
+
+  private func observe(_ name: NSNotification.Name, _ tell: @escaping (FernoHelperModule) -> Void) {
+    observers.append(NotificationCenter.default.addObserver(forName: name, object: nil, queue: .main) { [weak self] _ in
+      if let self { tell(self) }
+    })
+  }
+
+  // The system leaves the layer of a secure text field out of screenshots and recordings, and still shows it to the
+  // person. So the window moves into such a layer, and back.
+  private func raiseShield() {
+    guard shield == nil, let window = Self.keyWindow, let parent = window.layer.superlayer else { return }
+    let field = UITextField(frame: window.bounds)
+    field.isSecureTextEntry = true
+    field.isUserInteractionEnabled = false
+    field.backgroundColor = .clear
+    parent.addSublayer(field.layer)
+    guard let secureLayer = field.layer.sublayers?.first else {
+      field.layer.removeFromSuperlayer()
+      return
+    }
+    window.layer.removeFromSuperlayer()
+    secureLayer.addSublayer(window.layer)
+    shield = field
+    windowParent = parent
+  }
+
+  private func lowerShield() {
+    guard let field = shield, let parent = windowParent, let window = Self.keyWindow else { return }
+    window.layer.removeFromSuperlayer()
+    parent.addSublayer(window.layer)
+    field.layer.removeFromSuperlayer()
+    shield = nil
+    windowParent = nil
+  }
+
+  private static var keyWindow: UIWindow? {
+    UIApplication.shared.connectedScenes
+      .compactMap { $0 as? UIWindowScene }
+      .flatMap(\.windows)
+      .first(where: \.isKeyWindow)
+  }
+}

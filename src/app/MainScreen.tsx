@@ -1,0 +1,41 @@
+import {Activity, type PropsWithChildren, useEffect} from 'react'
+import {naviReplace} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {reportError} from '@/core/foundation/reports/crashReports'
+import {useSecureOnBackground} from '@/core/lock/hooks/backgroundState'
+import {useGlobalAppPreventScreenrecordOnDev} from '@/core/lock/hooks/captureSettings'
+import {keyringService} from '@/core/services/container'
+import type {LaunchProperties} from '@/platform/launch'
+import {useAppTheme} from '@/ui/theme/useAppTheme'
+import {useAppPreventScreenshotOnScreen} from './useAppPreventScreenshotOnScreen'
+import {useBootstrapApp} from './useBootstrapApp'
+import {useInitializeAppOnTop} from './useInitializeAppOnTop'
+import {useIntervalSyncDDefaultRPCs} from './useIntervalSyncDDefaultRPCs'
+import {useSetupServiceStub} from './useSetupServiceStub'
+
+/**
+ * Runs what belongs to the app as a whole, and shows its children when they may be seen. The first hook listens to the
+ * wallet, which the second one may unlock.
+ */
+export function MainScreen({vorrinCode, children}: PropsWithChildren<LaunchProperties>) {
+  const {isAppUnlocked} = useInitializeAppOnTop()
+  const {couldRender} = useBootstrapApp({vorrinCode})
+  useAppTheme({isAppTop: true})
+  useSetupServiceStub()
+  useSecureOnBackground()
+  useGlobalAppPreventScreenrecordOnDev()
+  useAppPreventScreenshotOnScreen()
+  useIntervalSyncDDefaultRPCs()
+
+  useEffect(() => {
+    if (isAppUnlocked) leadEmptyWalletToStart().catch(reportError)
+  }, [isAppUnlocked])
+
+  // What is hidden is drawn in the time that the password's slow hash takes.
+  return <Activity mode={couldRender ? 'visible' : 'hidden'}>{children}</Activity>
+}
+
+async function leadEmptyWalletToStart() {
+  const accounts = await keyringService.getAllVisibleAccountsArray()
+  if (!accounts.length) naviReplace(RootNames.StackGetStarted, {screen: RootNames.GetStartedScreen2024})
+}

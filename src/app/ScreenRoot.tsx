@@ -1,0 +1,24 @@
+import {ScreenSceneAccountProvider} from '@/ui/ScreenSceneAccountProvider'
+import {SheetRoot} from '@/ui/sheets/SheetRoot'
+import {ToastHost} from '@/ui/toast/ToastHost'
+import {AppNavigation} from './navigation/AppNavigation'
+import {preloadFirstScreen} from './screenOf'
+import {useStartsLocked} from './startsLocked'
+import {useNoLongerSupports} from './useNoLongerSupports'
+
+void preloadFirstScreen()
+
+/** The screens, with what each of them relies on. */
+export function ScreenRoot() {
+  useNoLongerSupports()
+  const startsLocked = useStartsLocked()
+  return (
+    <SheetRoot>
+      <ScreenSceneAccountProvider>
+        {/* Drawn anew when another screen comes first than was expected. */}
+        <AppNavigation key={String(startsLocked)} startsLocked={startsLocked} />
+      </ScreenSceneAccountProvider>
+      <ToastHost />
+    </SheetRoot>
+  )
+}

@@ -1,0 +1,12 @@
+/** Loaded once, after the files and before any screen. Each import relies on those above it. */
+// Components ask react-i18next for texts, which knows them only after this.
+import '@/i18n'
+import '@/core/database/startAppDataSource'
+import '@/core/services/container'
+import {initSentry, reportError} from '@/core/foundation/reports/crashReports'
+import {keepRunningAfterErrors} from '@/platform/uncaughtErrors'
+
+keepRunningAfterErrors(reportError)
+initSentry()
+
+export {App} from './App'

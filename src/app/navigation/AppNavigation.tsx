@@ -1,0 +1,56 @@
+import {DarkTheme, DefaultTheme, NavigationContainer} from '@react-navigation/native'
+import {useEffect, useState} from 'react'
+import {initializeAppDataSource} from '@/core/database/dataSource'
+import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
+import {useNavigationReady} from '@/core/foundation/navigation/navigationReady'
+import {reportError} from '@/core/foundation/reports/crashReports'
+import {AppStatusBar} from '@/ui/components/AppStatusBar'
+import {ForAppNav} from '@/ui/lock/ForAppNav'
+import {appNavigator} from '@/ui/navigation/appNavigator'
+import {navigationRef} from '@/ui/navigation/navigationRef'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {preloadDetailScreens, preloadSettingsScreen} from '../screenOf'
+import {getLinkingConfig} from './linking'
+import {Overlays} from './Overlays'
+import {RootTabs} from './RootTabs'
+import {useDetermineExitAppOnPressBack} from './useDetermineExitAppOnPressBack'
+import {useRouteTracking} from './useRouteTracking'
+
+/** The first screen is on the glass by then. */
+const PRELOAD_AFTER_MS = 200
+
+connectNavigator(appNavigator)
+
+/** Every screen, and what lies over them. */
+export function AppNavigation({startsLocked}: {startsLocked: boolean}) {
+  const {colors, appThemeMode} = useTheme2024()
+  const [linking] = useState(() => getLinkingConfig())
+  const {onReady, onStateChange} = useRouteTracking()
+  const {appNavigationReady} = useNavigationReady()
+  useDetermineExitAppOnPressBack()
+
+  useEffect(() => {
+    if (!appNavigationReady) return
+    const preload = () =>
+      void Promise.all([initializeAppDataSource(), preloadSettingsScreen(), preloadDetailScreens()]).catch(reportError)
+    const timer = setTimeout(preload, PRELOAD_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [appNavigationReady])
+
+  return (
+    <ForAppNav style={{flex: 1, backgroundColor: colors['neutral-bg-2']}}>
+      <AppStatusBar __isTop__ />
+      <NavigationContainer
+        ref={navigationRef}
+        linking={linking}
+        theme={appThemeMode === 'dark' ? DarkTheme : DefaultTheme}
+        documentTitle={{enabled: false}}
+        onReady={onReady}
+        onStateChange={onStateChange}
+      >
+        <RootTabs startsLocked={startsLocked} />
+        {appNavigationReady && <Overlays />}
+      </NavigationContainer>
+    </ForAppNav>
+  )
+}

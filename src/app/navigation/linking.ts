@@ -1,0 +1,32 @@
+import {getStateFromPath, type LinkingOptions} from '@react-navigation/native'
+import {reportError} from '@/core/foundation/reports/crashReports'
+import {closeBrowserTab} from '@/platform/links'
+import type {LinkedRoutes} from '@/ui/navigation/navigationRef'
+import {isLocked} from '../startsLocked'
+
+/** Links that open the app. All but those back from a purchase lead to the not-found screen. */
+export function getLinkingConfig(): LinkingOptions<LinkedRoutes> {
+  return {
+    prefixes: ['ferno://'],
+    config: {
+      screens: {
+        StackMain: {
+          // What lies behind a screen that a link opened.
+          initialRouteName: 'StackGetStarted',
+          screens: {
+            StackTransaction: {screens: {Buy: 'buy', MultiBuy: 'multibuy'}},
+            NotFound: '*',
+          },
+        },
+      },
+    },
+    getStateFromPath(link, options) {
+      const path = link.replace('mobile-redirect/', '').toLowerCase()
+      if (/^\/?(buy|multibuy)/.test(path)) void closeBrowserTab().catch(reportError)
+      // Nothing opens over the unlock screen.
+      return isLocked() ? undefined : getStateFromPath(path, options)
+    },
+    // In a browser the address shows the path, and a page that is loaded anew starts there: it never says where one is.
+    getPathFromState: () => '/',
+  }
+}

@@ -1,0 +1,91 @@
+import {useEffect} from 'react'
+import {useTranslation} from 'react-i18next'
+import {osName} from '@/platform/os'
+import {makeHeadersPresets} from '@/ui/navigation/makeHeadersPresets'
+import {useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {useThemeColors} from '@/ui/theme/useThemeColors'
+import {preloadNonProductionScreens} from '../screenOf'
+import {ScreenStack} from './ScreenStack'
+
+const noHeader = {headerShown: false}
+
+export function GetStartedNavigator() {
+  return <ScreenStack routes={[['GetStartedScreen2024'], ['GetStarted']]} screenOptions={noHeader} />
+}
+
+export function HomeScreenNavigator() {
+  return <ScreenStack routes={[['Home']]} screenOptions={noHeader} />
+}
+
+export function HomeNonTabNavigator() {
+  return <ScreenStack routes={[['Search', {title: 'Search'}]]} screenOptions={noHeader} />
+}
+
+export function SingleAddressNavigator() {
+  const {mergeScreenOptions} = useStackScreenConfig()
+  return <ScreenStack routes={[['SingleAddressHome', mergeScreenOptions({headerShown: true, headerTitle: ''})]]} />
+}
+
+export function AccountNavigator() {
+  return <ScreenStack routes={[['MyBundle', {title: 'My Bundle'}]]} screenOptions={usePlainHeader()} />
+}
+
+export function DappsNavigator() {
+  return <ScreenStack routes={[['Dapps'], ['FavoriteDapps']]} screenOptions={usePlainHeader()} />
+}
+
+/** A transparent header with a light title, on a screen that no gesture closes. */
+function usePlainHeader() {
+  const {mergeScreenOptions} = useStackScreenConfig()
+  return mergeScreenOptions({gestureEnabled: false, headerTitleStyle: {fontWeight: 'normal'}})
+}
+
+export function SettingNavigator() {
+  const {t} = useTranslation()
+  const {mergeScreenOptions, mergeScreenOptions2024} = useStackScreenConfig()
+  const {colors, colors2024} = useTheme2024()
+  const {withBgCard2} = makeHeadersPresets({colors, colors2024})
+  const onBlue = {headerTintColor: colors['neutral-title2'], headerTitleStyle: {color: colors['neutral-title2']}}
+  return (
+    <ScreenStack
+      screenOptions={mergeScreenOptions({gestureEnabled: false})}
+      routes={[
+        ['Settings', mergeScreenOptions2024([{headerTitle: t('page.setting.screenTitle')}])],
+        ['SetPassword', {title: '', ...onBlue, animation: 'fade_from_bottom', animationTypeForReplace: 'pop'}],
+        ['CustomTestnet', mergeScreenOptions(withBgCard2, {title: 'Custom Network'})],
+      ]}
+    />
+  )
+}
+
+export function BrowserNavigator() {
+  return (
+    <ScreenStack
+      screenOptions={noHeader}
+      routes={[
+        ['BrowserScreen', {title: osName() === 'ios' ? 'Explore' : 'Dapps'}],
+        ['BrowserManageScreen', {animation: 'none'}],
+      ]}
+    />
+  )
+}
+
+export function TestkitsNavigator() {
+  const colors = useThemeColors()
+  useEffect(() => void preloadNonProductionScreens(), [])
+  return (
+    <ScreenStack
+      screenOptions={{...noHeader, statusBarBackgroundColor: colors['blue-default']}}
+      routes={[
+        ['NewUserGetStarted2024'],
+        ['DevUIFontShowCase'],
+        ['DevUIFormShowCase'],
+        ['DevUIAccountShowCase'],
+        ['DevUIScreenContainerShowCase'],
+        ['DevUIDapps'],
+        ['DevDataSQLite'],
+      ]}
+    />
+  )
+}

@@ -1,0 +1,23 @@
+import {useEffect} from 'react'
+import {useIsForceAllowScreenshot} from '@/core/lock/hooks/captureSettings'
+import {useIOSScreenRecording, usePreventScreenshot} from '@/core/lock/hooks/screenCapture'
+import {osName} from '@/platform/os'
+import {iosProtectFromScreenRecording, iosUnprotectFromScreenRecording} from '@/platform/screenCapture'
+import {ProtectType, useAtSensitiveScene} from '@/ui/lock/sensitiveScene'
+
+/** Screens and sheets with secrets cannot be captured. */
+export function useAppPreventScreenshotOnScreen() {
+  const {atSensitiveScene, $protectedConf} = useAtSensitiveScene()
+  const {forceAllowScreenshot} = useIsForceAllowScreenshot()
+  const prevent = atSensitiveScene && !forceAllowScreenshot
+  usePreventScreenshot(prevent)
+
+  const {isBeingCaptured} = useIOSScreenRecording({isTop: true})
+  // Elsewhere the security tip covers the screen.
+  const hidesContent = $protectedConf.iosBlurType !== ProtectType.SafeTipModal
+  useEffect(() => {
+    if (osName() !== 'ios' || !hidesContent) return
+    if (isBeingCaptured && prevent) iosProtectFromScreenRecording()
+    else iosUnprotectFromScreenRecording()
+  }, [isBeingCaptured, prevent, hidesContent])
+}

@@ -1,0 +1,30 @@
+import {useEffect} from 'react'
+import {reportError} from '@/core/foundation/reports/crashReports'
+import {useAccounts} from '@/core/keyring/accounts/useAccounts'
+import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
+import {keyringService} from '@/core/services/container'
+import {finishFirstUnlock} from './finishFirstUnlock'
+import {sendUserAddressEvent} from './sendUserAddressEvent'
+
+/** What follows when the wallet is unlocked or locked. */
+export function useInitializeAppOnTop() {
+  const {isAppUnlocked} = useAppUnlocked()
+  const {fetchAccounts} = useAccounts({disableAutoFetch: true})
+
+  useEffect(() => {
+    function onUnlock() {
+      void sendUserAddressEvent().catch(reportError)
+      void finishFirstUnlock().catch(reportError)
+      void fetchAccounts()
+    }
+    const onLock = () => void fetchAccounts()
+    keyringService.on('unlock', onUnlock)
+    keyringService.on('lock', onLock)
+    return () => {
+      keyringService.off('unlock', onUnlock)
+      keyringService.off('lock', onLock)
+    }
+  }, [fetchAccounts])
+
+  return {isAppUnlocked}
+}

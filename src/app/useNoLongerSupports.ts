@@ -1,0 +1,57 @@
+import {useEffect, useRef} from 'react'
+import {reportError} from '@/core/foundation/reports/crashReports'
+import {
+  createGlobalBottomSheetModal2024,
+  removeGlobalBottomSheetModal2024,
+} from '@/core/foundation/sheets/globalSheets2024'
+import type {ShownAccount} from '@/core/keyring/accounts/fetchAllAccounts'
+import {useAccounts} from '@/core/keyring/accounts/useAccounts'
+import {useRemoveAccount} from '@/core/keyring/accounts/useRemoveAccount'
+import {hasVisibleAccounts} from '@/core/keyring/apis/apisAccount'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {keyringService} from '@/core/services/container'
+import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
+
+const QUIET_MS = 100
+
+/** Tells people that addresses of other phones' wallets go, and removes them once they know. */
+export function useNoLongerSupports() {
+  const {accounts} = useAccounts()
+  const removeAccount = useRemoveAccount()
+  const isTold = useRef(false)
+  const gone = accounts.filter(({type}) => type === KEYRING_TYPE.WalletConnectKeyring)
+
+  async function remove(retired: ShownAccount[]) {
+    const results = await Promise.allSettled(retired.map(removeAccount))
+    for (const result of results) if (result.status === 'rejected') reportError(result.reason)
+    if (!(await hasVisibleAccounts())) redirectToAddAddressEntry({action: 'resetTo'})
+  }
+  function tell() {
+    isTold.current = true
+    const agree = () => void remove(gone).catch(reportError)
+    const id = createGlobalBottomSheetModal2024({
+      name: 'NO_LONGER_SUPPORTS',
+      bottomSheetModalProps: {onDismiss: agree},
+      onDone: () => {
+        agree()
+        void removeGlobalBottomSheetModal2024(id)
+      },
+    })
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again for other addresses only
+  useEffect(() => {
+    if (isTold.current || !gone.length) return
+    const timer = setTimeout(tell, QUIET_MS)
+    return () => clearTimeout(timer)
+  }, [gone.map(({address}) => address).join()])
+
+  // The lock takes the notice away unread: it comes back.
+  useEffect(() => {
+    const forget = () => {
+      isTold.current = false
+    }
+    keyringService.on('lock', forget)
+    return () => void keyringService.off('lock', forget)
+  }, [])
+}

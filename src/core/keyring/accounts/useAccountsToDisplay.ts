@@ -1,0 +1,27 @@
+import {atom, useAtom} from 'jotai'
+import {reportError} from '@/platform/crashReports'
+import {sortAccountsByBalance} from '../apis/accountUtils'
+import {type DisplayAccount, getAllAccountsToDisplay} from '../apis/apisAccount'
+import {oneAtATime} from './oneAtATime'
+
+const loadAccounts = oneAtATime(getAllAccountsToDisplay)
+
+const listAtom = atom<DisplayAccount[]>([])
+
+/** Writing to it loads the list anew; after a failure it keeps what it had. */
+const accountsToDisplayAtom = atom(
+  get => get(listAtom),
+  async (_get, set) => {
+    try {
+      set(listAtom, sortAccountsByBalance(await loadAccounts()))
+    } catch (error) {
+      reportError(error)
+    }
+  },
+)
+
+/** Every account with the keyring that holds it, richest first. */
+export function useAccountsToDisplay() {
+  const [accountsList, fetchAllAccountsToDisplay] = useAtom(accountsToDisplayAtom)
+  return {accountsList, fetchAllAccountsToDisplay}
+}

@@ -1,0 +1,116 @@
+import {beforeEach, expect, it} from 'vitest'
+import {dappService, sessionService} from '@/core/services/container'
+import {SELF_CHECK_RPC_METHOD} from '../inpage/selfCheck'
+import {globalSetActiveDappState} from './activeDappState'
+import {PageConnection} from './PageConnection'
+import {BLANK_FERNO_PAGE} from './pageOrigin'
+
+const SITE = 'https://shop.test'
+const TAB = 'tab-1'
+
+/** Shows a page that keeps what is posted to its window. */
+function openPage(url = `${SITE}/goods?id=1`) {
+  const posted: {data: unknown; target: string}[] = []
+  const postMessage = (message: unknown, target: string) => posted.push({data: Object(message).data, target})
+  const urlRef = {current: ''}
+  const connection = new PageConnection({
+    webviewRef: {current: {postMessage}},
+    webviewIdRef: {current: TAB},
+    urlRef,
+    titleRef: {current: ''},
+    iconRef: {current: null},
+  })
+  connection.onLoadStart({url, title: 'Goods'})
+
+  const ask = async (data: object, from = url, more: object = {}) => {
+    const known = posted.length
+    connection.onMessage({url: from, data: JSON.stringify({name: 'ferno-provider', data: {id: 1, ...data}, ...more})})
+    // Nothing that is asked here waits for more than promises.
+    await new Promise(resolve => setTimeout(resolve, 20))
+    return posted.slice(known).map(({data}) => data)
+  }
+  return {connection, posted, urlRef, ask}
+}
+
+const notAllowed = [{id: 1, jsonrpc: '2.0', error: {code: 4001, message: 'Not Allowed'}}]
+const answered = (result: unknown) => [{id: 1, jsonrpc: '2.0', result}]
+
+beforeEach(() => globalSetActiveDappState({dappOrigin: SITE, tabId: TAB, isScreenHide: false}))
+
+it.each([
+  {state: {tabId: 'another'}, method: SELF_CHECK_RPC_METHOD, answer: answered(true)},
+  {state: {tabId: 'another'}, method: 'getProviderState', answer: notAllowed},
+  {state: {isScreenHide: true}, method: 'getProviderState', answer: notAllowed},
+  {state: {dappOrigin: null}, method: 'getProviderState', answer: notAllowed},
+  {state: {}, method: '@reject', answer: notAllowed},
+  {state: {}, method: 'ferno_getIsMetamaskMode', answer: answered(false)},
+])('answers $method while $state', async ({state, method, answer}) => {
+  globalSetActiveDappState(state)
+  expect(await openPage().ask({method})).toEqual(answer)
+})
+
+it('lets plain reads and eth_accounts pass to the wallet from every tab', async () => {
+  globalSetActiveDappState({tabId: 'another'})
+  const {ask} = openPage()
+  const message = 'wallet must has at least one account'
+  for (const method of ['eth_accounts', 'eth_chainId']) {
+    expect(await ask({method})).toMatchObject([{error: {code: 4001, message}}])
+  }
+})
+
+it('makes requests in the name of the page that sent them, whatever it says', async () => {
+  const {ask, posted} = openPage()
+  const lie = {origin: 'https://bank.test'}
+  await ask({method: 'tabCheckin', params: {name: 'Shop of goods'}, ...lie}, `${SITE}/other`, lie)
+  expect(dappService.getDapp(SITE)?.name).toBe('Shop of goods')
+  expect(dappService.getDapp(lie.origin)).toBeUndefined()
+  expect(posted.map(({target}) => target)).toEqual([SITE])
+})
+
+it.each([
+  {what: 'another site', from: 'https://shop.test.evil.test/'},
+  {what: 'another port', from: 'https://shop.test:8443/'},
+  {what: 'a frame without an origin', from: 'null'},
+])('does not hear $what', async ({from}) => {
+  expect(await openPage().ask({method: SELF_CHECK_RPC_METHOD}, from)).toEqual([])
+})
+
+it.each([
+  'no JSON',
+  'null',
+  '{"type":"NAV_CHANGE","payload":{}}',
+  '{"name":"ferno-provider"}',
+  '{"name":"ferno-provider","data":{"id":1}}',
+])('ignores the message %s', async data => {
+  const {connection, posted} = openPage()
+  connection.onMessage({data, url: SITE})
+  await new Promise(resolve => setTimeout(resolve, 5))
+  expect(posted).toEqual([])
+})
+
+it('gives every load a session of its own, and the old page no more answers', async () => {
+  const {connection, ask, urlRef} = openPage()
+  const [[first] = []] = [...sessionService.getSessionMap()].slice(-1)
+  dappService.patchDapps({[SITE]: {isFavorite: true}})
+  const late = ask({method: SELF_CHECK_RPC_METHOD})
+  connection.onLoadStart({url: `${SITE}/next`, title: ''})
+  expect(await late).toEqual([])
+  const [[second] = []] = [...sessionService.getSessionMap()].slice(-1)
+  expect(second).not.toBe(first)
+  expect(first && sessionService.getSession(first)).toBeUndefined()
+  expect(dappService.getDapp(SITE)?.isFavorite).toBe(true)
+
+  // The page goes elsewhere in its history without loading.
+  urlRef.current = `${SITE}/elsewhere#there`
+  expect(await ask({method: SELF_CHECK_RPC_METHOD})).toEqual(answered(true))
+  connection.close()
+  expect(second && sessionService.getSession(second)).toBeUndefined()
+  expect(await ask({method: SELF_CHECK_RPC_METHOD})).toEqual([])
+})
+
+it('answers a blank page, which has no origin to name', async () => {
+  const {ask, posted} = openPage(BLANK_FERNO_PAGE)
+  expect(await ask({method: SELF_CHECK_RPC_METHOD}, 'null')).toEqual(answered(true))
+  expect(posted[0]?.target).toBe(BLANK_FERNO_PAGE)
+  expect(await openPage('data:text/html,hello').ask({method: SELF_CHECK_RPC_METHOD})).toEqual([])
+})

@@ -1,0 +1,128 @@
+// @vitest-environment happy-dom
+import {afterEach, expect, it, vi} from 'vitest'
+import {SELF_CHECK_RPC_METHOD} from '../selfCheck'
+import {PageProvider} from './PageProvider'
+
+interface Call {
+  id: string
+  method: string
+  params: unknown
+}
+
+/** Stands in for the app. An answer that is a function says when it comes. */
+function startApp(answers: Record<string, unknown>) {
+  const calls: Call[] = []
+  const post = (data: object, source: Window | null = window) =>
+    window.dispatchEvent(new MessageEvent('message', {data: {name: 'ferno-provider', data}, source}))
+  const answer = async ({id, method}: Call) => {
+    const given = answers[method]
+    const result = await (given instanceof Function ? given() : given)
+    if (result !== undefined) post(result instanceof Error ? {id, error: result} : {id, result})
+  }
+  window.ReactNativeWebView = {
+    postMessage: text => {
+      const call: Call = JSON.parse(text).data
+      calls.push(call)
+      queueMicrotask(() => answer(call))
+    },
+  }
+  const push = (method: string, params?: unknown) => post({method, params})
+  return {calls, post, push}
+}
+
+const usual = {[SELF_CHECK_RPC_METHOD]: true, eth_chainId: '0x1', eth_accounts: [], tabCheckin: null}
+const settle = (ms = 10) => new Promise(resolve => setTimeout(resolve, ms))
+
+async function openPage(answers: Record<string, unknown> = {}) {
+  const app = startApp({...usual, ...answers})
+  const provider = new PageProvider()
+  const events: unknown[] = []
+  for (const event of ['connect', 'chainChanged', 'accountsChanged', 'lock', 'unlock']) {
+    provider.on(event, value => events.push([event, value]))
+  }
+  await settle()
+  return {...app, provider, events}
+}
+
+afterEach(() => {
+  window.ReactNativeWebView = undefined
+})
+
+it('raises events only when something changed, though the app repeats itself', async () => {
+  const {push, events, post} = await openPage({eth_accounts: ['0xa']})
+  push('ferno_accountsChanged', ['0xa'])
+  push('ferno_chainChanged', {chainId: '0x1', networkVersion: '1'})
+  expect(events.splice(0)).toEqual([['connect', {chainId: '0x1'}]])
+
+  post({method: 'ferno_accountsChanged', params: ['0xbad']}, null)
+  push('ferno_accountsChanged', ['0xb'])
+  push('ferno_accountsChanged', ['0xb'])
+  push('ferno_chainChanged', {chainId: '0x38', networkVersion: '56'})
+  push('ferno_accountsChanged', [])
+  push('lock')
+  expect(events.splice(0)).toEqual([
+    ['accountsChanged', ['0xb']],
+    ['chainChanged', '0x38'],
+    ['accountsChanged', []],
+    ['lock', undefined],
+  ])
+
+  push('unlock')
+  await settle()
+  expect(events).toEqual([
+    ['unlock', undefined],
+    ['chainChanged', '0x1'],
+    ['accountsChanged', ['0xa']],
+  ])
+})
+
+it('believes what it is told rather than the answer to an earlier question', async () => {
+  const chains = ['0x1', '0x38']
+  const {push, events, provider} = await openPage({eth_chainId: () => settle(20).then(() => chains.shift())})
+  push('ferno_chainChanged', {chainId: '0x38'})
+  await settle(60)
+  expect(provider.chainId).toBe('0x38')
+  expect(events).toEqual([['connect', {chainId: '0x38'}]])
+})
+
+it('gives a thousand requests at once each its own answer, and failures with their code', async () => {
+  const failure = Object.assign(new Error('Not Allowed'), {code: 4001})
+  const {provider, calls, post} = await openPage({eth_sign: failure})
+  const numbers = Array.from({length: 1000}, (_, index) => index)
+  const answers = Promise.all(numbers.map(number => provider.request({method: 'eth_call', params: [number]})))
+  await settle()
+  for (const {id, method, params} of calls.toReversed()) if (method === 'eth_call') post({id, result: params})
+  expect(await answers).toEqual(numbers.map(number => [number]))
+
+  await expect(provider.request({method: 'eth_sign'})).rejects.toMatchObject({code: 4001, message: 'Not Allowed'})
+  await expect(provider.request(JSON.parse('{}'))).rejects.toMatchObject({code: -32600})
+})
+
+it('keeps requests until the app hears the page, and introduces it when the wallet lets it', async () => {
+  let isDeaf = true
+  let isHidden = true
+  const checkIn = vi.fn(() => (isHidden ? Object.assign(new Error('Not Allowed'), {code: 4001}) : null))
+  const hear = () => (isDeaf ? undefined : true)
+  const {provider, calls} = await openPage({[SELF_CHECK_RPC_METHOD]: hear, tabCheckin: checkIn, web3: 'answer'})
+  const answer = provider.request({method: 'web3'})
+  await settle()
+  expect(calls.some(({method}) => method === 'web3')).toBe(false)
+  isDeaf = false
+  expect(await answer).toBe('answer')
+
+  expect(checkIn).toHaveBeenCalledTimes(1)
+  isHidden = false
+  await provider.request({method: 'web3'})
+  await settle()
+  await provider.request({method: 'web3'})
+  expect(checkIn).toHaveBeenCalledTimes(2)
+})
+
+it('fails what the app forgot when the page comes back from the history', async () => {
+  const {provider} = await openPage({web3: () => undefined})
+  const lost = provider.request({method: 'web3'})
+  await settle()
+  window.dispatchEvent(Object.assign(new Event('pageshow'), {persisted: true}))
+  await expect(lost).rejects.toMatchObject({code: 4900})
+  expect(await provider.request({method: 'eth_chainId'})).toBe('0x1')
+})

@@ -1,0 +1,64 @@
+import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
+import {Modal, type StyleProp, View, type ViewStyle} from 'react-native'
+import {Button} from '@/ui/classic/Button'
+import {Text} from '@/ui/components/Text'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+
+interface ConfirmSetPasswordModalProps {
+  visible: boolean
+  onCancel: () => void
+  onConfirm: () => void
+  modalStyle?: StyleProp<ViewStyle>
+  overlayStyle?: StyleProp<ViewStyle>
+  /** Drawn over the overlay. */
+  children?: ReactNode
+}
+
+/** The last moment to think about a password that nobody can recover. */
+export function ConfirmSetPasswordModal(props: ConfirmSetPasswordModalProps) {
+  const {visible, onCancel, onConfirm, modalStyle, overlayStyle, children} = props
+  const {styles} = useThemeStyles(getStyles)
+  const {t} = useTranslation()
+  return (
+    <Modal transparent animationType="fade" visible={visible} onRequestClose={onCancel} style={modalStyle}>
+      <View style={[styles.overlay, overlayStyle]}>
+        <View role="alertdialog" style={styles.card}>
+          <Text role="heading" style={styles.title}>
+            {t('page.createPassword.confirmTitle')}
+          </Text>
+          <Text style={styles.text}>{t('page.createPassword.confirmModalDesc')}</Text>
+          <View style={styles.footer}>
+            <Button ghost height={48} title={t('global.Cancel')} onPress={onCancel} containerStyle={styles.button} />
+            <Button height={48} title={t('global.Confirm')} onPress={onConfirm} containerStyle={styles.button} />
+          </View>
+        </View>
+        {children}
+      </View>
+    </Modal>
+  )
+}
+
+const getStyles = createGetStyles(colors => ({
+  overlay: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  card: {
+    width: '100%',
+    maxWidth: 353,
+    maxHeight: 252,
+    padding: 20,
+    gap: 16,
+    borderRadius: 16,
+    backgroundColor: colors['neutral-bg1'],
+  },
+  title: {textAlign: 'center', fontSize: 20, fontWeight: '500', color: colors['neutral-title1']},
+  text: {textAlign: 'center', fontSize: 16, lineHeight: 24, color: colors['neutral-body']},
+  footer: {flexDirection: 'row', gap: 13, marginTop: 8},
+  button: {flex: 1, borderRadius: 8},
+}))

@@ -1,0 +1,17 @@
+import {useSheetModalsForManagingPassword} from '@/ui/lock/managePasswordSheets'
+import {CurrentPasswordSheet} from './CurrentPasswordSheet'
+import {useResetPasswordAndKeyringsForm} from './useResetPasswordAndKeyringsForm'
+
+/** For developers. */
+export function ResetPasswordAndKeyringsSheetModal({height}: {height?: number}) {
+  const {sheetModalRefs} = useSheetModalsForManagingPassword()
+  return (
+    <CurrentPasswordSheet
+      {...useResetPasswordAndKeyringsForm()}
+      sheetRef={sheetModalRefs.resetPasswordAndKeyringModalRef}
+      height={height}
+      title={'\u26A0\uFE0F Clear Password and Keyrings'}
+      description="Will clear all keyrings and password, are you sure?"
+    />
+  )
+}

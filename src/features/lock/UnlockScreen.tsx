@@ -1,0 +1,78 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useRef} from 'react'
+import {useTranslation} from 'react-i18next'
+import {KeyboardAvoidingView, type TextInput, View} from 'react-native'
+import {apisLock} from '@/core/lock/apisLock'
+import {keyringService} from '@/core/services/container'
+import {osName} from '@/platform/os'
+import {Text} from '@/ui/components/Text'
+import {SilentTouchableView, TouchableView} from '@/ui/components/TouchableView'
+import {useInputBlurOnTouchaway} from '@/ui/forms/useInputBlurOnTouchaway'
+import {useSafeAndroidBottomSizes} from '@/ui/hooks/useSafeAndroidBottomSizes'
+import {AppLogo} from '@/ui/icons/AppLogo'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {usePreventGoBack} from '@/ui/navigation/usePreventGoBack'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {BiometricsIcon} from './BiometricsIcon'
+import {UnlockPasswordForm} from './UnlockPasswordForm'
+import {useUnlockByBiometrics} from './useUnlockByBiometrics'
+import {useUnlockForm} from './useUnlockForm'
+
+/** Nothing leads past this screen while the wallet is locked, or before its data could be read. */
+const mayLeave = () => apisLock.isUnlocked() && !keyringService.getVaultError()
+
+export function UnlockScreen() {
+  const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const navigation = useFernoAppNavigation()
+  const unlockForm = useUnlockForm(navigation)
+  const {fetchBiometrics, ...biometrics} = useUnlockByBiometrics(unlockForm.checkUnlocked)
+  const {registerPreventEffect} = usePreventGoBack({navigation, shouldGoback: mayLeave})
+  const {safeSizes} = useSafeAndroidBottomSizes({bottom: 56})
+  const passwordInput = useRef<TextInput>(null)
+  const {onTouchInputAway} = useInputBlurOnTouchaway(passwordInput)
+
+  useFocusEffect(registerPreventEffect)
+  useFocusEffect(() => void fetchBiometrics())
+
+  const otherWay = biometrics.showsBiometrics
+    ? 'page.unlock.btn.switchtype_pwd'
+    : `page.unlock.btn.switchtype_${osName() === 'ios' ? 'faceid' : 'fingerprint'}`
+
+  return (
+    <SilentTouchableView style={styles.screen} viewStyle={styles.screen} onPress={onTouchInputAway}>
+      <View style={styles.top}>
+        <View style={styles.logo}>
+          <AppLogo size={125} />
+        </View>
+      </View>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-80} style={styles.bottom}>
+        {biometrics.showsBiometrics ? (
+          <View style={styles.biometrics}>
+            <TouchableView aria-label={t('page.unlock.btn.unlock')} onPress={biometrics.tryBiometrics}>
+              <BiometricsIcon isFaceID={biometrics.isFaceID} />
+            </TouchableView>
+          </View>
+        ) : (
+          <UnlockPasswordForm {...unlockForm} inputRef={passwordInput} />
+        )}
+      </KeyboardAvoidingView>
+      {biometrics.isBiometricsEnabled && (
+        <TouchableView style={[styles.switchLink, safeSizes]} onPress={biometrics.switchView}>
+          <Text style={styles.switchText}>{t(otherWay)}</Text>
+        </TouchableView>
+      )}
+    </SilentTouchableView>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  screen: {flex: 1, backgroundColor: colors2024['neutral-bg-1']},
+  top: {height: '45%', alignItems: 'center', justifyContent: 'flex-end'},
+  logo: {top: 67},
+  bottom: {height: '55%', paddingTop: 67 + 40, paddingHorizontal: 20},
+  biometrics: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 86},
+  switchLink: {position: 'absolute', alignSelf: 'center', padding: 8, marginBottom: -8},
+  switchText: {fontFamily: 'SF Pro Rounded', fontSize: 16, fontWeight: '500', color: colors2024['brand-default']},
+}))

@@ -1,0 +1,23 @@
+import {useTranslation} from 'react-i18next'
+import {hasVisibleAccounts} from '@/core/keyring/apis/apisAccount'
+import {apisLock} from '@/core/lock/apisLock'
+import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
+import type {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {reportVaultProblem} from './reportVaultProblem'
+import {useUnlockApp} from './useUnlockApp'
+
+/** `checkUnlocked` leaves the unlock screen if the wallet is open, whoever opened it. */
+export function useLeaveUnlocked(navigation: ReturnType<typeof useFernoAppNavigation>) {
+  const {hasLeftFromUnlock, afterLeaveFromUnlock} = useUnlockApp()
+  const {t} = useTranslation()
+
+  async function checkUnlocked() {
+    if (!apisLock.isUnlocked() || !(await reportVaultProblem(t))) return
+    // A wallet without addresses begins with the first steps, once. Later its owner knows them.
+    const isHome = (await hasVisibleAccounts()) || hasLeftFromUnlock
+    resetNavigationTo(navigation, isHome ? 'Home' : 'GetStarted2024')
+    afterLeaveFromUnlock()
+  }
+
+  return {checkUnlocked}
+}

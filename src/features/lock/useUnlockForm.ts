@@ -1,0 +1,43 @@
+import {useTranslation} from 'react-i18next'
+import {reportError} from '@/core/foundation/reports/crashReports'
+import {toast} from '@/ui/classic/toast'
+import {useAppFormik} from '@/ui/forms/useAppFormik'
+import type {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {toastUnlocking} from './unlockToasts'
+import {useLeaveUnlocked} from './useLeaveUnlocked'
+import {useTipedUserEnableBiometrics} from './useTipedUserEnableBiometrics'
+import {useUnlockApp} from './useUnlockApp'
+
+export function useUnlockForm(navigation: ReturnType<typeof useFernoAppNavigation>) {
+  const {t} = useTranslation()
+  const {isUnlocking, unlockApp} = useUnlockApp()
+  const {checkUnlocked} = useLeaveUnlocked(navigation)
+  const {tipEnableBiometrics, enableTipedBiometrics} = useTipedUserEnableBiometrics()
+
+  async function unlock(password: string): Promise<boolean> {
+    const {error, formFieldError, toastError} = await unlockApp(password)
+    if (!error) return true
+    form.setFieldError('password', formFieldError || t('page.unlock.password.error'))
+    toast.show(toastError || error)
+    return false
+  }
+
+  const form = useAppFormik({
+    initialValues: {password: ''},
+    validationSchema: {password: password => (password ? undefined : t('page.unlock.password.required'))},
+    async onSubmit({password}) {
+      const {needAlert, isAccepted} = await tipEnableBiometrics()
+      const hideToast = needAlert ? undefined : toastUnlocking()
+      try {
+        if ((await unlock(password)) && isAccepted) void enableTipedBiometrics(password)
+        await checkUnlocked()
+      } catch (error) {
+        reportError(error)
+      } finally {
+        hideToast?.()
+      }
+    },
+  })
+
+  return {form, isUnlocking, shouldDisabled: !form.values.password, checkUnlocked}
+}

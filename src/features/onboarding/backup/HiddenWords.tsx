@@ -1,0 +1,51 @@
+import {StyleSheet, View} from 'react-native'
+import {BlurView} from '@/ui/components/BlurView'
+import {Text} from '@/ui/components/Text'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {RcIconEyeCC} from '@/ui/icons/commonIcons'
+import {WordsMatrix} from './WordsMatrix'
+
+const REVEAL = 'Tap to reveal your seed phrase'
+
+/** The words come to the screen only when a person asks for them: a blur alone would hide them from eyes only. */
+export function HiddenWords({count, onReveal}: {count: number; onReveal: () => void}) {
+  return (
+    <View style={styles.area}>
+      <View aria-hidden>
+        <WordsMatrix words={Array.from({length: count}, () => '')} />
+      </View>
+      <BlurView blurAmount={30} style={styles.cover}>
+        <View style={styles.shade}>
+          <TouchableView aria-label={REVEAL} hitSlop={12} onPress={onReveal}>
+            <RcIconEyeCC width={48} height={48} color="white" />
+          </TouchableView>
+          <Text style={styles.title}>{REVEAL}</Text>
+          <Text style={styles.text}>Make sure no one is watching your screen.</Text>
+        </View>
+      </BlurView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: {maxHeight: 430, flexShrink: 1, overflow: 'hidden', borderRadius: 16},
+  cover: {...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: 16},
+  shade: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 20,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  title: {
+    marginTop: 8,
+    textAlign: 'center',
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '700',
+    fontFamily: 'SF Pro Rounded',
+    color: 'white',
+  },
+  text: {textAlign: 'center', fontSize: 14, lineHeight: 18, fontFamily: 'SF Pro Rounded', color: 'white'},
+})

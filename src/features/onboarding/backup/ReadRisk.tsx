@@ -1,0 +1,68 @@
+import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
+import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
+import {View} from 'react-native'
+import {Button} from '@/ui/components/Button'
+import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
+import {Text} from '@/ui/components/Text'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {BackupStep} from './BackupStep'
+
+/** What a person must know before the seed phrase is shown. */
+export function ReadRisk({onConfirm}: {onConfirm: () => void}) {
+  const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const [isAgreed, setIsAgreed] = useState(true)
+  return (
+    <BackupStep
+      title={t('page.nextComponent.createNewAddress.BackupSeedPhrase')}
+      tip={t('page.nextComponent.createNewAddress.riskTips')}
+      button={
+        <Button title={t('page.nextComponent.createNewAddress.Confirm')} disabled={!isAgreed} onPress={onConfirm} />
+      }
+    >
+      <BottomSheetScrollView contentContainerStyle={styles.points}>
+        {['importQuestion1', 'importQuestion2', 'importQuestion3'].map(name => (
+          <View key={name} style={styles.point}>
+            <Text style={styles.text}>·</Text>
+            <Text style={styles.text}>{t(`page.newAddress.seedPhrase.${name}`)}</Text>
+          </View>
+        ))}
+        <TouchableView
+          role="checkbox"
+          aria-checked={isAgreed}
+          style={styles.agreement}
+          onPress={() => setIsAgreed(!isAgreed)}
+        >
+          <CheckBoxRect checked={isAgreed} />
+          <Text style={styles.agreementText}>
+            {t('page.nextComponent.createNewAddress.UnderstandsecurityPrecautions')}
+          </Text>
+        </TouchableView>
+      </BottomSheetScrollView>
+    </BackupStep>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  points: {gap: 12},
+  point: {flexDirection: 'row', gap: 8, padding: 16, borderRadius: 16, backgroundColor: colors2024['neutral-bg-2']},
+  text: {
+    flexShrink: 1,
+    fontSize: 16,
+    lineHeight: 22,
+    fontWeight: '500',
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+  },
+  agreement: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12},
+  agreementText: {
+    flexShrink: 1,
+    fontSize: 15,
+    lineHeight: 20,
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-body'],
+  },
+}))

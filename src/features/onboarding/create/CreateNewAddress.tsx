@@ -1,0 +1,118 @@
+import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
+import {View} from 'react-native'
+import {ellipsisAddress} from '@/core/foundation/format/address'
+import {naviPush, naviReplace} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {activeAndPersistAccountsByMnemonics} from '@/core/keyring/apis/apiMnemonic'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {messageOf} from '@/core/provider/push/messageOf'
+import {Button} from '@/ui/components/Button'
+import {Skeleton} from '@/ui/components/Skeleton'
+import {Text} from '@/ui/components/Text'
+import {WalletIcon} from '@/ui/components/WalletIcon'
+import {useRouteParams} from '@/ui/navigation/useRouteParams'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {toast} from '@/ui/toast/toast'
+import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
+import {openCreateSuccess} from '../success/openImportSuccess'
+import type {NewAddress} from './deriveNewAddress'
+import {TopTips} from './TopTips'
+import {useHeaderTitle} from './useHeaderTitle'
+import {useNewAddress} from './useNewAddress'
+import {WizardScreen} from './WizardScreen'
+
+interface CreateNewAddressRouteParams {
+  title: string
+  /** The wallet has a password. */
+  noSetupPassword: boolean
+  /** Adds an address to the seed phrase with this public key. */
+  useCurrentSeed: boolean
+  publicKey: string
+}
+
+/** Shows the address that is going to be created. */
+export function CreateNewAddress() {
+  const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const {title, noSetupPassword, useCurrentSeed, publicKey} = useRouteParams<CreateNewAddressRouteParams>()
+  useHeaderTitle(title ?? t('screens.addressStackTitle.CreateNewAddress'))
+  const derivation = useNewAddress(useCurrentSeed ? publicKey : undefined)
+  const {storeAddressList, storeSeedPharse} = useCreateAddressProc()
+  const [isAdding, setIsAdding] = useState(false)
+
+  async function addToCurrentSeed({mnemonics, passphrase, ...entry}: NewAddress) {
+    setIsAdding(true)
+    try {
+      await activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [entry], true)
+      openCreateSuccess({address: entry.address, alias: ellipsisAddress(entry.address), mnemonics, passphrase})
+    } catch (error) {
+      toast.error(t(messageOf(error)))
+    }
+    setIsAdding(false)
+  }
+
+  function goOn({mnemonics, address, index}: NewAddress) {
+    storeAddressList([{address, index, aliasName: ''}])
+    storeSeedPharse(mnemonics)
+    if (noSetupPassword) {
+      naviPush(RootNames.StackAddress, {screen: RootNames.CreateChooseBackup, params: {}})
+    } else {
+      naviReplace(RootNames.StackAddress, {
+        screen: RootNames.SetPassword2024,
+        params: {finishGoToScreen: RootNames.CreateChooseBackup, delaySetPassword: true},
+      })
+    }
+  }
+
+  function pressContinue() {
+    if (derivation.status !== 'derived') return
+    if (useCurrentSeed) void addToCurrentSeed(derivation.newAddress)
+    else goOn(derivation.newAddress)
+  }
+
+  const address = derivation.status === 'derived' ? derivation.newAddress.address : undefined
+  return (
+    <WizardScreen
+      step={useCurrentSeed ? 3 : noSetupPassword ? 2 : 1}
+      footer={
+        <Button
+          title={t('page.nextComponent.createNewAddress.Continue')}
+          disabled={!address}
+          loading={isAdding}
+          onPress={pressContinue}
+        />
+      }
+    >
+      <TopTips>{t('page.nextComponent.createNewAddress.addressTopTips')}</TopTips>
+      <View style={styles.address}>
+        <WalletIcon type={KEYRING_TYPE.HdKeyring} address={address} width={66} height={66} />
+        {derivation.status === 'deriving' && <Skeleton width={254} height={42} borderRadius={100} />}
+        {address && (
+          <Text style={styles.text} numberOfLines={1} adjustsFontSizeToFit>
+            {ellipsisAddress(address)}
+          </Text>
+        )}
+        {derivation.status === 'failed' && (
+          <Text role="alert" style={styles.error}>
+            {derivation.message}
+          </Text>
+        )}
+      </View>
+    </WizardScreen>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  address: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingBottom: 40},
+  text: {
+    textAlign: 'center',
+    fontSize: 36,
+    lineHeight: 42,
+    fontWeight: '700',
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+  },
+  error: {textAlign: 'center', fontSize: 16, lineHeight: 22, color: colors2024['red-default']},
+}))

@@ -1,0 +1,23 @@
+import {View} from 'react-native'
+import {useSeedPhrase} from '@/core/keyring/accounts/useSeedPhrase'
+import {SeedPhraseGroup} from './SeedPhraseGroup'
+import {WizardScreen} from './WizardScreen'
+
+/** Which seed phrase the next address comes from. */
+export function CreateSelectOnCurrentSeed() {
+  const {seedPhraseList, handleAddSeedPhraseAddress2024} = useSeedPhrase()
+  return (
+    <WizardScreen step={2}>
+      <View style={{gap: 16, marginTop: 24}}>
+        {seedPhraseList.map((group, index) => (
+          <SeedPhraseGroup
+            key={group.publicKey}
+            index={index}
+            data={group}
+            onAddAddress={handleAddSeedPhraseAddress2024}
+          />
+        ))}
+      </View>
+    </WizardScreen>
+  )
+}

@@ -1,0 +1,34 @@
+import {generatePreMnemonic, getMnemonicKeyring} from '@/core/keyring/apis/apiMnemonic'
+import {HdKeyring} from '@/core/keyring/HdKeyring'
+import type {IndexedAddress} from '@/core/keyring/Keyring'
+
+export interface NewAddress extends IndexedAddress {
+  mnemonics: string
+  passphrase: string
+}
+
+const HIGHEST_INDEX = 50
+
+/** The first address of a new seed phrase, or the next one of the wallet's phrase with this public key. */
+export function deriveNewAddress(publicKey?: string): Promise<NewAddress> {
+  return publicKey ? nextOf(publicKey) : firstOfNewPhrase()
+}
+
+async function firstOfNewPhrase(): Promise<NewAddress> {
+  const mnemonics = await generatePreMnemonic()
+  const [first] = await new HdKeyring({mnemonic: mnemonics}).getAddresses(0, 1)
+  if (!first) throw new Error('The seed phrase gave no address')
+  return {...first, mnemonics, passphrase: ''}
+}
+
+async function nextOf(publicKey: string): Promise<NewAddress> {
+  const keyring = await getMnemonicKeyring('publickey', publicKey)
+  const held = await keyring.getAccounts()
+  for (let index = 0; index < HIGHEST_INDEX; index++) {
+    const [next] = await keyring.getAddresses(index, index + 1)
+    if (next && !held.includes(next.address)) {
+      return {...next, mnemonics: keyring.mnemonic ?? '', passphrase: keyring.passphrase}
+    }
+  }
+  throw new Error(`The first ${HIGHEST_INDEX} addresses of this seed phrase are all in the wallet`)
+}

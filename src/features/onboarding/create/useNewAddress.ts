@@ -1,0 +1,26 @@
+import {useEffect, useState} from 'react'
+import {useTranslation} from 'react-i18next'
+import {messageOf} from '@/core/provider/push/messageOf'
+import {deriveNewAddress, type NewAddress} from './deriveNewAddress'
+
+type Derivation =
+  | {status: 'deriving'}
+  | {status: 'derived'; newAddress: NewAddress}
+  /** With what to tell the person. */
+  | {status: 'failed'; message: string}
+
+/** The address that the calling screen offers. A screen that opens anew offers another seed phrase. */
+export function useNewAddress(publicKey?: string): Derivation {
+  const {t} = useTranslation()
+  const [derivation, setDerivation] = useState<Derivation>({status: 'deriving'})
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each screen
+  useEffect(() => {
+    deriveNewAddress(publicKey).then(
+      newAddress => setDerivation({status: 'derived', newAddress}),
+      error => setDerivation({status: 'failed', message: t(messageOf(error))}),
+    )
+  }, [])
+
+  return derivation
+}

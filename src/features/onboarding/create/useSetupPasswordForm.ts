@@ -1,0 +1,70 @@
+import {useTranslation} from 'react-i18next'
+import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
+import {naviReplace} from '@/core/foundation/navigation/navigationPort'
+import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
+import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
+import {messageOf} from '@/core/provider/push/messageOf'
+import {preferenceService} from '@/core/services/container'
+import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
+import {useAppFormik} from '@/ui/forms/useAppFormik'
+import {newPasswordSchema} from '@/ui/lock/newPasswordSchema'
+import {toast, toastIndicator} from '@/ui/toast/toast'
+import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
+import {useFirstPassword} from '../procedure/useFirstPassword'
+import {useImportAddressProc} from '../procedure/useImportAddressProc'
+
+interface SetupPasswordFormOptions {
+  isBiometricsEnabled: boolean
+  /** Follows once the password is set. */
+  finishGoToScreen?: RootName
+  /** The password is only noted: the backup step sets it. */
+  delaySetPassword?: boolean
+  /** An import waits for the password. */
+  isFirstImportPassword?: boolean
+}
+
+export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
+  const {isBiometricsEnabled, finishGoToScreen, delaySetPassword, isFirstImportPassword} = options
+  const {t} = useTranslation()
+  const {storePassword} = useCreateAddressProc()
+  const {confirmCB, resetImportAddressProc} = useImportAddressProc()
+  const setFirstPassword = useFirstPassword()
+
+  async function goOn() {
+    toast.success(t('page.createPassword.setUpSuccess'))
+    if (isFirstImportPassword) {
+      await confirmCB()
+      resetImportAddressProc()
+    } else if (finishGoToScreen) {
+      naviReplace(RootNames.StackAddress, {screen: finishGoToScreen})
+    }
+  }
+
+  const form = useAppFormik({
+    initialValues: {password: '', confirmPassword: '', switch: isBiometricsEnabled, checked: true},
+    validationSchema: newPasswordSchema(t, 'page.nextComponent.createNewAddress.passwordMin'),
+    async onSubmit({password, confirmPassword, switch: enableBiometrics}) {
+      const hideToast = toastIndicator(t('page.createPassword.settingUp'), {duration: 1_000_000})
+      try {
+        if (delaySetPassword && !isFirstImportPassword) {
+          storePassword({password, confirmPassword, enableBiometrics})
+          naviReplace(RootNames.StackAddress, {
+            screen: RootNames.CreateChooseBackup,
+            params: {delaySetPassword: true},
+          })
+          return
+        }
+        const biometricsFailed = t('page.createPassword.biometricsFail')
+        if (await setFirstPassword({password, enableBiometrics, biometricsFailed})) await goOn()
+      } catch (error) {
+        toast.error(t(messageOf(error)))
+      } finally {
+        hideToast()
+        preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.SET_PASSWORD_DONE)
+      }
+    },
+  })
+
+  const isValid = getFormikErrorsCount(form.validateFormValues()) === 0
+  return {form, shouldDisabled: !isValid || !APP_FEATURE_SWITCH.customizePassword}
+}

@@ -1,0 +1,82 @@
+import {ScrollView, useWindowDimensions, View} from 'react-native'
+import {splitNumberByStep} from '@/core/foundation/format/numbers'
+import {Card} from '@/ui/components/Card'
+import {Skeleton} from '@/ui/components/Skeleton'
+import {Text} from '@/ui/components/Text'
+import {WalletIcon} from '@/ui/components/WalletIcon'
+import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {useAddedBalances} from './useAddedBalances'
+import type {useImportSuccess} from './useImportSuccess'
+
+type AddedAddressesProps = Pick<ReturnType<typeof useImportSuccess>, 'added' | 'type' | 'supportChainList'>
+
+/** One address large, several in a list with their balances. */
+export function AddedAddresses({added, type, supportChainList = []}: AddedAddressesProps) {
+  const {styles} = useTheme2024({getStyle})
+  const {height} = useWindowDimensions()
+  // Also for a single address: its home screen then knows the balance.
+  const balances = useAddedBalances(added.map(({address}) => address))
+  const [only, another] = added
+
+  if (only && !another) {
+    return (
+      <View style={styles.single}>
+        <WalletIcon type={type} address={only.address} width={100} height={100} borderRadius={24} />
+        <Text style={styles.largeName}>{only.aliasName}</Text>
+        {supportChainList.length > 0 && <GnosisSupportChainList data={supportChainList} />}
+      </View>
+    )
+  }
+  return (
+    <View style={styles.several}>
+      <ScrollView style={{flexGrow: 0, maxHeight: height * 0.6}} contentContainerStyle={styles.list}>
+        {added.map(({address, aliasName}) => (
+          <Card key={address} style={styles.card}>
+            <WalletIcon type={type} address={address} width={46} height={46} />
+            <View style={styles.texts}>
+              <Text style={styles.name} numberOfLines={1}>
+                {aliasName}
+              </Text>
+              {balances ? (
+                <Text style={styles.balance}>{balanceText(balances[address])}</Text>
+              ) : (
+                <Skeleton width={102} height={20} />
+              )}
+            </View>
+          </Card>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+/** A balance that could not be read is not zero. */
+function balanceText(balance?: number): string {
+  return balance === undefined ? '$-' : `$${splitNumberByStep(balance.toFixed(2))}`
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  single: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
+  largeName: {
+    textAlign: 'center',
+    fontSize: 32,
+    lineHeight: 40,
+    fontWeight: '700',
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+  },
+  several: {flex: 1, justifyContent: 'center'},
+  list: {gap: 12},
+  card: {flexDirection: 'row', justifyContent: 'flex-start', gap: 12, height: 78, padding: 16, borderRadius: 20},
+  texts: {flexShrink: 1, gap: 2},
+  name: {
+    fontSize: 16,
+    lineHeight: 20,
+    fontWeight: '700',
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+  },
+  balance: {fontSize: 16, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+}))

@@ -1,0 +1,91 @@
+import {useState} from 'react'
+import {Keyboard, KeyboardAvoidingView, ScrollView, View} from 'react-native'
+import {navigate} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {secretHolder} from '@/core/keyring/secretHolder'
+import {contactService} from '@/core/services/container'
+import {FooterButton} from '@/ui/components/FooterButton'
+import {Text} from '@/ui/components/Text'
+import {SilentTouchableView, TouchableView} from '@/ui/components/TouchableView'
+import {RcIconTickCC} from '@/ui/icons/commonIcons'
+import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
+import {RootScreenContainer} from '@/ui/import/RootScreenContainer'
+import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {AddressInput} from './AddressInput'
+import {useImportSuccess} from './useImportSuccess'
+
+const RcIconMoreCC = glyphIcon('chevronRight')
+
+/** The classic end of an import, where the addresses can be named. */
+export function ImportSuccessScreen() {
+  const {styles, colors} = useThemeStyles(getStyles)
+  const navigation = useFernoAppNavigation()
+  const {added, isFirstImport, supportChainList = [], type, brandName, secret, keyringId} = useImportSuccess()
+  const [names, setNames] = useState<Record<string, string>>({})
+
+  function finish() {
+    contactService.setAlias(added.map(({address, aliasName}) => ({address, alias: names[address] ?? aliasName})))
+    Keyboard.dismiss()
+    secretHolder.clear()
+    resetNavigationTo(navigation, 'Home')
+  }
+
+  return (
+    <RootScreenContainer hideBottomBar style={styles.screen}>
+      <View style={styles.banner}>
+        <RcIconTickCC width={96} height={96} strokeWidth={1} color={colors['neutral-title-2']} />
+        <Text role="heading" style={styles.title}>
+          Added successfully
+        </Text>
+      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.lower}>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <SilentTouchableView viewStyle={styles.list} onPress={Keyboard.dismiss}>
+            {added.map(({address, aliasName}) => (
+              <AddressInput
+                key={address}
+                address={address}
+                aliasName={aliasName}
+                onChange={name => setNames(known => ({...known, [address]: name}))}
+              />
+            ))}
+            {supportChainList.length > 0 && <GnosisSupportChainList isClassic data={supportChainList} />}
+          </SilentTouchableView>
+        </ScrollView>
+        {isFirstImport && (
+          <TouchableView
+            style={styles.more}
+            onPress={() =>
+              navigate(RootNames.StackAddress, {
+                screen: RootNames.ImportMoreAddress,
+                params: {type, brand: brandName, secret, keyringId},
+              })
+            }
+          >
+            <Text style={styles.moreText}>Import more wallets</Text>
+            <RcIconMoreCC width={16} height={16} color={colors['blue-default']} />
+          </TouchableView>
+        )}
+        <FooterButton title="Done" onPress={finish} />
+      </KeyboardAvoidingView>
+    </RootScreenContainer>
+  )
+}
+
+/** Of the band, with the header in it. */
+const BAND = 320
+const HEADER = 56
+
+const getStyles = createGetStyles(colors => ({
+  screen: {backgroundColor: colors['blue-default']},
+  banner: {height: BAND - HEADER, alignItems: 'center', justifyContent: 'center', gap: 16},
+  title: {fontSize: 24, lineHeight: 28, fontWeight: '700', color: colors['neutral-title-2']},
+  lower: {flex: 1, backgroundColor: colors['neutral-bg-1']},
+  list: {gap: 16, padding: 20},
+  more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 12},
+  moreText: {fontSize: 15, lineHeight: 20, color: colors['blue-default']},
+}))

@@ -1,0 +1,89 @@
+import {useEffect, useEffectEvent} from 'react'
+import {useTranslation} from 'react-i18next'
+import {Keyboard, View} from 'react-native'
+import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
+import {secretHolder} from '@/core/keyring/secretHolder'
+import {contactService, preferenceService} from '@/core/services/container'
+import {Button} from '@/ui/components/Button'
+import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
+import {Text} from '@/ui/components/Text'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {useSafeSizes} from '@/ui/hooks/useSafeSizes'
+import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {toast} from '@/ui/toast/toast'
+import {AddedAddresses} from './AddedAddresses'
+import {Celebration} from './Celebration'
+import {useImportMore} from './useImportMore'
+import {useImportSuccess} from './useImportSuccess'
+
+const RcIconMoreCC = glyphIcon('chevronRight')
+
+/** The end of every way to new addresses. */
+export function ImportSuccessScreen2024() {
+  const {styles, colors2024} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const navigation = useFernoAppNavigation()
+  const {androidOnlyBottomOffset} = useSafeSizes()
+  const success = useImportSuccess()
+  const {added, isFirstCreate, isFirstImport} = success
+  const {canImportMore, showImportMore} = useImportMore(success)
+
+  const report = useEffectEvent(() => {
+    const type = isFirstCreate ? 'Created' : 'Imported'
+    const count = t('page.importSuccess.addressCount', {count: added.length})
+    return toast.success(`${count} ${t('page.importSuccess.success', {type})}`, {delay: 500, duration: 3000})
+  })
+  const key = added.map(({address}) => address).join()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for the same addresses
+  useEffect(() => report(), [key])
+
+  function leaveKeyboardAndNames() {
+    Keyboard.dismiss()
+    contactService.setAlias(added.map(({address, aliasName}) => ({address, alias: aliasName})))
+  }
+
+  function finish() {
+    leaveKeyboardAndNames()
+    preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.ADD_NEW_ADDRESS_DONE)
+    secretHolder.clear()
+    resetNavigationTo(navigation, 'Home')
+  }
+
+  return (
+    <NormalScreenContainer2024 type="bg1">
+      <View style={[styles.screen, {paddingBottom: 56 + androidOnlyBottomOffset}]}>
+        <AddedAddresses {...success} />
+        {isFirstImport && canImportMore && (
+          <TouchableView
+            style={styles.more}
+            onPress={() => {
+              leaveKeyboardAndNames()
+              showImportMore()
+            }}
+          >
+            <Text style={styles.moreText}>{t('page.importSuccess.importMore')}</Text>
+            <RcIconMoreCC width={18} height={18} color={colors2024['brand-default']} />
+          </TouchableView>
+        )}
+        <Button title={t('global.Done')} onPress={finish} />
+      </View>
+      <Celebration />
+    </NormalScreenContainer2024>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  screen: {flex: 1, gap: 20, paddingHorizontal: 20},
+  more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 4},
+  moreText: {
+    fontSize: 16,
+    lineHeight: 20,
+    fontWeight: '700',
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['brand-default'],
+  },
+}))

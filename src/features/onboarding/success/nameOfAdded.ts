@@ -1,0 +1,9 @@
+import {ellipsisAddress} from '@/core/foundation/format/address'
+import {contactService} from '@/core/services/container'
+
+/** The name of an address that was just added. A default name never takes the place of one that a person gave. */
+export function nameOfAdded(address: string, proposal = ''): string {
+  const short = ellipsisAddress(address)
+  if (proposal && proposal.toLowerCase() !== short.toLowerCase()) return proposal
+  return contactService.getAliasByAddress(address)?.alias || short
+}

@@ -1,0 +1,32 @@
+import {lazy, Suspense} from 'react'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {loadFiles} from '@/platform/files'
+import {loadAppFonts} from '@/ui/theme/loadAppFonts'
+
+const Gallery = lazy(async () => {
+  await Promise.all([loadFiles(), loadAppFonts()])
+  const [{GalleryScreen}, {ToastHost}, {SheetRoot}] = await Promise.all([
+    import('./GalleryScreen'),
+    import('@/ui/toast/ToastHost'),
+    import('@/ui/sheets/SheetRoot'),
+  ])
+  return {
+    default: () => (
+      <SheetRoot>
+        <GalleryScreen />
+        <ToastHost />
+      </SheetRoot>
+    ),
+  }
+})
+
+/** Takes the place of the app's root, so that the gallery opens without a wallet. */
+export function Root() {
+  return (
+    <SafeAreaProvider>
+      <Suspense fallback={null}>
+        <Gallery />
+      </Suspense>
+    </SafeAreaProvider>
+  )
+}

@@ -1,0 +1,4 @@
+/** On a phone, what hides its overflow never scrolls. */
+export function keepHiddenOverflowStill(): () => void {
+  return () => {}
+}

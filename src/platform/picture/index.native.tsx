@@ -1,0 +1,17 @@
+import {Image} from 'expo-image'
+import type {PictureProps} from './PictureProps'
+
+export type {PictureProps, PictureStyle} from './PictureProps'
+
+export function Picture({source, style, fit = 'cover', onError, label}: PictureProps) {
+  return (
+    <Image
+      source={source}
+      contentFit={fit}
+      onError={onError}
+      accessible={Boolean(label)}
+      accessibilityLabel={label}
+      style={style}
+    />
+  )
+}

@@ -1,0 +1,2 @@
+export {FrameView as WebView} from './FrameView'
+export type {PageMessage, PageState, WebViewHandle, WebViewProps} from './WebViewProps'

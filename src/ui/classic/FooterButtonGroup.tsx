@@ -1,0 +1,55 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {t} from '@/i18n'
+import {createGetStyles} from '../theme/createGetStyles'
+import {useThemeStyles} from '../theme/useThemeStyles'
+import {Button} from './Button'
+
+interface FooterButtonGroupProps {
+  onCancel?: () => void
+  onConfirm?: () => void
+  cancelText?: string
+  confirmText?: string
+  loading?: boolean
+  /** Of the confirm button. */
+  disabled?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** Cancel and confirm at the foot of a classic screen. */
+export function FooterButtonGroup({
+  onCancel,
+  onConfirm,
+  cancelText = t('global.Cancel'),
+  confirmText = t('global.Confirm'),
+  loading,
+  disabled,
+  style,
+}: FooterButtonGroupProps) {
+  const {styles} = useThemeStyles(getStyles)
+  return (
+    <View style={[styles.row, style]}>
+      <Button ghost title={cancelText} onPress={onCancel} height={50} containerStyle={styles.button} />
+      <Button
+        title={confirmText}
+        onPress={onConfirm}
+        loading={loading}
+        disabled={disabled}
+        height={50}
+        containerStyle={styles.button}
+      />
+    </View>
+  )
+}
+
+const getStyles = createGetStyles(colors => ({
+  row: {
+    flexDirection: 'row',
+    gap: 16,
+    paddingHorizontal: 20,
+    paddingTop: 20,
+    marginTop: 28,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors['neutral-line'],
+  },
+  button: {flex: 1, borderRadius: 8},
+}))

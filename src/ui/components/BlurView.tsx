@@ -1,0 +1,18 @@
+import {BlurView as PlatformBlurView, type BlurViewProps as PlatformProps} from 'expo-blur'
+import type {Ref} from 'react'
+import {View} from 'react-native'
+import {osName} from '@/platform/os'
+import {useGetBinaryMode} from '../theme/useGetBinaryMode'
+
+export interface BlurViewProps extends Omit<PlatformProps, 'intensity' | 'tint' | 'ref'> {
+  ref?: Ref<View>
+  /** From 0 to 100. */
+  blurAmount?: number
+}
+
+/** Blurs what is behind it. Android draws a plain view: blurring costs too much there. */
+export function BlurView({blurAmount = 80, ref, ...props}: BlurViewProps) {
+  const tint = useGetBinaryMode()
+  if (osName() === 'android') return <View {...props} ref={ref} />
+  return <PlatformBlurView {...props} intensity={blurAmount} tint={tint} />
+}

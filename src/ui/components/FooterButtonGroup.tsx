@@ -1,0 +1,70 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {t} from '@/i18n'
+import {AuthButton} from '../lock/AuthButton'
+import {Button, type ButtonProps} from './Button'
+
+export interface FooterButtonGroupProps {
+  onCancel?: () => void
+  onConfirm?: () => void
+  cancelText?: string
+  confirmText?: string
+  confirmType?: ButtonProps['type']
+  /** Disables both buttons. */
+  disable?: boolean
+  confirmDisabled?: boolean
+  loading?: boolean
+  /** Confirming takes a proof that the person owns the wallet. */
+  authButton?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** Cancel and confirm at the foot of a 2024 sheet or screen. */
+export function FooterButtonGroup({
+  onCancel,
+  onConfirm,
+  cancelText = t('global.Cancel'),
+  confirmText = t('global.Confirm'),
+  confirmType,
+  disable = false,
+  confirmDisabled = false,
+  loading = false,
+  authButton = false,
+  style,
+}: FooterButtonGroupProps) {
+  const confirmProps: ButtonProps = {
+    type: confirmType,
+    title: confirmText,
+    disabled: disable || confirmDisabled,
+    loading,
+    containerStyle: styles.button,
+  }
+  return (
+    <View style={[styles.row, style]}>
+      <Button
+        type="ghost"
+        title={cancelText}
+        disabled={disable}
+        loading={loading}
+        onPress={onCancel}
+        containerStyle={styles.button}
+      />
+      {authButton ? (
+        <AuthButton {...confirmProps} onFinished={onConfirm} />
+      ) : (
+        <Button {...confirmProps} onPress={onConfirm} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    width: '100%',
+    padding: 20,
+  },
+  button: {flex: 1},
+})

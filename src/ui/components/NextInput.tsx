@@ -1,0 +1,172 @@
+import {type ReactNode, useState} from 'react'
+import {type StyleProp, type TextStyle, View} from 'react-native'
+import {t} from '@/i18n'
+import {RcIconEyeCC, RcIconEyeCloseCC} from '../icons/commonIcons'
+import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {useTheme2024} from '../theme/useTheme2024'
+import {Text} from './Text'
+import {TextFieldBox, type TextFieldProps} from './TextFieldBox'
+import {TouchableView} from './TouchableView'
+
+export interface NextInputProps extends TextFieldProps {
+  /** A label inside the box. */
+  fieldName?: string
+  fieldNameStyle?: StyleProp<TextStyle>
+  /** A line below the box: a standing hint, or what is wrong. */
+  tipText?: string
+  tipIcon?: ReactNode
+}
+
+/** The text field of the 2024 design. */
+export function NextInput({
+  fieldName,
+  fieldNameStyle,
+  tipText,
+  tipIcon,
+  fieldErrorContainerStyle,
+  fieldErrorTextStyle,
+  inputProps,
+  inputStyle,
+  containerStyle,
+  ...field
+}: NextInputProps) {
+  const {styles, colors2024} = useTheme2024({getStyle})
+  return (
+    <>
+      <TextFieldBox
+        {...field}
+        boxStyle={styles.box}
+        focusStyle={styles.focused}
+        errorStyle={styles.failed}
+        containerStyle={[containerStyle, fieldName ? styles.relative : null]}
+        inputStyle={[styles.input, inputStyle]}
+        fixedInputStyle={fieldName ? styles.belowLabel : null}
+        inputProps={{'aria-label': fieldName, placeholderTextColor: colors2024['neutral-info'], ...inputProps}}
+        label={fieldName ? <Text style={[styles.label, fieldNameStyle]}>{fieldName}</Text> : null}
+      />
+      {tipText ? (
+        <View style={[styles.tip, fieldErrorContainerStyle]} aria-live="polite">
+          <Text style={[styles.tipText, field.hasError && styles.tipOfError, fieldErrorTextStyle]}>{tipText}</Text>
+          {tipIcon}
+        </View>
+      ) : null}
+    </>
+  )
+}
+
+/** Keyboards and browsers learn what they may correct and complete, and these fields take passwords and seed phrases. */
+const keptFromKeyboards = {
+  autoCapitalize: 'none',
+  autoComplete: 'off',
+  autoCorrect: false,
+  spellCheck: false,
+} as const
+
+interface PasswordInputProps extends NextInputProps {
+  initialPasswordVisible?: boolean
+  /** Colour of the eye. */
+  iconColor?: string
+}
+
+NextInput.Password = function PasswordInput({
+  initialPasswordVisible = false,
+  iconColor,
+  inputProps,
+  containerStyle,
+  ...field
+}: PasswordInputProps) {
+  const {styles, colors2024} = useTheme2024({getStyle})
+  const [isVisible, setIsVisible] = useState(initialPasswordVisible)
+  const Eye = isVisible ? RcIconEyeCC : RcIconEyeCloseCC
+  return (
+    <NextInput
+      customIcon={({iconStyle, wrapperStyle}) => (
+        <TouchableView
+          role="switch"
+          aria-checked={isVisible}
+          aria-label={t('global.showPassword')}
+          hitSlop={4}
+          style={wrapperStyle}
+          onPress={() => setIsVisible(!isVisible)}
+        >
+          <Eye {...iconStyle} color={iconColor ?? colors2024['neutral-title-1']} />
+        </TouchableView>
+      )}
+      {...field}
+      containerStyle={[styles.password, containerStyle]}
+      inputProps={{
+        ...keptFromKeyboards,
+        ...inputProps,
+        // With an icon of the caller there is no eye, and the text stays hidden.
+        secureTextEntry: field.customIcon ? true : !isVisible,
+      }}
+    />
+  )
+}
+
+NextInput.TextArea = function TextArea({inputProps, containerStyle, customIcon, ...field}: NextInputProps) {
+  const {styles} = useTheme2024({getStyle})
+  return (
+    <NextInput
+      {...field}
+      fieldName=""
+      containerStyle={[styles.textArea, containerStyle]}
+      customIcon={
+        typeof customIcon === 'function'
+          ? context => customIcon({...context, wrapperStyle: styles.textAreaIcon})
+          : customIcon
+      }
+      inputProps={{
+        placeholderTextColor: '#9B9B9B',
+        ...keptFromKeyboards,
+        ...inputProps,
+        multiline: true,
+        textAlignVertical: 'top',
+        style: styles.textAreaInput,
+      }}
+    />
+  )
+}
+
+const getStyle = createGetStyles2024(({classicalColors, colors2024}) => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '100%',
+    height: 56,
+    paddingRight: 0,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderStyle: 'solid',
+    borderRadius: 12,
+    borderColor: classicalColors['neutral-line'],
+  },
+  focused: {borderColor: classicalColors['blue-default']},
+  failed: {borderColor: colors2024['red-default']},
+  relative: {position: 'relative'},
+  label: {
+    position: 'absolute',
+    left: 12,
+    top: 8,
+    fontSize: 12,
+    color: colors2024['neutral-foot'],
+    fontFamily: 'SF Pro Rounded',
+  },
+  input: {color: classicalColors['neutral-title1'], fontFamily: 'SF Pro Rounded', fontWeight: '500'},
+  belowLabel: {position: 'relative', top: 8},
+  tip: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4, paddingLeft: 16},
+  tipText: {
+    flexShrink: 1,
+    fontSize: 14,
+    fontWeight: '400',
+    fontFamily: 'SF Pro Rounded',
+    textAlign: 'left',
+    color: colors2024['neutral-info'],
+  },
+  tipOfError: {color: colors2024['red-default']},
+  password: {height: 56, borderRadius: 12, backgroundColor: colors2024['neutral-bg-2']},
+  textArea: {height: 176, borderRadius: 12, backgroundColor: colors2024['neutral-bg-2']},
+  textAreaInput: {backgroundColor: 'transparent', paddingVertical: 16},
+  textAreaIcon: {position: 'absolute', right: 14, bottom: 14, width: 'auto', height: 'auto'},
+}))

@@ -1,0 +1,121 @@
+import {type ReactNode, type Ref, useRef, useState} from 'react'
+import {type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle} from 'react-native'
+import {t} from '@/i18n'
+import {RcIconCloseCircleCC, RcIconSearchCC} from '../icons/commonIcons'
+import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {useTheme2024} from '../theme/useTheme2024'
+import {Text} from './Text'
+import {TouchableView} from './TouchableView'
+
+interface NextSearchBarProps extends Omit<TextInputProps, 'style'> {
+  ref?: Ref<TextInput>
+  style?: StyleProp<ViewStyle>
+  inputContainerStyle?: StyleProp<ViewStyle>
+  inputStyle?: StyleProp<TextStyle>
+  /** Replaces the magnifying glass. */
+  searchIcon?: ReactNode
+  /** The button is there without focus too. */
+  alwaysShowCancel?: boolean
+  noCancel?: boolean
+  onCancel?: () => void
+}
+
+/** The search field of the 2024 design. */
+export function NextSearchBar({
+  ref,
+  style,
+  inputContainerStyle,
+  inputStyle,
+  searchIcon,
+  alwaysShowCancel = false,
+  noCancel = false,
+  onCancel,
+  onFocus,
+  onBlur,
+  ...inputProps
+}: NextSearchBarProps) {
+  const {styles, colors2024} = useTheme2024({getStyle})
+  const [isFocused, setIsFocused] = useState(false)
+  const input = useRef<TextInput>(null)
+  const {value, onChangeText} = inputProps
+  function hold(mounted: TextInput | null) {
+    input.current = mounted
+    if (typeof ref === 'function') ref(mounted)
+    else if (ref) ref.current = mounted
+  }
+  return (
+    <View style={[styles.row, style]}>
+      <View style={[styles.box, inputContainerStyle]}>
+        {searchIcon ? (
+          <TouchableView hitSlop={8} aria-label={t('page.home.services.search')} onPress={() => input.current?.focus()}>
+            {searchIcon}
+          </TouchableView>
+        ) : (
+          <RcIconSearchCC width={16} height={16} color={colors2024['neutral-secondary']} />
+        )}
+        <TextInput
+          autoCorrect={false}
+          spellCheck={false}
+          placeholderTextColor={colors2024['neutral-secondary']}
+          {...inputProps}
+          ref={hold}
+          style={[styles.input, !value && styles.emptyInput, inputStyle]}
+          onFocus={event => {
+            setIsFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={event => {
+            setIsFocused(false)
+            onBlur?.(event)
+          }}
+        />
+        {value ? (
+          <TouchableView
+            hitSlop={8}
+            aria-label={t('page.settingModal.clearAppCache.button.clear')}
+            onPress={() => onChangeText?.('')}
+          >
+            <RcIconCloseCircleCC width={16} height={16} color={colors2024['neutral-secondary']} />
+          </TouchableView>
+        ) : null}
+      </View>
+      {(alwaysShowCancel || (isFocused && !noCancel)) && (
+        <TouchableView
+          hitSlop={12}
+          onPress={() => {
+            onCancel?.()
+            input.current?.blur()
+          }}
+        >
+          <Text style={styles.cancel}>{t('global.Cancel')}</Text>
+        </TouchableView>
+      )}
+    </View>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 7,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: colors2024['neutral-bg-5'],
+  },
+  input: {
+    flex: 1,
+    height: 46,
+    padding: 0,
+    outlineWidth: 0,
+    fontSize: 16,
+    fontWeight: '700',
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+    textAlignVertical: 'center',
+  },
+  emptyInput: {fontWeight: '500', fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+  cancel: {fontSize: 16, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+}))

@@ -1,0 +1,170 @@
+import {type ReactNode, type Ref, useRef, useState} from 'react'
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
+import {t} from '@/i18n'
+import {SheetTextInput} from '@/platform/sheetTextInput'
+import {RcIconCloseCircleCC} from '../icons/commonIcons'
+import {makeThemeIconFromCC} from '../icons/themeIcons'
+import {allowFontScaling} from './Text'
+import {TouchableView} from './TouchableView'
+
+interface FieldIconContext {
+  clearable: boolean
+  iconStyle: {width: number; height: number}
+  wrapperStyle: ViewStyle
+  onPressClear: (event?: GestureResponderEvent) => void
+  onPressCustom: (event: GestureResponderEvent) => void
+}
+
+/** What the text fields of both designs offer. Any other property goes to the box. */
+export interface TextFieldProps extends Omit<ViewProps, 'children' | 'ref'> {
+  ref?: Ref<TextInput>
+  /** "BottomSheetTextInput" for a field inside a bottom sheet. */
+  as?: string
+  inputProps?: TextInputProps
+  inputStyle?: StyleProp<TextStyle>
+  containerStyle?: StyleProp<ViewStyle>
+  /** Offers a button that empties the field. */
+  clearable?: boolean
+  clearIcon?: (context: FieldIconContext) => ReactNode
+  /** Takes the place of the clear button. */
+  customIcon?: ReactNode | ((context: FieldIconContext) => ReactNode)
+  onPressCustom?: (event: GestureResponderEvent) => void
+  hasError?: boolean
+  disableFocusingStyle?: boolean
+  fieldErrorContainerStyle?: StyleProp<ViewStyle>
+  fieldErrorTextStyle?: StyleProp<TextStyle>
+}
+
+interface TextFieldBoxProps extends Omit<TextFieldProps, 'fieldErrorContainerStyle' | 'fieldErrorTextStyle'> {
+  boxStyle: StyleProp<ViewStyle>
+  focusStyle: ViewStyle
+  errorStyle: ViewStyle
+  /** Wins over everything that the caller says about the text input. */
+  fixedInputStyle?: StyleProp<TextStyle>
+  label?: ReactNode
+}
+
+/** The bordered box around a text input, which shows focus and error. It keeps no text: the caller owns the value. */
+export function TextFieldBox({
+  ref,
+  as,
+  inputProps = {},
+  inputStyle,
+  containerStyle,
+  clearable = false,
+  clearIcon,
+  customIcon,
+  onPressCustom,
+  hasError = false,
+  disableFocusingStyle = false,
+  boxStyle,
+  focusStyle,
+  errorStyle,
+  fixedInputStyle,
+  label,
+  style,
+  ...boxProps
+}: TextFieldBoxProps) {
+  const [focused, setFocused] = useState(false)
+  const Input = as === 'BottomSheetTextInput' ? SheetTextInput : TextInput
+  const input = useRef<TextInput>(null)
+  function hold(mounted: TextInput | null | undefined) {
+    input.current = mounted ?? null
+    if (typeof ref === 'function') ref(input.current)
+    else if (ref) ref.current = input.current
+  }
+  const icons: FieldIconContext = {
+    clearable,
+    iconStyle: styles.icon,
+    wrapperStyle: styles.iconWrapper,
+    onPressClear(event) {
+      if (!clearable) return
+      event?.stopPropagation?.()
+      input.current?.clear()
+      inputProps.onChangeText?.('')
+    },
+    onPressCustom: event => onPressCustom?.(event),
+  }
+
+  function rightEnd() {
+    if (customIcon) return typeof customIcon === 'function' ? customIcon(icons) : customIcon
+    if (!clearable || !inputProps.value) return null
+    return clearIcon ? clearIcon(icons) : <ClearButton {...icons} />
+  }
+
+  return (
+    <View
+      {...boxProps}
+      style={[
+        boxStyle,
+        hasError && errorStyle,
+        focused && !hasError && !disableFocusingStyle && focusStyle,
+        containerStyle,
+        style,
+      ]}
+    >
+      {label}
+      <Input
+        allowFontScaling={allowFontScaling}
+        {...inputProps}
+        ref={hold}
+        style={[styles.input, inputStyle, inputProps.style, fixedInputStyle]}
+        onFocus={event => {
+          setFocused(true)
+          inputProps.onFocus?.(event)
+        }}
+        onBlur={event => {
+          setFocused(false)
+          inputProps.onBlur?.(event)
+        }}
+      />
+      {rightEnd()}
+    </View>
+  )
+}
+
+const ClearIcon = makeThemeIconFromCC(RcIconCloseCircleCC, 'neutral-foot')
+
+function ClearButton({iconStyle, wrapperStyle, onPressClear}: FieldIconContext) {
+  return (
+    <TouchableView
+      aria-label={t('page.settingModal.clearAppCache.button.clear')}
+      hitSlop={4}
+      style={wrapperStyle}
+      onPress={onPressClear}
+    >
+      <ClearIcon {...iconStyle} />
+    </TouchableView>
+  )
+}
+
+const styles = StyleSheet.create({
+  input: {
+    fontSize: 15,
+    paddingHorizontal: 12,
+    width: '100%',
+    height: '100%',
+    flexShrink: 1,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
+  icon: {width: 18, height: 18},
+  iconWrapper: {
+    width: 40,
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'transparent',
+    flexShrink: 0,
+  },
+})

@@ -1,0 +1,63 @@
+import type {ReactNode, Ref} from 'react'
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
+import {ThemeColors} from '../theme/ThemeColors'
+
+export interface TouchableViewProps extends Omit<PressableProps, 'style' | 'children'> {
+  ref?: Ref<View>
+  style?: StyleProp<ViewStyle>
+  /** Opacity while pressed; 1 shows nothing. `pressOpacity` wins. */
+  activeOpacity?: number
+  pressOpacity?: number
+  children?: ReactNode
+}
+
+/** The pressable container of rows, buttons and icons. */
+export function TouchableView({
+  style,
+  activeOpacity = 0.3,
+  pressOpacity = activeOpacity,
+  ...props
+}: TouchableViewProps) {
+  return (
+    <Pressable
+      role={props.onPress ? 'button' : undefined}
+      {...props}
+      style={({pressed}) => [styles.focusRing, style, pressed && {opacity: pressOpacity}]}
+    />
+  )
+}
+
+interface SilentTouchableViewProps {
+  style?: StyleProp<ViewStyle>
+  /** Of the inner view, which holds the children. */
+  viewStyle?: StyleProp<ViewStyle>
+  viewProps?: ViewProps
+  onPress?: (event: GestureResponderEvent) => void
+  children?: ReactNode
+}
+
+/** Hears presses without looking pressable, for example to close the keyboard. */
+export function SilentTouchableView({style, viewStyle, viewProps, onPress, children}: SilentTouchableViewProps) {
+  return (
+    <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={[styles.silent, style]}>
+      <View {...viewProps} style={[viewProps?.style, viewStyle]}>
+        {children}
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The browser draws it while the keyboard has the focus there.
+  focusRing: {outlineColor: ThemeColors.light['blue-default'], outlineOffset: 2},
+  silent: {cursor: 'auto'},
+})

@@ -1,0 +1,23 @@
+import type {StyleProp, ViewStyle} from 'react-native'
+import Animated from 'react-native-reanimated'
+import {glyphIcon} from '../icons/glyphIcon'
+
+const RcIconSpinnerCC = glyphIcon('loaderCircle')
+
+/** A small turning icon beside a text that says what is loading. */
+export function Spin({style, color}: {style?: StyleProp<ViewStyle>; color?: string}) {
+  return (
+    <Animated.View aria-hidden style={[turning, style]}>
+      <RcIconSpinnerCC width="100%" height="100%" color={color} />
+    </Animated.View>
+  )
+}
+
+const turning = {
+  width: 14,
+  height: 14,
+  animationName: {from: {transform: [{rotate: '0deg'}]}, to: {transform: [{rotate: '360deg'}]}},
+  animationDuration: '1000ms',
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'linear',
+} as const

@@ -1,0 +1,36 @@
+import {useState} from 'react'
+import {ActivityIndicator, StyleSheet} from 'react-native'
+import {APP_UA_PARIALS} from '@/core/foundation/config/constants'
+import {settings} from '@/platform/settings'
+import {WebView} from '@/platform/webView'
+import {useSafeSizes} from '../hooks/useSafeSizes'
+import {AutoLockView} from '../sheets/AutoLockView'
+import {checkShouldStartLoadingWithRequestForTrustedContent} from '../webview/loadGuards'
+
+const OUR_SITES = [settings.FERNO_WEBSITE_URL, settings.FERNO_MAKER_WEBSITE_URL]
+
+/** A page of our web site in a sheet. */
+export function UserAgreementLikeModalInner({uri}: {uri: string}) {
+  const {safeOffBottom} = useSafeSizes()
+  const [isLoading, setIsLoading] = useState(true)
+  const [canGoBack, setCanGoBack] = useState(false)
+  return (
+    <AutoLockView as="BottomSheetView" style={{flex: 1, paddingBottom: safeOffBottom}}>
+      <WebView
+        style={{flex: 1}}
+        source={{uri}}
+        originWhitelist={OUR_SITES}
+        applicationNameForUserAgent={APP_UA_PARIALS.UA_FULL_NAME}
+        nestedScrollEnabled
+        allowsFullscreenVideo={false}
+        allowsInlineMediaPlayback={false}
+        onLoadEnd={() => setIsLoading(false)}
+        onNavigationStateChange={page => setCanGoBack(page.canGoBack)}
+        onShouldStartLoadWithRequest={request =>
+          !canGoBack || checkShouldStartLoadingWithRequestForTrustedContent(request)
+        }
+      />
+      {isLoading && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+    </AutoLockView>
+  )
+}

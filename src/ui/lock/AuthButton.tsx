@@ -1,0 +1,86 @@
+import {useRef} from 'react'
+import {useTranslation} from 'react-i18next'
+import {apisLock} from '@/core/lock/apisLock'
+import {requestKeychainPassword} from '@/core/lock/requestKeychainPassword'
+import {Button, type ButtonProps} from '../components/Button'
+import {ThemeIcon} from '../components/ThemeIcon'
+import {useTheme2024} from '../theme/useTheme2024'
+import {AuthenticationModal2024} from './AuthenticationModal2024'
+import {RcIconKeychainFaceIdCC, RcIconKeychainFingerprintCC, RcIconPasswordCC} from './keychainIcons'
+import {useBiometrics} from './useBiometrics'
+
+export interface AuthButtonProps extends ButtonProps {
+  /** The action. Disable the button while it runs. */
+  onFinished?: () => void
+  /** Runs first on every press. */
+  onBeforeAuth?: () => void
+  /** The person closed the password sheet with its Cancel button. */
+  onCancel?: () => void
+  /** Title of the password sheet. */
+  authTitle?: string
+  /** The action needs a fresh authentication, as signing does. */
+  syncUnlockTime?: boolean
+}
+
+/** Runs its action once the person has proved to be the owner: by biometrics, or else with the password. */
+export function AuthButton({
+  onFinished,
+  onBeforeAuth,
+  onCancel,
+  authTitle,
+  syncUnlockTime = false,
+  ...button
+}: AuthButtonProps) {
+  const {colors2024} = useTheme2024()
+  const {t} = useTranslation()
+  const {isBiometricsEnabled, isFaceID} = useBiometrics({autoFetch: true}).computed
+  const isAsking = useRef(false)
+  const BiometryIcon = isFaceID ? RcIconKeychainFaceIdCC : RcIconKeychainFingerprintCC
+
+  async function finish() {
+    if (syncUnlockTime) await apisLock.updateUnlockTime()
+    onFinished?.()
+  }
+
+  function askForPassword() {
+    void AuthenticationModal2024.show({
+      title: authTitle || t('page.addressDetail.add-to-whitelist'),
+      authType: ['password'],
+      onFinished: () => void finish(),
+      onCancel,
+    })
+  }
+
+  async function isConfirmedByBiometrics() {
+    isAsking.current = true
+    try {
+      await requestKeychainPassword(apisLock.throwErrorIfInvalidPwd)
+      return true
+    } catch {
+      return false
+    } finally {
+      isAsking.current = false
+    }
+  }
+
+  async function authenticate() {
+    if (isAsking.current) return
+    onBeforeAuth?.()
+    if (isBiometricsEnabled && (await isConfirmedByBiometrics())) await finish()
+    else askForPassword()
+  }
+
+  return (
+    <Button
+      icon={
+        <ThemeIcon
+          src={isBiometricsEnabled ? BiometryIcon : RcIconPasswordCC}
+          svgSize={22}
+          color={colors2024['neutral-InvertHighlight']}
+        />
+      }
+      onPress={authenticate}
+      {...button}
+    />
+  )
+}

@@ -1,0 +1,122 @@
+import {useTranslation} from 'react-i18next'
+import {View} from 'react-native'
+import {
+  createGlobalBottomSheetModal2024,
+  removeGlobalBottomSheetModal2024,
+} from '@/core/foundation/sheets/globalSheets2024'
+import {Button} from '../components/Button'
+import {CheckItem} from '../components/CheckItem'
+import {NextInput} from '../components/NextInput'
+import {Text} from '../components/Text'
+import {useSafeAndroidBottomSizes} from '../hooks/useSafeAndroidBottomSizes'
+import {AutoLockView} from '../sheets/AutoLockView'
+import {registerSheetView} from '../sheets/sheetViews'
+import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {useTheme2024} from '../theme/useTheme2024'
+import {BiometricsIcon} from './BiometricsIcon'
+import {makeShowAuthentication} from './makeShowAuthentication'
+import {type AuthenticationModalProps, useAuthenticationSheet} from './useAuthenticationSheet'
+
+/** The sheet in which a person confirms something with the password or by biometrics. */
+export function AuthenticationModal2024(props: AuthenticationModalProps) {
+  const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const {safeSizes} = useSafeAndroidBottomSizes({paddingBottom: 35})
+  const sheet = useAuthenticationSheet(props)
+  return (
+    <AutoLockView as="BottomSheetView" style={safeSizes}>
+      <Text role="heading" style={styles.title}>
+        {props.title}
+      </Text>
+      <View style={styles.body}>
+        {props.description ? <Text style={styles.description}>{props.description}</Text> : null}
+        {sheet.checks.length > 0 && (
+          <View style={styles.checklist}>
+            {sheet.checks.map(({label, checked, toggle}) => (
+              <CheckItem key={label} label={label} checked={checked} onPress={toggle} />
+            ))}
+          </View>
+        )}
+        {sheet.hasPasswordField ? (
+          <View style={styles.inputArea}>
+            <NextInput.Password
+              as="BottomSheetTextInput"
+              fieldName={t('page.whitelist.confirmPassword')}
+              inputProps={{
+                value: sheet.password,
+                onChangeText: sheet.changePassword,
+                returnKeyType: 'done',
+                returnKeyLabel: t('global.Confirm'),
+              }}
+              hasError={Boolean(sheet.errorText)}
+              tipText={sheet.errorText}
+              containerStyle={!sheet.errorText && styles.noBorder}
+              fieldErrorContainerStyle={styles.error}
+            />
+          </View>
+        ) : (
+          <View style={styles.noInput} />
+        )}
+      </View>
+      <View style={styles.footer}>
+        <Button
+          type="ghost"
+          title={t('global.Cancel')}
+          onPress={sheet.cancel}
+          containerStyle={styles.button}
+          buttonStyle={styles.buttonFace}
+        />
+        <Button
+          title={t('global.Confirm')}
+          disabled={sheet.isConfirmDisabled}
+          loading={sheet.isWaiting}
+          onPress={sheet.confirm}
+          icon={
+            sheet.currentAuthType === 'biometrics'
+              ? ({titleStyle}) => <BiometricsIcon size={18} color={String(titleStyle.color)} />
+              : null
+          }
+          containerStyle={styles.button}
+          buttonStyle={styles.buttonFace}
+        />
+      </View>
+    </AutoLockView>
+  )
+}
+
+AuthenticationModal2024.show = makeShowAuthentication({
+  create: createGlobalBottomSheetModal2024,
+  remove: removeGlobalBottomSheetModal2024,
+})
+
+registerSheetView('AUTHENTICATION', AuthenticationModal2024, '2024')
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  title: {
+    marginTop: 12,
+    marginBottom: 16,
+    paddingHorizontal: 20,
+    textAlign: 'center',
+    fontFamily: 'SF Pro Rounded',
+    fontSize: 20,
+    lineHeight: 24,
+    fontWeight: '800',
+    color: colors2024['neutral-title-1'],
+  },
+  body: {minHeight: 40, paddingHorizontal: 20},
+  description: {
+    marginVertical: 16,
+    textAlign: 'center',
+    fontSize: 14,
+    lineHeight: 20,
+    color: colors2024['neutral-body'],
+  },
+  checklist: {gap: 12, marginBottom: 24},
+  inputArea: {height: 128, paddingVertical: 24},
+  noInput: {height: 12},
+  noBorder: {borderColor: 'transparent'},
+  error: {marginTop: 8, paddingLeft: 4},
+  footer: {flexDirection: 'row', gap: 13, paddingHorizontal: 20, paddingBottom: 20},
+  button: {flex: 1, height: 50},
+  buttonFace: {height: 50},
+}))

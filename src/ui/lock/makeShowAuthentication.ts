@@ -1,0 +1,50 @@
+import {reportError} from '@/core/foundation/reports/crashReports'
+import type {GlobalSheetCreateParams} from '@/core/foundation/sheets/GlobalSheetCreateParams'
+import type {SheetApi} from '@/core/foundation/sheets/SheetApi'
+import {osName} from '@/platform/os'
+import type {AuthenticationModalProps} from './useAuthenticationSheet'
+
+export type AuthenticationOptions = Omit<AuthenticationModalProps, '$createParams'> &
+  Pick<
+    GlobalSheetCreateParams,
+    'bottomSheetModalProps' | 'preventScreenshotOnModalOpen' | 'allowAndroidHarewareBack'
+  > & {
+    onCancel?: () => void
+    /** Milliseconds of the closing animation. */
+    closeDuration?: number
+  }
+
+interface Sheets {
+  create: SheetApi['createGlobalBottomSheetModal']
+  remove: SheetApi['removeGlobalBottomSheetModal']
+}
+
+/** Gives the function that opens the authentication sheet of one design. The answer comes through the callbacks. */
+export function makeShowAuthentication({create, remove}: Sheets) {
+  return async function show({
+    onCancel,
+    onFinished,
+    closeDuration = osName() === 'ios' ? 0 : 300,
+    ...options
+  }: AuthenticationOptions) {
+    const hideModal = () => remove(id, {duration: closeDuration})
+    const id = create({
+      name: 'AUTHENTICATION',
+      bottomSheetModalProps: {enableDynamicSizing: true},
+      ...options,
+      onCancel() {
+        try {
+          onCancel?.()
+        } catch (error) {
+          reportError(error)
+        }
+        void hideModal()
+      },
+      onFinished(result: Parameters<NonNullable<typeof onFinished>>[0]) {
+        void hideModal()
+        onFinished?.(result)
+      },
+    })
+    return {hideModal}
+  }
+}

@@ -1,0 +1,26 @@
+import {useTranslation} from 'react-i18next'
+import type {Insets} from 'react-native'
+import {TouchableView} from '../components/TouchableView'
+import {glyphIcon} from '../icons/glyphIcon'
+import {getReadyNavigationInstance} from './navigationRef'
+import {resetNavigationTo} from './resetNavigationTo'
+
+const BackIcon = glyphIcon('chevronLeft')
+
+function goBack() {
+  const navigation = getReadyNavigationInstance()
+  if (navigation?.canGoBack()) navigation.goBack()
+  else if (navigation) resetNavigationTo(navigation)
+}
+
+/** Left in every header. On a screen with nothing behind it, it leads home. */
+export function HeaderBackButton({color, hitSlop}: {color: string; hitSlop: number | Insets}) {
+  const {t} = useTranslation()
+  return (
+    <TouchableView onPress={goBack} hitSlop={hitSlop} aria-label={t('global.backButton')} style={style}>
+      <BackIcon color={color} />
+    </TouchableView>
+  )
+}
+
+const style = {flexDirection: 'row', alignItems: 'center', marginLeft: -16, paddingLeft: 16} as const

@@ -1,0 +1,16 @@
+import {BottomSheetHandle} from '@gorhom/bottom-sheet'
+import type {ComponentProps} from 'react'
+import {useThemeStyles} from '../theme/useThemeStyles'
+import {getBottomSheetHandleStyles} from './getBottomSheetHandleStyles'
+
+/** A handle in the standard look, for sheets that draw theirs themselves. */
+export function AppBottomSheetHandle({style, indicatorStyle, ...props}: ComponentProps<typeof BottomSheetHandle>) {
+  const {styles} = useThemeStyles(getBottomSheetHandleStyles)
+  return (
+    <BottomSheetHandle
+      {...props}
+      style={[styles.handle, {flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'center'}, style]}
+      indicatorStyle={[indicatorStyle, styles.handleIndicator, {top: -6}]}
+    />
+  )
+}

@@ -1,0 +1,89 @@
+import {BottomSheetScrollView, useBottomSheetInternal} from '@gorhom/bottom-sheet'
+import type {ReactNode} from 'react'
+import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native'
+import {Button, type ButtonProps} from '../components/Button'
+import {Text} from '../components/Text'
+import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {useTheme2024} from '../theme/useTheme2024'
+import {AutoLockView} from './AutoLockView'
+
+interface DescriptionsProps {
+  title?: string
+  sections: readonly {title?: string; description?: string}[]
+  /** A button at the bottom of the sheet. */
+  nextButtonProps?: ButtonProps
+  titleStyle?: StyleProp<TextStyle>
+  sectionStyle?: StyleProp<ViewStyle>
+  /** Below the sections. */
+  content?: ReactNode
+  /** Above the title. */
+  logoDom?: ReactNode
+}
+
+/** Explains something in a few titled sections. */
+export function Descriptions({
+  title,
+  sections,
+  nextButtonProps,
+  titleStyle,
+  sectionStyle,
+  content,
+  logoDom,
+}: DescriptionsProps) {
+  const {styles} = useTheme2024({getStyle})
+  const fitsContent = useBottomSheetInternal(true)?.enableDynamicSizing ?? true
+  const Sections = fitsContent ? View : BottomSheetScrollView
+  return (
+    <AutoLockView as="BottomSheetView" style={styles.sheet}>
+      {logoDom}
+      {title ? (
+        <Text role="heading" style={[styles.title, titleStyle]}>
+          {title}
+        </Text>
+      ) : null}
+      <Sections style={[styles.sections, nextButtonProps && styles.aboveButton]}>
+        {sections.map((section, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: sections have no other name, and their order stands
+          <View key={index} style={[styles.section, sectionStyle]}>
+            {section.title ? <Text style={styles.sectionTitle}>{section.title}</Text> : null}
+            {section.description ? <Text style={styles.description}>{section.description}</Text> : null}
+          </View>
+        ))}
+        {content}
+      </Sections>
+      {nextButtonProps && <Button containerStyle={styles.button} {...nextButtonProps} />}
+    </AutoLockView>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  sheet: {flex: 1, height: '100%', paddingHorizontal: 25, alignItems: 'center'},
+  title: {
+    marginTop: 25,
+    textAlign: 'center',
+    fontSize: 20,
+    fontWeight: '700',
+    lineHeight: 24,
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+  },
+  sections: {width: '100%', paddingBottom: 32},
+  aboveButton: {marginBottom: 56 + 56 + 16},
+  section: {marginTop: 28},
+  sectionTitle: {
+    marginBottom: 5,
+    fontSize: 20,
+    fontWeight: '700',
+    lineHeight: 24,
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-title-1'],
+  },
+  description: {
+    fontSize: 16,
+    fontWeight: '400',
+    lineHeight: 24,
+    fontFamily: 'SF Pro Rounded',
+    color: colors2024['neutral-foot'],
+  },
+  button: {position: 'absolute', bottom: 56, left: 25, right: 25},
+}))

@@ -1,0 +1,17 @@
+import {useTheme2024} from '../theme/useTheme2024'
+import {GlobalSheets} from './GlobalSheets'
+import {makeBottomSheetProps} from './makeBottomSheetProps'
+import {sheetHost2024} from './sheetHosts'
+
+/** Draws the global sheets of the 2024 design. Mounted once at the root. */
+export function GlobalBottomSheetModal2024() {
+  const {colors2024} = useTheme2024()
+  return (
+    <GlobalSheets
+      host={sheetHost2024}
+      design="2024"
+      defaults={{enableContentPanningGesture: false, enableDismissOnClose: true}}
+      getLook={createParams => makeBottomSheetProps({colors: colors2024, createParams})}
+    />
+  )
+}

@@ -1,0 +1,58 @@
+import {Dimensions} from 'react-native'
+import type {SnapPoints} from '@/core/foundation/sheets/GlobalSheetCreateParams'
+import type {ModalName2024} from '@/core/foundation/sheets/modalNames2024'
+
+/** Leaves the screen's header in view. */
+export const MODAL_MAX_HEIGHT = Dimensions.get('window').height - 104
+
+/** Heights of the 2024 sheets. Callers size those without: by their content, or by snap points of their own. */
+export const SNAP_POINTS: Readonly<Record<ModalName2024, SnapPoints | undefined>> = {
+  COPY_TRADING_EARNINGS: ['80%'],
+  NOT_MATTER_ADDRESS_DIALOG: [MODAL_MAX_HEIGHT],
+  APPROVAL: ['100%'],
+  SWITCH_ADDRESS: ['45%'],
+  SWITCH_CHAIN: ['45%'],
+  CANCEL_CONNECT: [244],
+  CANCEL_APPROVAL: [288],
+  SELECT_CHAIN: ['80%'],
+  SIMPLE_CONFIRM: [229],
+  SELECT_SORTED_CHAIN: ['80%'],
+  SELECT_CHAIN_WITH_SUMMARY: ['80%'],
+  SELECT_CHAIN_WITH_DISTRIBUTE: ['80%'],
+  VIEW_RAW_DETAILS: ['80%'],
+  CANCEL_TX_POPUP: [272],
+  CONNECT_LEDGER: ['95%'],
+  SETTING_LEDGER: ['85%'],
+  CONNECT_KEYSTONE: ['95%'],
+  SETTING_KEYSTONE: ['65%'],
+  CONNECT_ONEKEY: ['95%'],
+  SETTING_ONEKEY: ['55%'],
+  SETTING_HDKEYRING: ['85%'],
+  ADD_ADDRESS_SELECT_METHOD: [508],
+  FOUND_YOUR_WALLET_GUIDE: [470],
+  ADD_WHITELIST_SELECT_METHOD: [492],
+  SEED_PHRASE_BACKUP_TO_CLOUD: [526],
+  SEED_PHRASE_MANUAL_BACKUP: ['95%'],
+  SEED_PHRASE_RESTORE_FROM_CLOUD: [],
+  SEED_PHRASE_RESTORE_FROM_CLOUD2024: [],
+  SEED_PHRASE_BACKUP_NOT_AVAILABLE: [348],
+  TIP_UPGRADE: ['50%'],
+  __TEST_MARKDOWN_IN_WEBVIEW: ['80%'],
+  TIP_PRIVACY_POLICY: ['80%'],
+  TIP_TERM_OF_USE: ['80%'],
+  ONEKEY_INPUT_PIN: [540],
+  ONEKEY_INPUT_PASSPHRASE: [540],
+  ONEKEY_TEMP_PIN_OR_PASSPHRASE: ['95%'],
+  AUTHENTICATION: undefined,
+  CONFIRM_ADDRESS: undefined,
+  SELECT_CEX: ['80%'],
+  NFT_DETAIL: ['85%'],
+  DESCRIPTION: [674],
+  RESTORE_FROM_CLOUD: ['85%'],
+  ADDRESS_QUICK_MANAGER: undefined,
+  ADDRESS_DETAIL: [MODAL_MAX_HEIGHT],
+  IMPORT_MORE_ADDRESS: [MODAL_MAX_HEIGHT],
+  NO_LONGER_SUPPORTS: ['85%'],
+  COLLECTION_NFTS: [422],
+  BATCH_REVOKE_ERROR_REASON: undefined,
+}

@@ -1,0 +1,201 @@
+import {BottomSheetModalProvider} from '@gorhom/bottom-sheet'
+import {type ReactNode, type Ref, useImperativeHandle} from 'react'
+import {type StyleProp, useWindowDimensions, View, type ViewStyle} from 'react-native'
+import {APP_UA_PARIALS} from '@/core/foundation/config/constants'
+import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
+import {BUILTIN_SPECIAL_URLS} from '@/core/provider/bridge/pageOrigin'
+import {useSetupWebview} from '@/core/provider/bridge/useSetupWebview'
+import {fullScript, PATCH_ANCHOR_TARGET} from '@/core/provider/inpage/pageScripts'
+import {osName} from '@/platform/os'
+import {WebView, type WebViewProps} from '@/platform/webView'
+import {Text} from '../components/Text'
+import {TouchableView} from '../components/TouchableView'
+import {useSafeSizes} from '../hooks/useSafeSizes'
+import {ScreenLayouts} from '../layouts'
+import {AutoLockView} from '../sheets/AutoLockView'
+import {DappNavCardBottomSheetModal} from '../sheets/DappNavCardBottomSheetModal'
+import {useSheetModal} from '../sheets/useSheetModal'
+import {createGetStyles} from '../theme/createGetStyles'
+import {useThemeStyles} from '../theme/useThemeStyles'
+import {BottomNavControl} from './BottomNavControl'
+import {formatDappOriginToShow} from './dappLinks'
+import {checkShouldStartLoadingWithRequestForDappWebView} from './loadGuards'
+import {RcIconMore} from './navIcons'
+import {useWebViewControl, type WebviewActions, type WebviewState} from './useWebViewControl'
+
+/** A ready node, or a function that makes one of what stands there otherwise. */
+type Replaceable<Parts> = ReactNode | ((parts: Parts) => ReactNode)
+
+export interface DappWebViewControlHandle {
+  closeWebViewNavModal(): void
+  getWebViewId(): string
+  getWebViewState(): WebviewState
+  getWebViewActions(): WebviewActions
+}
+
+interface DappWebViewControlProps {
+  ref?: Ref<DappWebViewControlHandle>
+  dappOrigin: string
+  /** Id of the web view. Pages may ask for more than plain reads only while this is the active tab. */
+  dappTabId?: string
+  /** A page to show instead of an address. */
+  embedHtml?: string
+  /** Where to begin, if that is a page of the dapp. */
+  initialUrl?: string
+  onPressMore?(more: {defaultAction(): void}): void
+  bottomNavH?: number
+  headerLeft?: ReactNode | (() => ReactNode)
+  headerNode?: Replaceable<{header: ReactNode}>
+  bottomSheetContent?: Replaceable<{
+    bottomNavBar: ReactNode
+    webviewState: WebviewState
+    webviewActions: WebviewActions
+  }>
+  webviewProps?: WebViewProps
+  webviewNode?: Replaceable<{webview: ReactNode}>
+  style?: StyleProp<ViewStyle>
+}
+
+/** A dapp with the wallet at hand: its address above, the page, and a sheet to move around in it. */
+export function DappWebViewControl({
+  ref,
+  dappOrigin,
+  dappTabId,
+  embedHtml,
+  initialUrl,
+  onPressMore,
+  bottomNavH = ScreenLayouts.defaultWebViewNavBottomSheetHeight,
+  headerLeft,
+  headerNode,
+  bottomSheetContent,
+  webviewProps,
+  webviewNode,
+  style,
+}: DappWebViewControlProps) {
+  const {styles} = useThemeStyles(getStyles)
+  const control = useWebViewControl({initialTabId: dappTabId})
+  const {webviewRef, webviewIdRef, urlRef, titleRef, iconRef, webviewState, latestUrl, webviewActions} = control
+  const bridge = useSetupWebview({webviewRef, webviewIdRef, siteInfoRefs: {urlRef, titleRef, iconRef}})
+  const {sheetModalRef, toggleShowSheetModal} = useSheetModal()
+  useImperativeHandle(ref, () => ({
+    closeWebViewNavModal: () => void toggleShowSheetModal(false),
+    getWebViewId: () => webviewIdRef.current,
+    getWebViewState: () => webviewState,
+    getWebViewActions: () => webviewActions,
+  }))
+
+  const openSheet = () => void toggleShowSheetModal(true)
+  const header = (
+    <View style={styles.header}>
+      <View style={styles.cell}>
+        {(typeof headerLeft === 'function' ? headerLeft() : headerLeft) ?? <Text> </Text>}
+      </View>
+      <View style={styles.titles}>
+        <Text style={styles.origin} numberOfLines={1}>
+          {formatDappOriginToShow(dappOrigin)}
+        </Text>
+        <Text style={styles.url} numberOfLines={1}>
+          {latestUrl || toAddress(dappOrigin)}
+        </Text>
+      </View>
+      <TouchableView
+        aria-label="More"
+        style={styles.cell}
+        onPress={() => (onPressMore ? onPressMore({defaultAction: openSheet}) : openSheet())}
+      >
+        <RcIconMore width={24} height={24} />
+      </TouchableView>
+    </View>
+  )
+  const webview = (
+    <WebView
+      cacheEnabled
+      startInLoadingState
+      allowsFullscreenVideo={false}
+      allowsInlineMediaPlayback={false}
+      originWhitelist={['*']}
+      {...webviewProps}
+      style={[styles.webview, webviewProps?.style]}
+      ref={webviewRef}
+      source={embedHtml ? {html: embedHtml} : {uri: toAddress(chooseUrl(dappOrigin, initialUrl))}}
+      applicationNameForUserAgent={APP_UA_PARIALS.UA_FULL_NAME}
+      javaScriptEnabled
+      injectedJavaScriptBeforeContentLoaded={fullScript}
+      injectedJavaScriptBeforeContentLoadedForMainFrameOnly
+      injectedJavaScript={osName() === 'android' ? PATCH_ANCHOR_TARGET : undefined}
+      onNavigationStateChange={webviewActions.onNavigationStateChange}
+      webviewDebuggingEnabled={false}
+      onLoadStart={page => {
+        webviewProps?.onLoadStart?.(page)
+        bridge.onLoadStart(page)
+      }}
+      onShouldStartLoadWithRequest={checkShouldStartLoadingWithRequestForDappWebView}
+      // The web view shows by itself what went wrong.
+      onError={() => {}}
+      onMessage={message => {
+        bridge.onMessage(message)
+        webviewProps?.onMessage?.(message)
+      }}
+    />
+  )
+  const bottomNavBar = <BottomNavControl webviewState={webviewState} webviewActions={webviewActions} />
+  return (
+    <AutoLockView style={[styles.container, style]}>
+      {replace(headerNode, {header}) ?? header}
+      <View style={[styles.page, {maxHeight: usePageHeight()}]}>{replace(webviewNode, {webview}) ?? webview}</View>
+      <BottomSheetModalProvider>
+        <DappNavCardBottomSheetModal ref={sheetModalRef} bottomNavH={bottomNavH}>
+          {replace(bottomSheetContent, {bottomNavBar, webviewState, webviewActions}) ?? bottomNavBar}
+        </DappNavCardBottomSheetModal>
+      </BottomSheetModalProvider>
+    </AutoLockView>
+  )
+}
+
+function replace<Parts>(node: Replaceable<Parts>, parts: Parts): ReactNode {
+  return typeof node === 'function' ? node(parts) : node
+}
+
+function usePageHeight() {
+  const {androidOnlyBottomOffset} = useSafeSizes()
+  const {height} = useWindowDimensions()
+  return Math.max(0, height - ScreenLayouts.dappWebViewControlHeaderHeight - androidOnlyBottomOffset)
+}
+
+/** Another site's page does not open under this dapp's name. */
+function chooseUrl(dappOrigin: string, initialUrl?: string): string {
+  const isOfDapp = canoicalizeDappUrl(initialUrl).origin === canoicalizeDappUrl(dappOrigin).origin
+  return initialUrl && isOfDapp ? initialUrl : dappOrigin
+}
+
+function toAddress(url: string): string {
+  return BUILTIN_SPECIAL_URLS.includes(url) || /^https?:\/\//.test(url) ? url : `https://${url}`
+}
+
+const getStyles = createGetStyles(colors => ({
+  container: {flex: 1, paddingVertical: 10, backgroundColor: 'transparent'},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: ScreenLayouts.dappWebViewControlHeaderHeight,
+    backgroundColor: colors['neutral-bg-1'],
+  },
+  cell: {
+    height: ScreenLayouts.dappWebViewControlHeaderHeight,
+    paddingHorizontal: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  titles: {
+    flex: 1,
+    height: ScreenLayouts.dappWebViewControlHeaderHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  origin: {fontSize: 16, fontWeight: '500', color: colors['neutral-title-1']},
+  url: {fontSize: 11, fontWeight: '400', color: colors['neutral-foot'], maxWidth: '90%'},
+  page: {flex: 1},
+  // On Android a web view that is fully opaque can take the app down with it when the screen changes.
+  webview: {flex: 1, width: '100%', height: '100%', overflow: 'hidden', opacity: 0.99},
+}))

@@ -1,0 +1,38 @@
+import {expect, it} from 'vitest'
+import {pretendAlertAnswer} from '@/platform/alerts'
+import {openedUrls} from '@/platform/links'
+import {settings} from '@/platform/settings'
+import {
+  checkShouldStartLoadingWithRequestForDappWebView as forDapp,
+  checkShouldStartLoadingWithRequestForTrustedContent as forTrusted,
+} from './loadGuards'
+
+const ours = `${settings.FERNO_WEBSITE_URL}/terms`
+const application = 'This website has been blocked from automatically opening an external application'
+const email = 'This website has been blocked from automatically composing an email.'
+const phone = 'This website has been blocked from automatically making a phone call'
+
+it.each([
+  {guard: forDapp, url: 'https://shop.test/', loads: true},
+  {guard: forDapp, url: 'about:blank', loads: true},
+  {guard: forDapp, url: 'wc:one@2', opens: true},
+  {guard: forDapp, url: 'blob:https://shop.test/1'},
+  {guard: forDapp, url: 'mailto:a@shop.test', asks: email, opens: true},
+  {guard: forDapp, url: 'tel:123', asks: phone, declines: true},
+  {guard: forDapp, url: 'javascript:alert(1)', asks: application, declines: true},
+  {guard: forDapp, url: 'nonsense', asks: application, declines: true},
+  {guard: forTrusted, url: ours, opens: true},
+  {guard: forTrusted, url: ours.replace('https', 'http'), asks: application, declines: true},
+  {guard: forTrusted, url: 'https://shop.test/', asks: application, declines: true},
+])('$guard.name decides about $url', async ({guard, url, loads = false, opens = false, asks, declines = false}) => {
+  const asked: unknown[] = []
+  pretendAlertAnswer(alert => {
+    asked.push(alert)
+    return !declines
+  })
+  const known = openedUrls().length
+  expect(guard({url})).toBe(loads)
+  await new Promise(resolve => setTimeout(resolve))
+  expect(asked).toEqual(asks ? [{title: 'Warning', message: asks, confirm: 'Allow', cancel: 'Ignore'}] : [])
+  expect(openedUrls().slice(known)).toEqual(opens ? [url] : [])
+})

@@ -1,0 +1,128 @@
+import type {Page} from '@playwright/test'
+import {expect, test} from './test'
+
+const PASSWORD = 'correct horse'
+
+test('a first wallet is created, backed up by hand, and found again after a restart', async ({page}) => {
+  await page.goto('/')
+  const {address, words} = await createUpToCheck(page)
+
+  await chooseWords(page, words.toReversed())
+  await press(page, 'Verify')
+  await expect(page.getByText('Wrong words selected')).toBeVisible()
+  await expect(page.getByRole('checkbox', {checked: true})).toHaveCount(0)
+  await chooseWords(page, words)
+  await press(page, 'Verify')
+
+  await expect(page.getByRole('button', {name: 'Done'})).toBeVisible()
+  await page.reload()
+  await unlock(page)
+  await expectWallet(page, address)
+})
+
+test('a creation that is left or closed before its words were checked leaves nothing behind', async ({page}) => {
+  await page.goto('/')
+  const first = await createUpToCheck(page)
+  await page.getByRole('button', {name: 'Bottom sheet backdrop'}).click({position: {x: 195, y: 10}})
+  await press(page, 'Back')
+  const second = await createUpToCheck(page)
+  expect(second.address).not.toBe(first.address)
+  await page.reload()
+  await expect(page.getByRole('button', {name: 'Create New Wallet'})).toBeEnabled()
+})
+
+test('a wallet that could not be stored can be stored later', async ({page}) => {
+  await page.goto('/')
+  const {address, words} = await createUpToCheck(page)
+  await chooseWords(page, words)
+  const repairStorage = await breakStorageAfterPassword(page)
+  await press(page, 'Verify')
+  await expect(page.getByRole('alert').filter({hasText: 'not saved'})).toBeVisible()
+  await repairStorage()
+  await press(page, 'Verify')
+  await press(page, 'Done')
+  await expectWallet(page, address)
+})
+
+test('closed with only its password stored, there is no wallet, and a new one can be made', async ({page}) => {
+  await page.goto('/')
+  const {words} = await createUpToCheck(page)
+  await chooseWords(page, words)
+  await breakStorageAfterPassword(page)
+  await press(page, 'Verify')
+  await expect(page.getByRole('alert').filter({hasText: 'not saved'})).toBeVisible()
+
+  await page.reload()
+  await unlock(page)
+  const next = await createUpToCheck(page)
+  await chooseWords(page, next.words)
+  await press(page, 'Verify')
+  await press(page, 'Done')
+  await expectWallet(page, next.address)
+})
+
+/** The vault is written twice: with the password, then with the wallet. */
+async function breakStorageAfterPassword(page: Page) {
+  const original = await page.evaluateHandle(() => {
+    const {setItem} = Storage.prototype
+    let isPasswordStored = false
+    Storage.prototype.setItem = function (...entry) {
+      if (isPasswordStored) throw new Error('disk full')
+      isPasswordStored = true
+      setItem.apply(this, entry)
+    }
+    return setItem
+  })
+  return () =>
+    original.evaluate(setItem => {
+      Storage.prototype.setItem = setItem
+    })
+}
+
+/** Ends where three of the words are asked for. */
+async function createUpToCheck(page: Page) {
+  await press(page, 'Create New Wallet')
+  const address = await page.getByText(/^0x\w+\.\.\.\w+$/).innerText()
+  await press(page, 'Continue')
+  await page.getByLabel('New Password', {exact: true}).fill(PASSWORD)
+  await page.getByLabel('Confirm Password', {exact: true}).fill(PASSWORD)
+  await press(page, 'Continue')
+  await press(page, 'Manual Backup')
+  await press(page, 'Confirm')
+  await press(page, 'Tap to reveal your seed phrase')
+  const words = await page
+    .getByText(/^\d+\.$/)
+    .locator('xpath=following-sibling::*')
+    .allInnerTexts()
+  expect(words).toHaveLength(12)
+  await press(page, "I've Saved the Phrase")
+  return {address, words}
+}
+
+async function chooseWords(page: Page, words: string[]) {
+  const asked = await page.getByText(/^#\d+, #\d+, and #\d+$/).innerText()
+  for (const [position] of asked.matchAll(/\d+/g)) {
+    const word = words[Number(position) - 1] ?? ''
+    await page.getByRole('checkbox', {name: word, exact: true, checked: false}).first().click()
+  }
+}
+
+async function unlock(page: Page) {
+  await page.getByRole('textbox').fill(PASSWORD)
+  await press(page, 'Unlock')
+  await press(page, 'Not Now')
+}
+
+/** The local network gives every new address play money. */
+async function expectWallet(page: Page, address: string) {
+  await expect(page.getByRole('heading', {name: 'Wallets (1)'})).toBeVisible()
+  await expect(page.getByText(address).first()).toBeVisible()
+  await expect(page.getByText('$51,000')).toBeVisible()
+}
+
+async function press(page: Page, name: string) {
+  const button = page.getByRole('button', {name, exact: true})
+  // A sheet that is still on its way up would be scrolled instead.
+  await expect(button).toBeInViewport({ratio: 1})
+  await button.click()
+}
