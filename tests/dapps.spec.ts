@@ -110,11 +110,19 @@ test('an answer does not reach the page that follows the one that asked', async 
   expect(await body.evaluate(() => Object(window).askedBy.size)).toBe(1)
 })
 
-test('a hidden page warms the web view up, hears the wallet, and goes', async ({page, dapps: _open}) => {
-  await page.addInitScript(() => window.addEventListener('message', ({data}) => console.debug(JSON.stringify(data))))
-  const answer = page.waitForEvent('console', message => message.text().includes('"id":"-999"'))
+test('a hidden page warms the web view up, is answered, and goes', async ({page, dapps: _open}) => {
+  // The page is gone too soon to be asked what it heard.
+  await page.addInitScript(() => {
+    const {postMessage} = MessagePort.prototype
+    const sent: string[] = Object.assign(window, {sent: []}).sent
+    MessagePort.prototype.postMessage = function (message: unknown) {
+      sent.push(JSON.stringify(message))
+      postMessage.call(this, message)
+    }
+  })
   await page.reload()
-  expect(JSON.parse((await answer).text()).data.result).toBe(true)
+  const answer = {name: 'ferno-provider', data: {id: '-999', jsonrpc: '2.0', result: true}}
+  await page.waitForFunction(text => Object(window).sent.includes(text), JSON.stringify({message: answer}))
   await expect(page.locator('iframe')).toHaveCount(0)
 })
 

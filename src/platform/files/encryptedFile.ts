@@ -35,7 +35,7 @@ export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
     try {
       localStorage.setItem(prefix + key, base64.encode(bytes))
     } catch (cause) {
-      const error = new Error(`not saved: ${id}`, {cause})
+      const error = new Error(`Could not save: ${id}`, {cause})
       filesFailed(error)
       throw error
     }

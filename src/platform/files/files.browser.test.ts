@@ -26,13 +26,13 @@ it('tells that a file could not be saved, and saves its entries with the next ch
     throw new DOMException('full', 'QuotaExceededError')
   })
   expect(() => openFile({id: 'vault', encryptionKey: 'key'}).set('state', 'value')).toThrow('vault')
-  expect(errors).toEqual(['not saved: vault'])
+  expect(errors).toEqual(['Could not save: vault'])
 
   const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
   openFile({id: 'history'}).set('first', 'a')
-  await vi.waitFor(() => expect(errors).toEqual(['not saved: vault', 'not saved: history']))
+  await vi.waitFor(() => expect(errors).toEqual(['Could not save: vault', 'Could not save: history']))
   put.mockRestore()
   openFile({id: 'history'}).set('second', 'b')
   await vi.waitFor(async () => expect(await savedEntries('history')).toEqual({first: 'a', second: 'b'}))

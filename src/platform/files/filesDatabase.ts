@@ -28,7 +28,7 @@ export async function connectDatabase(failed: (error: Error) => void): Promise<F
     unsaved = new Map()
     const fail = (reason: unknown) => {
       unsaved = new Map([...batch, ...unsaved])
-      failed(new Error(`not saved: ${[...new Set([...batch.values()].map(([file]) => file))]}`, {cause: reason}))
+      failed(new Error(`Could not save: ${[...new Set([...batch.values()].map(([file]) => file))]}`, {cause: reason}))
     }
     try {
       const transaction = database.transaction(STORE, 'readwrite')

@@ -109,6 +109,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     flex: 1,
     height: 46,
     padding: 0,
+    // Browsers draw their own ring at any width unless the style is set too.
+    outlineStyle: 'solid',
     outlineWidth: 0,
     fontSize: 16,
     fontWeight: '700',
