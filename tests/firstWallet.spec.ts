@@ -3,6 +3,9 @@ import {expect, test} from './test'
 
 const PASSWORD = 'correct horse'
 
+// A sheet on its way up runs away from the mouse.
+test.use({contextOptions: {reducedMotion: 'reduce'}})
+
 test('a first wallet is created, backed up by hand, and found again after a restart', async ({page}) => {
   await page.goto('/')
   const {address, words} = await createUpToCheck(page)
@@ -14,7 +17,7 @@ test('a first wallet is created, backed up by hand, and found again after a rest
   await chooseWords(page, words)
   await press(page, 'Verify')
 
-  await expect(page.getByRole('button', {name: 'Done'})).toBeVisible()
+  await page.getByRole('button', {name: 'Done'}).waitFor()
   await page.reload()
   await unlock(page)
   await expectWallet(page, address)
@@ -120,9 +123,6 @@ async function expectWallet(page: Page, address: string) {
   await expect(page.getByText('$51,000')).toBeVisible()
 }
 
-async function press(page: Page, name: string) {
-  const button = page.getByRole('button', {name, exact: true})
-  // A sheet that is still on its way up would be scrolled instead.
-  await expect(button).toBeInViewport({ratio: 1})
-  await button.click()
+function press(page: Page, name: string) {
+  return page.getByRole('button', {name, exact: true}).click()
 }

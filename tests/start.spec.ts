@@ -17,3 +17,13 @@ test('a wide window shows the app in a phone with its buttons', async ({page}) =
   await expect(app).toContainText(/\w/)
   expect(await page.evaluate(() => localStorage.getItem('ferno.simulation.os'))).toBe('ios')
 })
+
+test('tells the person when the browser keeps nothing any more', async ({page}) => {
+  await page.addInitScript(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+  await page.goto('/')
+  await expect(page.getByText('Could not save: ')).toBeVisible()
+})
