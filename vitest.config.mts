@@ -15,6 +15,7 @@ export default defineConfig({
           name: 'node',
           include: ['src/**/*.test.{ts,tsx}', 'local-network/**/*.test.ts', 'scripts/**/*.test.ts'],
           exclude: [browserOnly],
+          setupFiles: ['scripts/noPageNetwork.ts'],
         },
       },
       {

@@ -16,10 +16,11 @@ it.each([
 
 it('asks for the networks of past transactions that nobody knows, each once', async () => {
   const getChainListByIds = vi.spyOn(openapi, 'getChainListByIds').mockResolvedValue([])
-  const chainIds = [1, 5, 5, 31337]
-  vi.spyOn(transactionHistoryService, 'getTransactionGroups').mockReturnValue(
-    chainIds.map(chainId => ({...JSON.parse('{}'), chainId})),
-  )
+  const from = '0xa'
+  for (const [nonce, chainId] of [1, 5, 5, 31337].entries()) {
+    const record = {address: from, chainId, nonce, createdAt: nonce, hash: `0x${nonce}`, isPending: true}
+    transactionHistoryService.addTx({...record, rawTx: {chainId, from}})
+  }
   await apiCustomTestnet.getUsedCustomTestnetChainList()
   expect(getChainListByIds).toHaveBeenCalledWith({ids: '5,31337'})
 })

@@ -46,8 +46,7 @@ export const apiCustomTestnet = {
 
   /** Networks of the person's transactions that the wallet does not know, as the public list describes them. */
   async getUsedCustomTestnetChainList() {
-    const used = new Set(transactionHistoryService.getTransactionGroups().map(group => group.chainId))
-    const unknown = [...used].filter(id => !findChain({id}))
+    const unknown = transactionHistoryService.getChainIds().filter(id => !findChain({id}))
     return openapi.getChainListByIds({ids: unknown.join(',')})
   },
 }

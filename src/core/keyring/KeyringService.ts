@@ -237,18 +237,22 @@ export class KeyringService extends KeyringVault {
   }
 
   /** Keeps a new seed phrase in memory until its user has written it down. */
-  async generatePreMnemonic(): Promise<string> {
-    if (!this.password) throw new Error('background.error.unlock')
-    const mnemonic = this.generateMnemonic()
-    this.memStore.updateState({preMnemonics: await this.encryptor.encrypt(this.password, mnemonic)})
-    return mnemonic
+  generatePreMnemonic(): Promise<string> {
+    return this.exclusive(async () => {
+      if (!this.password) throw new Error('background.error.unlock')
+      const mnemonic = this.generateMnemonic()
+      this.memStore.updateState({preMnemonics: await this.encryptor.encrypt(this.password, mnemonic)})
+      return mnemonic
+    })
   }
 
-  async getPreMnemonics(): Promise<string> {
-    const {preMnemonics} = this.memStore.getState()
-    if (!preMnemonics) return ''
-    if (!this.password) throw new Error('background.error.unlock')
-    return String(await this.encryptor.decrypt(this.password, preMnemonics))
+  getPreMnemonics(): Promise<string> {
+    return this.exclusive(async () => {
+      const {preMnemonics} = this.memStore.getState()
+      if (!preMnemonics) return ''
+      if (!this.password) throw new Error('background.error.unlock')
+      return String(await this.encryptor.decrypt(this.password, preMnemonics))
+    })
   }
 
   removePreMnemonics() {

@@ -67,6 +67,7 @@ describe('unlock and lock', () => {
     await expect(service.persistAllKeyrings()).rejects.toThrow('KeyringService - password is not a string')
     await expect(service.importPrivateKey(OTHER_KEY)).rejects.toThrow('KeyringService - password is not a string')
     await expect(service.updatePassword('old', 'new')).rejects.toThrow('KeyringService - password is not a string')
+    await expect(service.dangerouslyResetPasswordAndKeyrings('old', 'new')).rejects.toThrow('not a string')
     expect(writes).toHaveLength(before)
   })
 
@@ -181,6 +182,13 @@ describe('another password', () => {
     const phrase = await service.generatePreMnemonic()
     await service.updatePassword('old', 'new')
     expect(await service.getPreMnemonics()).toBe(phrase)
+
+    let latest: Promise<string> | undefined
+    service.on('beforeUpdatePassword', () => {
+      latest = service.generatePreMnemonic()
+    })
+    await service.updatePassword('new', 'next')
+    expect(await service.getPreMnemonics()).toBe(await latest)
   })
 
   it('is set without the old one only while no keyring holds an account', async () => {

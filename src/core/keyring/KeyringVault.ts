@@ -212,7 +212,7 @@ export class KeyringVault extends EventEmitter {
     })
   }
 
-  /** Deletes every key. Without a new password the wallet is as on its first start. */
+  /** Deletes every key. Without a new password the wallet is as on its first start; with one it must be unlocked. */
   dangerouslyResetPasswordAndKeyrings(password: string, newPassword?: string): Promise<void> {
     return this.exclusive(async () => {
       await this.#stored.verify(password)
@@ -222,6 +222,7 @@ export class KeyringVault extends EventEmitter {
         await this.#lock()
         return
       }
+      assertPassword(this.#password)
       assertPassword(newPassword)
       this.emit('beforeUpdatePassword', {keyringState: this.store.getState()})
       await this.#stored.rekey([], newPassword)

@@ -18,7 +18,7 @@ export class MockWalletConnectKeyring {
     const {brandName, realBrandName, realBrandUrl} = this.accountToAdd
     const address = add0x(this.accountToAdd.address)
     if (!isValidHexAddress(address)) throw new Error("The address you're are trying to import is invalid")
-    this.accounts.push({address, brandName, realBrandName, realBrandUrl})
+    this.accounts = [...this.accounts, {address, brandName, realBrandName, realBrandUrl}]
     return [address]
   }
 

@@ -23,4 +23,9 @@ it('runs the slow hash once until it forgets', async () => {
   encryptor.forget()
   await encryptor.decrypt('password', text)
   expect(hash).toHaveBeenCalledTimes(3)
+
+  // A new password takes the place of the old one.
+  await encryptor.encrypt('next', 1)
+  await encryptor.decrypt('password', text)
+  expect(hash).toHaveBeenCalledTimes(5)
 })

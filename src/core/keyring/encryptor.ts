@@ -19,14 +19,15 @@ type CipherKey = Awaited<ReturnType<typeof subtle.deriveKey>>
 type KeyDerivation = EncryptedText['kdf']
 
 interface DerivedKey {
+  password: string
   kdf: KeyDerivation
   key: CipherKey
 }
 
 /** Turns a JSON value into a text that only its password opens, and back. */
 export class Encryptor {
-  /** Keys of the passwords that opened something. The slow hash runs once for each. */
-  readonly #keys = new Map<string, DerivedKey>()
+  /** The key that was last of use: the slow hash runs once for a password. */
+  #known: DerivedKey | null = null
   readonly #remembers: boolean
   readonly #rounds: number
 
@@ -37,8 +38,9 @@ export class Encryptor {
   }
 
   async encrypt(password: string, value: unknown): Promise<string> {
-    const derived = this.#keys.get(password) ?? (await derive(password, newKeyDerivation(this.#rounds)))
-    this.#remember(password, derived)
+    const known = this.#known
+    const derived = known?.password === password ? known : await derive(password, newKeyDerivation(this.#rounds))
+    this.#remember(derived)
 
     const iv = randomBytes(12)
     const data = await subtle.encrypt({name: CIPHER, iv}, derived.key, new TextEncoder().encode(JSON.stringify(value)))
@@ -55,22 +57,22 @@ export class Encryptor {
     const {kdf, cipher, data} = parse(text)
     const derived = await this.#keyFor(password, kdf)
     const value = await open(derived.key, hexToBytes(cipher.iv), hexToBytes(data))
-    this.#remember(password, derived)
+    this.#remember(derived)
     return JSON.parse(value)
   }
 
   forget() {
-    this.#keys.clear()
+    this.#known = null
   }
 
   async #keyFor(password: string, kdf: KeyDerivation): Promise<DerivedKey> {
-    const known = this.#keys.get(password)
-    const isSame = known?.kdf.salt === kdf.salt && known.kdf.rounds === kdf.rounds
-    return isSame ? known : derive(password, kdf)
+    const known = this.#known
+    const isKnown = known?.password === password && known.kdf.salt === kdf.salt && known.kdf.rounds === kdf.rounds
+    return isKnown ? known : derive(password, kdf)
   }
 
-  #remember(password: string, derived: DerivedKey) {
-    if (this.#remembers) this.#keys.set(password, derived)
+  #remember(derived: DerivedKey) {
+    if (this.#remembers) this.#known = derived
   }
 }
 
@@ -87,7 +89,7 @@ async function derive(password: string, kdf: KeyDerivation): Promise<DerivedKey>
     false,
     ['encrypt', 'decrypt'],
   )
-  return {kdf, key}
+  return {password, kdf, key}
 }
 
 async function open(key: CipherKey, iv: Uint8Array<ArrayBuffer>, data: Uint8Array<ArrayBuffer>): Promise<string> {

@@ -40,6 +40,9 @@ it('accounts of other wallets are told apart by their brand', async () => {
     keyring.setAccountToAdd({address: ADDRESS, brandName})
     await keyring.addAccounts()
   }
+  const stored = await keyring.serialize()
+  await keyring.addAccounts()
+  expect(stored.accounts).toHaveLength(2)
   keyring.removeAccount(ADDRESS.toUpperCase(), 'TP')
   expect(await keyring.getAccountsWithBrand()).toMatchObject([{address: ADDRESS, brandName: 'MetaMask'}])
   expect(() => keyring.removeAccount(ADDRESS, 'TP')).toThrow(`Address ${ADDRESS} not found in watch keyring`)

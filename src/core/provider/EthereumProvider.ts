@@ -31,7 +31,8 @@ type Callback = (error: unknown, response?: unknown) => void
 
 /**
  * A provider for code inside the app that expects a page's one: it acts for one account on one chain. Work that may
- * overlap with other work takes one of its own.
+ * overlap with other work takes one of its own. It has no #private names: they cannot be reached through a proxy, as
+ * the shared one is.
  */
 export class EthereumProvider extends EventEmitter implements Eip1193Provider {
   currentAccount = ''
@@ -80,7 +81,7 @@ export class EthereumProvider extends EventEmitter implements Eip1193Provider {
       case 'personal_sign':
         return nextSignature()
       case 'eth_sendTransaction':
-        return this.#sendTransaction(data, chain.id)
+        return this.sendTransaction(data, chain.id)
       case 'eth_chainId':
         return chain.hex
     }
@@ -89,17 +90,17 @@ export class EthereumProvider extends EventEmitter implements Eip1193Provider {
   }
 
   /** Through the whole request flow, so that a person approves it. */
-  async #sendTransaction({params}: Call, chainId: number): Promise<unknown> {
+  private async sendTransaction({params}: Call, chainId: number): Promise<unknown> {
     const [transaction] = Array.isArray(params) ? params : []
     const {gas: _, ...others} = isRecord(transaction) ? transaction : {}
     return sendRequest({
       data: {$ctx: this.$ctx, method: 'eth_sendTransaction', params: [{...others, chainId}]},
       session: INTERNAL_REQUEST_SESSION,
-      account: this.#account(),
+      account: this.account(),
     })
   }
 
-  #account(): KeyringAccount | null {
+  private account(): KeyringAccount | null {
     const {currentAccount: address, currentAccountType: type, currentAccountBrand: brandName} = this
     return address ? {address, type, brandName} : preferenceService.getFallbackAccount()
   }
@@ -108,14 +109,14 @@ export class EthereumProvider extends EventEmitter implements Eip1193Provider {
 
   async sendAsync(payload: Payload | Payload[], callback: Callback): Promise<void> {
     if (Array.isArray(payload)) {
-      callback(null, await Promise.all(payload.map(async one => (await this.#respond(one)).response)))
+      callback(null, await Promise.all(payload.map(async one => (await this.respond(one)).response)))
       return
     }
-    const {error, response} = await this.#respond(payload)
+    const {error, response} = await this.respond(payload)
     callback(error ?? null, response)
   }
 
-  async #respond({method, params, ...others}: Payload): Promise<{error?: unknown; response: unknown}> {
+  private async respond({method, params, ...others}: Payload): Promise<{error?: unknown; response: unknown}> {
     try {
       return {response: {...others, method, result: await this.request({method, params})}}
     } catch (error) {
@@ -127,16 +128,16 @@ export class EthereumProvider extends EventEmitter implements Eip1193Provider {
   send(payload: Payload, callback: Callback): Promise<void>
   send(payload: Payload): unknown
   send(call: string | Payload, more?: unknown[] | Callback): unknown {
-    if (typeof call === 'string') return this.#sendMethod(call, Array.isArray(more) ? more : undefined)
+    if (typeof call === 'string') return this.sendMethod(call, Array.isArray(more) ? more : undefined)
     if (typeof more === 'function') return this.sendAsync(call, more)
-    return {id: call.id, jsonrpc: call.jsonrpc, result: this.#answerAtOnce(call.method)}
+    return {id: call.id, jsonrpc: call.jsonrpc, result: this.answerAtOnce(call.method)}
   }
 
-  async #sendMethod(method: string, params?: unknown[]) {
+  private async sendMethod(method: string, params?: unknown[]) {
     return {id: undefined, jsonrpc: '2.0', result: await this.request({method, params})}
   }
 
-  #answerAtOnce(method: string): unknown {
+  private answerAtOnce(method: string): unknown {
     if (method === 'eth_accounts') return this.selectedAddress ? [this.selectedAddress] : []
     if (method === 'eth_coinbase') return this.selectedAddress || null
     throw new Error('sync method doesnt support')

@@ -151,6 +151,21 @@ describe('the provider inside the app', () => {
     expect(await signing).toBe('0xsigned')
   })
 
+  it('takes no later signature for one that was dismissed', async () => {
+    const asked = notificationService.requestApproval({approvalComponent: 'SignText'})
+    const signing = new EthereumProvider().request({method: 'personal_sign', params: ['0x1', alice.address]})
+    const refusals = Promise.allSettled([asked, signing])
+    notificationService.rejectAllApprovals()
+    notificationService.resolveApproval('0xofanother')
+    expect(await refusals).toMatchObject([{status: 'rejected'}, {status: 'rejected'}])
+  })
+
+  it('can be shared with a library that deletes what it takes over', async () => {
+    const shared = globalProvider.currentProvider
+    expect(Reflect.deleteProperty(shared, 'isFerno')).toBe(true)
+    expect([shared.isFerno, await shared.send('eth_chainId')]).toEqual([true, {jsonrpc: '2.0', result: '0x1'}])
+  })
+
   it('knows the older ways to ask', async () => {
     const provider = new EthereumProvider()
     const callback = vi.fn()

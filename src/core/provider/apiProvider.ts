@@ -89,9 +89,8 @@ async function ethSendTransaction(request: ProviderRequest): Promise<string | un
   notificationService.setStatsData()
   try {
     return await signAndSend(request)
-  } catch (error) {
+  } finally {
     if (signingTxId) transactionHistoryService.removeSigningTx(signingTxId)
-    throw error
   }
 }
 

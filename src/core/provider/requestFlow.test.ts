@@ -244,11 +244,11 @@ describe('a signature behind a waiting screen', () => {
   it('is told of its failure', async () => {
     const signing = ask('personal_sign', ['hello', alice.address])
     await approve('SignText', handOver)
-    await approvalOf('PrivatekeyWaiting')
+    const {id} = await approvalOf('PrivatekeyWaiting')
     apisDapp.disconnect(SITE)
     emitSignComponentAmounted()
     const failure = {success: false, errorMsg: expect.stringContaining('not been authorized')}
-    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure))
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure, id))
     const refused = expect(signing).rejects.toMatchObject({code: 4001})
     await notificationService.rejectApproval()
     await refused

@@ -147,6 +147,26 @@ describe('an approved transaction', () => {
   })
 })
 
+it('shares its nonce with no other payment while it is on its way, and gives it back when it fails', async () => {
+  const nextNonce = async () => Number(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1}))
+  const free = await nextNonce()
+  let fail = (_error: Error) => {}
+  submit.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      fail = reject
+    }),
+  )
+  const paying = expect(pay()).rejects.toThrow('too poor')
+  await vi.waitFor(() => expect(submit).toHaveBeenCalled())
+  // The window closes once the person has approved.
+  await notificationService.clear()
+  notificationService.rejectAllApprovals()
+  expect(await nextNonce()).toBe(free + 1)
+  fail(new Error('too poor'))
+  await paying
+  expect(await nextNonce()).toBe(free)
+})
+
 it('reaches a network that the person added through its own node', async () => {
   const mainnetList = getChainList('mainnet')
   updateChainStore({mainnetList: mainnetList.filter(chain => chain.id !== 56)})
@@ -261,7 +281,7 @@ describe('a push that fails', () => {
     await approvalOf('PrivatekeyWaiting')
     emitSignComponentAmounted()
     const failure = {success: false, errorMsg: 'The connection broke'}
-    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure), 5000)
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure, expect.any(String)), 5000)
 
     await control.answerAsUsual()
     setRetryTxType('nonce')

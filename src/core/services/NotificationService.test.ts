@@ -10,7 +10,7 @@ const account = {address: '0xalice', type: 'HD Key Tree', brandName: 'HD Key Tre
 
 let sheets: SheetApi
 let service: NotificationService
-let signing: Map<string, {explain?: ReviewedPreExec}>
+let signing: Map<string, {explain?: ReviewedPreExec; nonce?: string}>
 const opened = vi.fn()
 const removed = vi.fn()
 
@@ -32,8 +32,8 @@ beforeEach(() => {
     preferenceService: {getFallbackAccount: () => account},
     transactionHistoryService: {
       addSigningTx: rawTx => {
-        signing.set(`signing-${rawTx.nonce}`, {})
-        return `signing-${rawTx.nonce}`
+        signing.set(`signing-${rawTx.value}`, rawTx)
+        return `signing-${rawTx.value}`
       },
       getSigningTx: id => ({id, rawTx: {chainId: 1, from: account.address}, ...signing.get(id)}),
       removeSigningTx: id => void signing.delete(id),
@@ -53,7 +53,7 @@ function ask(name: string, data: Partial<ApprovalData> = {}) {
     .requestApproval({
       approvalComponent: name.replace(/\d$/, ''),
       origin: SITE,
-      ...(isTx && {params: {data: [{chainId: 1, from: account.address, nonce: name.slice(-1)}]}}),
+      ...(isTx && {params: {data: [{chainId: 1, from: account.address, value: name.slice(-1), nonce: '0xff'}]}}),
       ...data,
     })
     .then(
@@ -73,6 +73,7 @@ describe('the queue', () => {
     ask('KeystoneHardwareWaiting', {isUnshift: true})
     await settled()
     expect(ends).toMatchObject({SignTx1: 'waits', SignText: 'waits', Connect: BUSY, KeystoneHardwareWaiting: 'waits'})
+    expect(signing.get('signing-1')).not.toHaveProperty('nonce')
     expect(opened).toHaveBeenCalledOnce()
 
     service.resolveApproval('signature')
@@ -81,6 +82,9 @@ describe('the queue', () => {
     expect(ends).toMatchObject({KeystoneHardwareWaiting: 'signature', SignTx1: 'hash', SignText: 'waits'})
 
     service.resolveApproval(null, true)
+    ask('SignTx3')
+    service.resolveApproval(null, true)
+    expect([...signing.keys()]).toEqual(['signing-1'])
     ask('Connect')
     ask('SignTx2')
     await settled()

@@ -104,7 +104,9 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     if (data.approvalComponent !== 'SignTx') {
       return {taskId: id, id, signingTxId: data.params?.signingTxId, data, winProps, resolve, reject}
     }
-    const signingTxId = this.#history.addSigningTx(transactionOf(data))
+    // A nonce that a page names is not taken yet, and must not lead the next one astray.
+    const {nonce: _, ...requested} = transactionOf(data)
+    const signingTxId = this.#history.addSigningTx(requested)
     const account = data.account ?? this.#preferenceService.getFallbackAccount()
     const report = () => this.#reportPreExec(signingTxId, data, account)
     return {
@@ -153,10 +155,7 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
       this.#cancel(task)
     }
     if (!this.approvals.length && !stay) await this.#closeWindow()
-    if (task) {
-      task.reject(isInternal ? internalError(message ?? '') : userRejectedError(message))
-      if (task.signingTxId) this.#history.removeSigningTx(task.signingTxId)
-    }
+    if (task) this.#refuse(task, isInternal ? internalError(message ?? '') : userRejectedError(message))
     this.emit('reject', message, task?.id)
   }
 
@@ -164,7 +163,11 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     this.addLastRejectDapp()
     const rejected = this.approvals
     this.approvals = []
-    for (const task of rejected) this.#reject(task, userRejectedError())
+    for (const task of rejected) {
+      const error = userRejectedError()
+      this.#reject(task, error)
+      this.emit('reject', error.message, task.id)
+    }
     this.#history.removeAllSigningTx()
   }
 
@@ -179,7 +182,12 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
 
   #reject(task: ApprovalTask, error: Error) {
     this.#cancel(task)
+    this.#refuse(task, error)
+  }
+
+  #refuse(task: ApprovalTask, error: Error) {
     task.reject(error)
+    if (task.signingTxId) this.#history.removeSigningTx(task.signingTxId)
   }
 
   /** No screen that opens later may set off a signature that was refused. */

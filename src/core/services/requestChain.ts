@@ -2,7 +2,7 @@ import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain
 
 export interface ChainCall {
   method: string
-  params: unknown[]
+  params: readonly unknown[]
 }
 
 /** One JSON-RPC call to a node of the chain. */

@@ -86,7 +86,7 @@ export class AddressBalances {
     skipsCacheRead = false,
     withAppChains = false,
   ): Promise<TotalBalance | AddressBalance> {
-    if (skipsCacheRead && !force && !(await BalanceEntity.isExpired(request.address, request.isCore))) {
+    if (skipsCacheRead && !force && !(await BalanceEntity.isExpired(request.address, request.isCore, withAppChains))) {
       return {total_usd_value: 0, chain_list: []}
     }
     const {balance} = await this.#readBalance(request, {force, withAppChains})
@@ -112,7 +112,7 @@ export class AddressBalances {
     {force, withAppChains}: {force: boolean; withAppChains: boolean},
   ): Promise<BalanceRead> {
     const {address, isCore, excluded_protocol_ids} = request
-    if (!force && !(await BalanceEntity.isExpired(address, isCore))) {
+    if (!force && !(await BalanceEntity.isExpired(address, isCore, withAppChains))) {
       return {balance: await BalanceEntity.queryBalance(address, isCore), isComplete: true}
     }
     const total = await this.#services.openapi.getTotalBalanceV2(request)
@@ -125,7 +125,7 @@ export class AddressBalances {
       evm_usd_value: total.total_usd_value,
     }
     // An incomplete total would replace a better one, and pass for fresh.
-    if (appChains.isComplete) syncBalance(address, isCore, balance).catch(reportError)
+    if (appChains.isComplete) syncBalance(address, isCore, balance, withAppChains).catch(reportError)
     return {balance, isComplete: appChains.isComplete}
   }
 

@@ -94,7 +94,7 @@ describe('a total balance', () => {
     expect(await BalanceEntity.queryBalance(ALICE, true)).toMatchObject({total_usd_value: 112})
   })
 
-  it('has no app chains for lists of addresses', async () => {
+  it('has no app chains for lists of addresses, and is not taken for the whole', async () => {
     const request = {address: '0xsafe', isCore: false, ...(await balances.getTokenSettings())}
     expect(await balances.batchBalanceWithLocalCache(request)).toMatchObject({total_usd_value: 100})
     await vi.advanceTimersByTimeAsync(1000)
@@ -103,6 +103,7 @@ describe('a total balance', () => {
       chain_list: [],
     })
     expect([openapi.getTotalBalanceV2.mock.calls.length, openapi.getAppChainList.mock.calls.length]).toEqual([1, 0])
+    expect(await balances.getAddressBalance('0xsafe')).toMatchObject({total_usd_value: 112, evm_usd_value: 100})
   })
 
   it('of testnets is remembered for five seconds', async () => {

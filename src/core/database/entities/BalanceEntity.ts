@@ -21,18 +21,27 @@ export class BalanceEntity extends EntityAddressAssetBase {
   isCore = false
   /** JSON text of a list. */
   chain_list = '[]'
+  /** Whether the total counts app chains. Lists of addresses do without. */
+  has_app_chains = false
 
   makeDbId(): string {
     this._db_id = joinKey(this.owner_addr, this.isCore ? 'core' : 'nocore')
     return this._db_id
   }
 
-  static fillEntity(row: BalanceEntity, owner: string, isCore: boolean, total: TotalBalance | AddressBalance) {
+  static fillEntity(
+    row: BalanceEntity,
+    owner: string,
+    isCore: boolean,
+    total: TotalBalance | AddressBalance,
+    hasAppChains = false,
+  ) {
     row.owner_addr = owner.toLowerCase()
     row.balance = total.total_usd_value
     row.evm_usd_value = 'evm_usd_value' in total ? total.evm_usd_value : 0
     row.isCore = isCore
     row.chain_list = columnConverter.jsonObjToString(total.chain_list ?? [])
+    row.has_app_chains = hasAppChains
     row.makeDbId()
   }
 
@@ -46,8 +55,10 @@ export class BalanceEntity extends EntityAddressAssetBase {
     }
   }
 
-  static isExpired(owner: string, isCore: boolean): Promise<boolean> {
-    const rows = `${BalanceEntity.table} WHERE owner_addr = ? AND isCore = ?`
+  /** With `needsAppChains`, a total without them is as good as none. */
+  static isExpired(owner: string, isCore: boolean, needsAppChains = false): Promise<boolean> {
+    const counted = needsAppChains ? 'AND has_app_chains = 1' : ''
+    const rows = `${BalanceEntity.table} WHERE owner_addr = ? AND isCore = ? ${counted}`
     return isOldestExpired(BALANCE_EXPIRED_TIME, rows, [owner.toLowerCase(), Number(isCore)])
   }
 }
@@ -57,4 +68,5 @@ export const balanceSchema = defineEntity(BalanceEntity, {
   evm_usd_value: real(),
   isCore: bool(false),
   chain_list: text('[]'),
+  has_app_chains: bool(false),
 })

@@ -1,5 +1,5 @@
 import type {IncomingMessage, ServerResponse} from 'node:http'
-import {afterAll, beforeAll, beforeEach, describe, expect, it} from 'vitest'
+import {afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import {type LocalServer, listen} from '../../../../local-network/http/listen'
 import {readBody} from '../../../../local-network/http/readBody'
@@ -198,17 +198,14 @@ it('is understood by the server: signatures, queries, bodies, relay and errors',
 })
 
 it('starts at most 500 requests a second, and refuses none', async () => {
-  const starts: number[] = []
-  const fast = new OpenApiService({
-    store: {host: server.url},
-    plugin: SignApiPlugin,
-    adapter: async () => {
-      starts.push(performance.now())
-      return Response.json({})
-    },
-  })
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const adapter = vi.fn(async () => Response.json({}))
+  const fast = new OpenApiService({store: {host: server.url}, plugin: SignApiPlugin, adapter})
   fast.initSync()
-  await Promise.all(Array.from({length: 510}, () => fast.getChainList()))
-  expect(starts).toHaveLength(510)
-  expect((starts[500] ?? 0) - (starts[0] ?? 0)).toBeGreaterThan(900)
+  const answers = Promise.all(Array.from({length: 510}, () => fast.getChainList()))
+  await vi.advanceTimersByTimeAsync(999)
+  expect(adapter).toHaveBeenCalledTimes(500)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(await answers).toHaveLength(510)
 })

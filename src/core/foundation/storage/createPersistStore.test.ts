@@ -60,6 +60,17 @@ it('writes a copy that was made of parts of the store', async () => {
   expect(stored().map).toEqual({a: {tags: ['later']}, b: {tags: []}})
 })
 
+it('writes parts of the store without looking at them one by one', () => {
+  const store = open()
+  store.map = {a: {tags: ['x']}}
+  store.map = {...store.map}
+  const read = vi.spyOn(Reflect, 'get')
+  const entry = storage.getItem('dapps')
+  const reads = read.mock.calls.length
+  read.mockRestore()
+  expect([entry, reads]).toEqual([{map: {a: {tags: ['x']}}, list: []}, 0])
+})
+
 it('tells about assignments to the store itself, until the listener is removed', () => {
   const service = new StoreServiceBase('dapps', template, {storageAdapter: storage})
   const listener = vi.fn()

@@ -16,6 +16,8 @@ export function observe<T extends object>(root: T, {onChange, beforeSet}: Observ
 
   const handler: ProxyHandler<object> = {
     get(target, key) {
+      // Lists that are built from parts of a store hold views. A write looks behind them, which is far faster.
+      if (key === 'toJSON' && !(key in target)) return () => target
       const value = originalOf(Reflect.get(target, key))
       // What a frozen object holds must be given as it is.
       return isPlain(value) && !Object.isFrozen(target) ? viewOf(value) : value

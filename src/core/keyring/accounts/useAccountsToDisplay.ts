@@ -1,4 +1,5 @@
-import {atom, useAtom} from 'jotai'
+import {atom, getDefaultStore, useAtom} from 'jotai'
+import {keyringService} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 import {sortAccountsByBalance} from '../apis/accountUtils'
 import {type DisplayAccount, getAllAccountsToDisplay} from '../apis/apisAccount'
@@ -19,6 +20,9 @@ const accountsToDisplayAtom = atom(
     }
   },
 )
+
+// Each entry leads to its keyring and the keys in it, so none may outlast the lock.
+keyringService.on('lock', () => void getDefaultStore().set(accountsToDisplayAtom))
 
 /** Every account with the keyring that holds it, richest first. */
 export function useAccountsToDisplay() {

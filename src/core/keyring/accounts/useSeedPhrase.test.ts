@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
-import {renderHook, waitFor} from '@testing-library/react'
+import {act, renderHook, waitFor} from '@testing-library/react'
 import {expect, it} from 'vitest'
 import {keyringService, preferenceService} from '@/core/services/container'
 import {addKeyringAndactiveAndPersistAccounts, generateKeyringWithMnemonic} from '../apis/apiMnemonic'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
+import {useAccountsToDisplay} from './useAccountsToDisplay'
 import {useSeedPhrase} from './useSeedPhrase'
 
 const [FIRST = '', SECOND = ''] = PHRASE_ADDRESSES
@@ -19,11 +20,15 @@ it('lists each seed phrase with its own addresses, one without an address too', 
     {address: SECOND, index: 2},
   ])
 
-  const {result} = renderHook(() => useSeedPhrase())
+  const {result} = renderHook(() => ({...useSeedPhrase(), ...useAccountsToDisplay()}))
   await waitFor(() =>
     expect(result.current.seedPhraseList).toMatchObject([
       {type: 'HD Key Tree', list: []},
       {type: 'HD Key Tree', list: [{address: SECOND}, {address: FIRST}]},
     ]),
   )
+
+  // An entry leads to its keyring, which has the keys.
+  await act(() => keyringService.setLocked())
+  await waitFor(() => expect(result.current.accountsList).toEqual([]))
 })

@@ -68,27 +68,27 @@ it('names the private key before the seed phrase that gives the same address', a
 
 it('signs when the waiting screen is there, again on a retry, and not for a screen that came after a refusal', async () => {
   const outcomes: unknown[] = []
-  eventBus.on(EVENTS.SIGN_FINISHED, outcome => outcomes.push(outcome))
+  eventBus.on(EVENTS.SIGN_FINISHED, (outcome, approvalId) => outcomes.push({...outcome, approvalId}))
   const data = [{type: 'string', name: 'text', value: 'hello'}]
   const sign = (from = '') => apisKeyring.signTypedDataWithUI('Simple Key Pair', from, data, {version: 'V1'})
-  const signed = {success: true, data: expect.stringMatching(/^0x[0-9a-f]{130}$/)}
+  const signed = {success: true, data: expect.stringMatching(/^0x[0-9a-f]{130}$/), approvalId: 'screen'}
 
   const signing = sign(PHRASE_ADDRESSES[0])
   await new Promise(resolve => setTimeout(resolve))
   expect(outcomes).toEqual([])
-  emitSignComponentAmounted()
+  emitSignComponentAmounted('screen')
   await signing
   await vi.waitFor(() => expect(outcomes).toEqual([signed]))
 
   notificationService.callCurrentRequestDeferFn(true)
-  emitSignComponentAmounted()
+  emitSignComponentAmounted('screen')
   await vi.waitFor(() => expect(outcomes).toEqual([signed, signed]))
 
   const refused = sign(PHRASE_ADDRESSES[0])
   notificationService.emit('cancel', 'approval')
   const failing = sign(PHRASE_ADDRESSES[2])
-  emitSignComponentAmounted()
+  emitSignComponentAmounted('next')
   await Promise.all([refused, failing])
-  const failed = {success: false, errorMsg: 'No keyring found for the requested account.'}
+  const failed = {success: false, errorMsg: 'No keyring found for the requested account.', approvalId: 'next'}
   await vi.waitFor(() => expect(outcomes).toEqual([signed, signed, failed]))
 })

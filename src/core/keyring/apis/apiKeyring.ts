@@ -9,7 +9,7 @@ import {KEYRING_TYPE} from '../keyringTypes'
 import {getKeyringParams} from '../onCreateKeyring'
 import {listAccounts} from '../typedAccounts'
 import {stashKeyrings} from './keyringStash'
-import {isSignScreenReached} from './signEvent'
+import {waitSignScreen} from './signEvent'
 
 export {addKeyringToStash, stashKeyrings} from './keyringStash'
 
@@ -113,10 +113,17 @@ export async function _setCurrentAccountFromKeyring(keyring: Keyring, index = 0)
   return [current]
 }
 
-async function signTypedData(type: string, from: string, data: unknown, options?: SignOptions): Promise<string> {
+/** `approvalId`: of the screen that waits for the signature. Without one it is the current approval's. */
+async function signTypedData(
+  type: string,
+  from: string,
+  data: unknown,
+  options?: SignOptions,
+  approvalId?: string,
+): Promise<string> {
   const keyring = await keyringService.getKeyringForAccount(from, type)
   const signature = await keyringService.signTypedMessage(keyring, {from, data}, options)
-  eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: signature})
+  eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: signature}, approvalId)
   return signature
 }
 
@@ -126,10 +133,12 @@ async function signTypedData(type: string, from: string, data: unknown, options?
  */
 async function signTypedDataWithUI(type: string, from: string, data: unknown, options?: SignOptions): Promise<void> {
   const request = async () => {
-    if (!(await isSignScreenReached())) return
-    void signTypedData(type, from, data, options).catch(error => {
+    const screen = await waitSignScreen()
+    if (!screen) return
+    const {approvalId} = screen
+    void signTypedData(type, from, data, options, approvalId).catch(error => {
       reportError(error)
-      eventBus.emit(EVENTS.SIGN_FINISHED, {success: false, errorMsg: messageOf(error)})
+      eventBus.emit(EVENTS.SIGN_FINISHED, {success: false, errorMsg: messageOf(error)}, approvalId)
     })
   }
   notificationService.setCurrentRequestDeferFn(request)

@@ -64,6 +64,16 @@ it('forgets an address with its last account and gives sites another one', async
   expect(whitelistService.isInWhiteList(ADDRESS)).toBe(false)
   expect(removeHistory).toHaveBeenCalledExactlyOnceWith(ADDRESS)
 
+  // Somebody chooses an account while the list of the others is read.
+  await addWatchAddress(ADDRESS)
+  preferenceService.setCurrentAccount(watched)
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockImplementationOnce(async () => {
+    preferenceService.setCurrentAccount(otherWatched)
+    return [withKey]
+  })
+  await removeAddress(watched)
+  expect(getCurrentAccount()).toEqual(otherWatched)
+
   await removeAddress(otherWatched)
   expect(keyringService.keyrings).toEqual([])
   expect(getCurrentAccount()).toBeNull()

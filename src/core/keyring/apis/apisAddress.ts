@@ -47,10 +47,8 @@ export async function removeAddress(account: KeyringAccount): Promise<void> {
   if (!(await keyringService.hasAddress(address))) forgetAddress(address)
   preferenceService.removePinAddress({address, brandName})
 
-  if (isSameAccount(account, preferenceService.getCurrentAccount())) {
-    const [first] = await getAllAccounts()
-    preferenceService.setCurrentAccount(first ?? null)
-  }
+  const [first] = await getAllAccounts()
+  if (isSameAccount(account, preferenceService.getCurrentAccount())) preferenceService.setCurrentAccount(first ?? null)
   repointDapps(account)
 }
 

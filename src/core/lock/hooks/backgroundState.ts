@@ -10,6 +10,7 @@ export function useSecureOnBackground() {
   const setState = useSetAtom(backgroundStateAtom)
   useEffect(() => {
     if (osName() !== 'ios') return
+    setState({current: appState()})
     return onAppState(current => setState({current}))
   }, [setState])
 }

@@ -4,6 +4,7 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {PRIVATE_KEY} from '@/core/keyring/testWallet'
 import {keyringService} from '@/core/services/container'
+import {pretendAppState} from '@/platform/appState'
 import {pretendBiometry} from '@/platform/keychain'
 import {pretendOs} from '@/platform/os'
 import {apisAutoLock} from '../apisAutoLock'
@@ -12,6 +13,7 @@ import {connectAutoLock} from '../connectAutoLock'
 import {PasswordStatus} from '../PasswordStatus'
 import {usePasswordStatus} from './appLockState'
 import {useAutoLockTime, useAutoLockTimeMs} from './autoLockState'
+import {useIsOnBackground, useSecureOnBackground} from './backgroundState'
 import {useBiometricsComputed} from './biometricsState'
 import {useForceAllowScreenshot, useIsForceAllowScreenshot} from './captureSettings'
 import {useFloatingView, useToggleShowAutoLockCountdown} from './floatingView'
@@ -116,6 +118,19 @@ it.each([
   const {result} = renderHook(() => useBiometricsComputed())
   await waitFor(() => expect(result.current.supportedBiometryType).toBe(type))
   expect(result.current).toMatchObject({defaultTypeLabel: label, couldSetupBiometrics: type !== null})
+  pretendOs('android')
+})
+
+it('follow the app to the background, also when it went before they looked', () => {
+  pretendOs('ios')
+  pretendAppState('inactive')
+  const {result} = renderHook(() => {
+    useSecureOnBackground()
+    return useIsOnBackground()
+  })
+  expect(result.current.isOnBackground).toBe(true)
+  act(() => pretendAppState('active'))
+  expect(result.current.isOnBackground).toBe(false)
   pretendOs('android')
 })
 

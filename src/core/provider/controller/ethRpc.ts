@@ -1,6 +1,6 @@
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
-import {customRPCService, customTestnetService, dappService} from '@/core/services/container'
+import {customRPCService, dappService, requestChain} from '@/core/services/container'
 import {chainOfOrigin} from '../dappChain'
 import {unauthorizedError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
@@ -18,11 +18,7 @@ export async function ethRpc(request: ProviderRequest, chainServerId?: ChainServ
 
   const serverId = chainServerId ?? chainOfOrigin(origin).serverId
   const chain = findChainByServerID(serverId)
-  if (chain?.isTestnet) {
-    const client = customTestnetService.getClient(chain.id)
-    if (!client) throw new Error(`Invalid chainId: ${chain.id}`)
-    return client.request({method, params})
-  }
+  if (chain?.isTestnet) return requestChain(chain, {method, params})
   return cache.read({address: request.account?.address ?? '', method, params, chainId: serverId}, async () =>
     chain && customRPCService.hasCustomRPC(chain.enum)
       ? customRPCService.requestCustomRPC(chain.enum, method, params)

@@ -74,15 +74,16 @@ async function prepare(request: ProviderRequest): Promise<Signing> {
   if ('chainId' in requested && Number(requested.chainId) !== chain.id) {
     throw invalidParamsError('chainId should be same as current chainId')
   }
-  const signingTx = takeSigningTx(result.signingTxId ?? '')
+  const signingTx = takeSigningTx(result.signingTxId ?? '', transaction)
   const stats = newTxStats({account, chain, explain: signingTx.explain, $ctx: data.$ctx})
   return {request, result, transaction, chain, account, keyring, signingTx, stats}
 }
 
-function takeSigningTx(id: string): SigningTxRecord {
+/** From here on its nonce counts as used. */
+function takeSigningTx(id: string, {from, chainId, nonce}: ApprovedTx): SigningTxRecord {
   const signingTx = transactionHistoryService.getSigningTx(id)
   if (!signingTx?.rawTx || !signingTx.explain) throw new Error(`approvingTx not found: ${id}`)
-  transactionHistoryService.updateSigningTx(id, {isSubmitted: true})
+  transactionHistoryService.updateSigningTx(id, {rawTx: {from, chainId, nonce}, isSubmitted: true})
   attempts.keepOnly(known => transactionHistoryService.getSigningTx(known) !== undefined)
   return signingTx
 }

@@ -4,7 +4,6 @@ import {randomUUID} from '@/platform/crypto'
 
 /** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */
 export class WaitingScreen {
-  /** Of the approval that shows the screen. One screen may hand over to another. */
   #approvalId = ''
   readonly #closing = new AbortController()
   #isRefused = false
@@ -21,6 +20,11 @@ export class WaitingScreen {
   /** The id that the next approval has to carry. */
   expectApproval(): string {
     this.#approvalId = randomUUID()
+    return this.#approvalId
+  }
+
+  /** Of the approval that shows the screen. One screen may hand over to another. */
+  get approvalId(): string {
     return this.#approvalId
   }
 
@@ -42,8 +46,8 @@ export class WaitingScreen {
         resolve(!signal.aborted)
       }
       // The signal may be that of another request's screen.
-      const look = () => {
-        if (notificationService.currentApproval?.id === this.#approvalId) settle()
+      const look = (approvalId?: string) => {
+        if (approvalId === this.#approvalId) settle()
       }
       signEvent.on(SignEvent.SIGN_WAITING_AMOUNTED, look)
       signal.addEventListener('abort', settle)

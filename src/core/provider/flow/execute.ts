@@ -1,9 +1,9 @@
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {notificationService} from '@/core/services/container'
+import {notificationService, transactionHistoryService} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 import {type ApprovalResult, isApprovalResult} from '../ApprovalResult'
 import {findHandler, type Handler} from '../controller/ProviderController'
-import {rulesOf, SIGNING_COMPONENTS} from '../methodTable'
+import {rulesOf} from '../methodTable'
 import {methodNotFoundError, userRejectedError} from '../ProviderError'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 import {isSignTxResult} from '../push/approvedTransaction'
@@ -30,7 +30,12 @@ export const execute: FlowStep = async ({request, mapMethod, approvalRes}) => {
   if (!handler) throw methodNotFoundError(`method [${request.data.method}] doesn't has corresponding handler`)
   const job = {request, handler, approvalType: rulesOf(mapMethod).approval?.component}
   const result = isApprovalResult(approvalRes) ? approvalRes : {}
-  return result.uiRequestComponent ? signOnScreen(job, result) : run(job, approvalRes)
+  try {
+    return await (result.uiRequestComponent ? signOnScreen(job, result) : run(job, approvalRes))
+  } finally {
+    // Nobody can try it again. If it was not sent, its nonce is free for the next one.
+    if (isSignTxResult(result) && result.signingTxId) transactionHistoryService.removeSigningTx(result.signingTxId)
+  }
 }
 
 async function run(job: Job, approvalRes: unknown): Promise<unknown> {
@@ -40,19 +45,22 @@ async function run(job: Job, approvalRes: unknown): Promise<unknown> {
   try {
     const isRefused = () => screen?.isRefused ?? false
     const result = await handler({...request, approvalRes, isRefused})
-    announce(job, EVENTS.SIGN_FINISHED, {success: true, data: result})
+    announce(screen, EVENTS.SIGN_FINISHED, {success: true, data: result})
     return result
   } catch (error) {
     reportError(error)
-    if (error instanceof SigningError) announce(job, error.method, error.message)
-    else announce(job, EVENTS.SIGN_FINISHED, {success: false, errorMsg: messageOf(error)})
+    if (error instanceof SigningError) announce(screen, error.method, error.message)
+    else announce(screen, EVENTS.SIGN_FINISHED, {success: false, errorMsg: messageOf(error)})
     throw error
   }
 }
 
-/** Waiting screens listen. One that has closed is out of the game: the next may belong to another request. */
-function announce({approvalType, screen}: Job, event: string, outcome: unknown) {
-  if (approvalType && SIGNING_COMPONENTS.includes(approvalType) && !screen?.isClosed) eventBus.emit(event, outcome)
+/**
+ * Waiting screens listen, each for the id of its own approval. Without a screen, or once it has closed, there is nobody
+ * to tell: whatever screen is there now belongs to another request.
+ */
+function announce(screen: WaitingScreen | undefined, event: string, outcome: unknown) {
+  if (screen && !screen.isClosed) eventBus.emit(event, outcome, screen.approvalId)
 }
 
 /** The screen resolves its approval with the signature or the hash, which it hears of by event. */

@@ -3,7 +3,7 @@ import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/t
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import type {KeyringAccount} from '@/core/keyring/keyringTypes'
-import {customRPCService, customTestnetService, gasAccountService} from '@/core/services/container'
+import {customRPCService, gasAccountService, requestChain} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 import type {SignTxApprovalResult} from '../SignTxApprovalResult'
 import {messageOf} from './messageOf'
@@ -20,11 +20,7 @@ export interface PushRoute
 export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<string> {
   const {chain, pushType, isGasLess, isGasAccount} = route
   const call = {method: 'eth_sendRawTransaction', params: [signed.raw]}
-  if (chain.isTestnet) {
-    const client = customTestnetService.getClient(chain.id)
-    if (!client) throw new Error(`Invalid chainId: ${chain.id}`)
-    return required(await client.request(call))
-  }
+  if (chain.isTestnet) return required(await requestChain(chain, call))
   if (customRPCService.hasCustomRPC(chain.enum)) {
     return required(await customRPCService.requestCustomRPC(chain.enum, call.method, call.params))
   }

@@ -158,13 +158,17 @@ it.each([
   {what: 'nothing on the chain', recorded: [], next: null},
   {what: 'one after the last', recorded: [7], next: 8},
   {what: 'what is being reviewed', recorded: [7], reviewed: '0x9', next: 9},
-  {what: 'what is being pushed', recorded: [7], submitted: '8', next: 9},
-])('the next nonce counts $what', ({recorded, reviewed, submitted, next}) => {
+  {what: 'everything that is being pushed', recorded: [7], submitted: ['8', '0x9'], next: 10},
+  {what: 'the first push of an address', recorded: [], submitted: ['0x0'], next: 1},
+])('the next nonce counts $what', ({recorded, reviewed, submitted = [], next}) => {
   const history = start()
   for (const nonce of recorded) history.addTx(record(nonce))
   const rawTx = {chainId: '0x1', from: ALICE.toLowerCase()}
+  for (const nonce of submitted)
+    history.updateSigningTx(history.addSigningTx(rawTx), {rawTx: {nonce}, isSubmitted: true})
+  // Reviews end with their window. What is on its way does not.
+  history.removeAllSigningTx()
   if (reviewed) history.addSigningTx({...rawTx, nonce: reviewed})
-  if (submitted) history.updateSigningTx(history.addSigningTx(rawTx), {rawTx: {nonce: submitted}, isSubmitted: true})
   expect(history.getNonceByChain(ALICE, 1)).toBe(next)
 })
 

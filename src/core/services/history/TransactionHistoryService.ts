@@ -138,18 +138,22 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   /** Next nonce to use, as far as this wallet knows: the chain does not count what is not mined yet. */
   getNonceByChain(address: string, chainId: ChainId): number | null {
-    const nonces = this.getTransactionGroups({address, chainId})
+    const recorded = this.getTransactionGroups({address, chainId})
       .filter(group => !group.isSubmitFailed && !group.isWithdrawed)
       .map(group => group.nonce)
-    if (!nonces.length) return null
-
     const signing = this.#signingTxs.filter(
-      ({rawTx}) => Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
+      ({rawTx}) => rawTx.nonce && Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
     )
+    const pushing = signing.filter(tx => tx.isSubmitted).map(({rawTx}) => Number(rawTx.nonce))
+    const used = [...recorded, ...pushing]
+    if (!used.length) return null
     const reviewed = Number(signing.find(tx => !tx.isSubmitted)?.rawTx.nonce ?? 0)
-    const submitted = Number(signing.find(tx => tx.isSubmitted)?.rawTx.nonce ?? 0)
-    const highest = Math.max(...nonces, submitted)
-    return highest < reviewed ? reviewed : highest + 1
+    return Math.max(reviewed, Math.max(...used) + 1)
+  }
+
+  /** Chains of all records, also of those that the wallet does not know any more. */
+  getChainIds(): ChainId[] {
+    return [...new Set(this.#transactions.map(tx => tx.chainId))]
   }
 
   // Records
@@ -248,8 +252,9 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.#signingTxs = this.#signingTxs.filter(tx => tx.id !== id)
   }
 
+  /** Ends all reviews. What is being signed and pushed stays until its request ends: its nonce is taken. */
   removeAllSigningTx() {
-    this.#signingTxs = []
+    this.#signingTxs = this.#signingTxs.filter(tx => tx.isSubmitted)
   }
 
   // Completion
