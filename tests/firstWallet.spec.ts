@@ -40,7 +40,7 @@ test('a wallet that could not be stored can be stored later', async ({page}) => 
   await chooseWords(page, words)
   const repairStorage = await breakStorageAfterPassword(page)
   await press(page, 'Verify')
-  await expect(page.getByRole('alert').filter({hasText: 'not saved'})).toBeVisible()
+  await expect(page.getByText('Could not save').first()).toBeVisible()
   await repairStorage()
   await press(page, 'Verify')
   await press(page, 'Done')
@@ -53,7 +53,7 @@ test('closed with only its password stored, there is no wallet, and a new one ca
   await chooseWords(page, words)
   await breakStorageAfterPassword(page)
   await press(page, 'Verify')
-  await expect(page.getByRole('alert').filter({hasText: 'not saved'})).toBeVisible()
+  await expect(page.getByText('Could not save').first()).toBeVisible()
 
   await page.reload()
   await unlock(page)

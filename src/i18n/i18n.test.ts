@@ -1,5 +1,5 @@
 import {afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
-import {BUNDLE_LOADERS} from './bundles'
+import {BUNDLE_LOADERS, type ResourceBundle} from './bundles'
 import {addResourceBundle, changeLanguage, filterSupportedLang, I18N_NS, i18n, SupportedLangs, t} from './index'
 
 const russian = vi.fn(async () => ({
@@ -49,6 +49,19 @@ describe('another language', () => {
     await changeLanguage('ru-RU')
     await addResourceBundle('ru-RU')
     expect(russian).toHaveBeenCalledOnce()
+  })
+
+  it('does not come back when its texts arrive after another choice', async () => {
+    let arrive = (_texts: ResourceBundle) => {}
+    const texts = new Promise<ResourceBundle>(resolve => {
+      arrive = resolve
+    })
+    BUNDLE_LOADERS['de-DE'] = () => texts
+    const slow = changeLanguage('de-DE')
+    await changeLanguage('ru-RU')
+    arrive({test: {word: 'Wort'}})
+    await slow
+    expect(t('test.word')).toBe('слово')
   })
 
   it('chooses plural forms by its own rules, without the help of the engine', async () => {

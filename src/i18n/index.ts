@@ -47,8 +47,11 @@ export async function addResourceBundle(code: string): Promise<void> {
   if (bundle && !i18n.hasResourceBundle(lang, I18N_NS)) i18n.addResourceBundle(lang, I18N_NS, bundle)
 }
 
-/** Reads the texts first, so that nobody sees English in between. */
+let lastChosen: string = DEFAULT_LANG
+
+/** Reads the texts first, so that nobody sees English in between. Of two choices the later one holds. */
 export async function changeLanguage(code: string): Promise<void> {
+  lastChosen = code
   await addResourceBundle(code)
-  await i18n.changeLanguage(code)
+  if (lastChosen === code) await i18n.changeLanguage(code)
 }

@@ -26,7 +26,7 @@ interface DerivedKey {
 
 /** Turns a JSON value into a text that only its password opens, and back. */
 export class Encryptor {
-  /** The key that was last of use: the slow hash runs once for a password. */
+  /** Of the password that opened or wrote something last: its slow hash runs once, and no former password is kept. */
   #known: DerivedKey | null = null
   readonly #remembers: boolean
   readonly #rounds: number

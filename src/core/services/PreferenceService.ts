@@ -97,7 +97,10 @@ export class PreferenceService {
   }
 
   async initCurrentAccount() {
-    if (!this.store.currentAccount) await this.resetCurrentAccount()
+    if (this.store.currentAccount) return
+    const first = await this.#firstVisibleAccount()
+    // Somebody may have chosen one meanwhile.
+    if (!this.store.currentAccount) this.setCurrentAccount(first)
   }
 
   async getLastUsedAccount(): Promise<KeyringAccount | undefined> {
