@@ -8,18 +8,8 @@ export default async function buildApps() {
   writeSettings()
   const folder = mkdtempSync(join('.local', 'browser-tests-'))
   process.env.FERNO_TEST_APP = join(folder, 'app')
-  process.env.FERNO_TEST_PLATFORM = join(folder, 'platform')
-  process.env.FERNO_TEST_GALLERY = join(folder, 'gallery')
-  process.env.FERNO_TEST_DAPPS = join(folder, 'dapps')
-  process.env.FERNO_TEST_LOCK = join(folder, 'lock')
+  process.env.FERNO_TEST_ROOTS = join(folder, 'roots')
   await exportApp({folder: process.env.FERNO_TEST_APP, platform: 'web'})
-  await exportApp({folder: process.env.FERNO_TEST_PLATFORM, platform: 'web', root: './tests/platform/Root'})
-  await exportApp({
-    folder: process.env.FERNO_TEST_GALLERY,
-    platform: 'web',
-    root: './src/features/testkits/GalleryRoot',
-  })
-  await exportApp({folder: process.env.FERNO_TEST_DAPPS, platform: 'web', root: './src/features/testkits/DappsRoot'})
-  await exportApp({folder: process.env.FERNO_TEST_LOCK, platform: 'web', root: './tests/lock/Root'})
+  await exportApp({folder: process.env.FERNO_TEST_ROOTS, platform: 'web', root: './tests/Root'})
   return () => rmSync(folder, {recursive: true})
 }

@@ -3,7 +3,7 @@ import {createPublicClient, http, recoverMessageAddress} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
 import {PAYMENT, TEXT} from '../local-network/dapps/pages/samples'
 import {localSettings} from '../scripts/localSettings'
-import {serveApp} from '../scripts/serveApp'
+import {serveRoot} from './serveRoot'
 import {test as base, expect} from './test'
 
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80'
@@ -21,7 +21,7 @@ interface Dapps {
 const test = base.extend<{dapps: Dapps}>({
   dapps: async ({page, world}, use) => {
     const [shop = '', club = ''] = world.dappUrls
-    const app = await serveApp({folder: process.env.FERNO_TEST_DAPPS ?? '', port: 0, settings: localSettings(world)})
+    const app = await serveRoot('dapps', localSettings(world))
     await page.goto(app.url)
     await page.waitForFunction(() => globalThis.wallet !== undefined)
     await page.evaluate(async key => {

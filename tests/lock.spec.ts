@@ -1,11 +1,11 @@
 import {expect, type Page, test} from '@playwright/test'
-import {serveApp} from '../scripts/serveApp'
+import {serveRoot} from './serveRoot'
 
 const PASSWORD = 'correct horse'
 
-let server: Awaited<ReturnType<typeof serveApp>>
+let server: Awaited<ReturnType<typeof serveRoot>>
 test.beforeAll(async () => {
-  server = await serveApp({folder: process.env.FERNO_TEST_LOCK ?? '', port: 0})
+  server = await serveRoot('lock')
 })
 test.afterAll(() => server.close())
 

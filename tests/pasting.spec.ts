@@ -1,9 +1,9 @@
 import {expect, test} from '@playwright/test'
-import {serveApp} from '../scripts/serveApp'
+import {serveRoot} from './serveRoot'
 
-let server: Awaited<ReturnType<typeof serveApp>>
+let server: Awaited<ReturnType<typeof serveRoot>>
 test.beforeAll(async () => {
-  server = await serveApp({folder: process.env.FERNO_TEST_GALLERY ?? '', port: 0})
+  server = await serveRoot('gallery')
 })
 test.afterAll(() => server.close())
 

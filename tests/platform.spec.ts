@@ -1,9 +1,9 @@
 import {expect, type Page, test} from '@playwright/test'
-import {serveApp} from '../scripts/serveApp'
+import {serveRoot} from './serveRoot'
 
-let server: Awaited<ReturnType<typeof serveApp>>
+let server: Awaited<ReturnType<typeof serveRoot>>
 test.beforeAll(async () => {
-  server = await serveApp({folder: process.env.FERNO_TEST_PLATFORM ?? '', port: 0})
+  server = await serveRoot('platform')
 })
 test.afterAll(() => server.close())
 
