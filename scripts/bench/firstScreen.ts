@@ -1,6 +1,7 @@
-import {mkdtempSync, rmSync} from 'node:fs'
+import {cpSync, mkdtempSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
-import {type Browser, chromium} from '@playwright/test'
+import {setTimeout as wait} from 'node:timers/promises'
+import {type BrowserContext, chromium} from '@playwright/test'
 import {startLocalNetwork} from '../../local-network/startLocalNetwork'
 import {findChromium} from '../chromium'
 import {exportApp} from '../exportApp'
@@ -8,23 +9,37 @@ import {localSettings} from '../localSettings'
 import {ratioOfMedians} from '../ratioOfMedians'
 import {serveApp} from '../serveApp'
 
-export const name = 'opening the first screen / opening an empty app with the same navigator'
-export const limit = 2.5
+export const name =
+  'opening the unlock screen / 1.5 times opening an empty app with the same navigator, plus a bare hash'
+export const limit = 1
 
 export async function run(): Promise<number> {
   const folder = mkdtempSync(join('.local', 'bench-'))
   const network = await startLocalNetwork({port: 0})
   const browser = await chromium.launch({executablePath: findChromium()})
-  const serve = async (app: string, root?: string) => {
-    await exportApp({folder: join(folder, app), platform: 'web', root})
-    return serveApp({folder: join(folder, app), port: 0, settings: localSettings(network)})
-  }
+  // One context for all visits: who has something to unlock was here before.
+  const context = await browser.newContext({viewport: {width: 390, height: 844}})
+  const build = (app: string, root?: string) => exportApp({folder: join(folder, app), platform: 'web', root})
+  const serve = (app: string) => serveApp({folder: join(folder, app), port: 0, settings: localSettings(network)})
+
+  await build('wallet')
+  await build('empty', './scripts/emptyApp/Root')
+  await build('seeded', './scripts/seededWallet/Root')
+  // Only a page of the same origin can leave a wallet for the app to find.
+  cpSync(join(folder, 'seeded/_expo'), join(folder, 'wallet/_expo'), {recursive: true})
+  cpSync(join(folder, 'seeded/index.html'), join(folder, 'wallet/seeded.html'))
   const wallet = await serve('wallet')
-  const empty = await serve('empty', './scripts/emptyApp/Root')
+  const empty = await serve('empty')
   try {
+    await openApp(context, `${wallet.url}/seeded.html`, 'text=The wallet is there')
     return await ratioOfMedians({
-      measured: () => openApp(browser, wallet.url),
-      against: () => openApp(browser, empty.url),
+      measured: () => openApp(context, wallet.url, 'input'),
+      against: async () => {
+        const start = performance.now()
+        const page = await openApp(context, empty.url, 'text=Empty')
+        await wait((performance.now() - start) / 2)
+        await page.evaluate(hashPassword)
+      },
       rounds: 15,
     })
   } finally {
@@ -33,11 +48,18 @@ export async function run(): Promise<number> {
   }
 }
 
-/** A first visit, until something can be read on the screen. */
-async function openApp(browser: Browser, url: string) {
-  const page = await browser.newPage({viewport: {width: 390, height: 844}})
+/** Until the sign is on the screen. Only one page at a time may hold the wallet's files. */
+async function openApp(context: BrowserContext, url: string, sign: string) {
+  await Promise.all(context.pages().map(page => page.close()))
+  const page = await context.newPage()
   await page.goto(url, {waitUntil: 'commit'})
-  // biome-ignore lint/performance/useDomNodeTextContent: only what can be seen counts
-  await page.waitForFunction(() => document.getElementById('root')?.innerText.trim())
-  await page.close()
+  await page.locator(sign).first().waitFor()
+  return page
+}
+
+/** What no unlock can do without. */
+async function hashPassword() {
+  const password = await crypto.subtle.importKey('raw', new Uint8Array(8), 'PBKDF2', false, ['deriveBits'])
+  const salt = new Uint8Array(32)
+  await crypto.subtle.deriveBits({name: 'PBKDF2', hash: 'SHA-256', iterations: 600_000, salt}, password, 256)
 }

@@ -1,4 +1,4 @@
-import {Activity, type PropsWithChildren, useEffect} from 'react'
+import {Activity, type PropsWithChildren, useEffect, useState} from 'react'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {reportError} from '@/core/foundation/reports/crashReports'
@@ -7,8 +7,11 @@ import {useGlobalAppPreventScreenrecordOnDev} from '@/core/lock/hooks/captureSet
 import {keyringService} from '@/core/services/container'
 import type {LaunchProperties} from '@/platform/launch'
 import {useAppTheme} from '@/ui/theme/useAppTheme'
+import {fontsLoaded} from './fontsLoaded'
+import {preloadFirstScreen} from './screenOf'
 import {useAppPreventScreenshotOnScreen} from './useAppPreventScreenshotOnScreen'
 import {useBootstrapApp} from './useBootstrapApp'
+import {useFilesErrorToast} from './useFilesErrorToast'
 import {useInitializeAppOnTop} from './useInitializeAppOnTop'
 import {useIntervalSyncDDefaultRPCs} from './useIntervalSyncDDefaultRPCs'
 import {useSetupServiceStub} from './useSetupServiceStub'
@@ -26,13 +29,21 @@ export function MainScreen({vorrinCode, children}: PropsWithChildren<LaunchPrope
   useGlobalAppPreventScreenrecordOnDev()
   useAppPreventScreenshotOnScreen()
   useIntervalSyncDDefaultRPCs()
+  useFilesErrorToast()
 
   useEffect(() => {
     if (isAppUnlocked) leadEmptyWalletToStart().catch(reportError)
   }, [isAppUnlocked])
 
+  const [isLoaded, setIsLoaded] = useState(false)
+  useEffect(() => {
+    // Who shows a screen that did not load meets the failure.
+    const finish = () => setIsLoaded(true)
+    Promise.all([preloadFirstScreen(), fontsLoaded]).then(finish, finish)
+  }, [])
+
   // What is hidden is drawn in the time that the password's slow hash takes.
-  return <Activity mode={couldRender ? 'visible' : 'hidden'}>{children}</Activity>
+  return <Activity mode={couldRender ? 'visible' : 'hidden'}>{isLoaded && children}</Activity>
 }
 
 async function leadEmptyWalletToStart() {

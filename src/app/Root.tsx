@@ -1,36 +1,48 @@
-import {Component, lazy, type PropsWithChildren, Suspense} from 'react'
+import {Component, type PropsWithChildren, type ReactNode, useEffect, useState} from 'react'
 import {Text, View} from 'react-native'
 import {loadFiles} from '@/platform/files'
 import {launchProperties} from '@/platform/launch'
 import {hideSplash, keepSplash} from '@/platform/splash'
-import {loadAppFonts} from '@/ui/theme/loadAppFonts'
-
-keepSplash()
-
-// Both arrive while the files and the fonts are read. They may not run before.
-__prefetchImport('./boot')
-__prefetchImport('./ScreenRoot')
+import './fontsLoaded'
 
 declare global {
   /** The bundler's: fetches a file of code without running it. */
   function __prefetchImport(path: string): void
 }
 
+keepSplash()
+
+// It arrives while the files are read, but must not run before.
+__prefetchImport('./boot')
+
 /** The services read the key-value files while their modules load, so the files come first, then the services. */
-const App = lazy(async () => {
-  const [launch] = await Promise.all([launchProperties(), loadFiles(), loadAppFonts()])
+async function startApp(): Promise<ReactNode> {
+  const [launch] = await Promise.all([launchProperties(), loadFiles()])
   const {App} = await import('./boot')
-  return {default: () => <App {...launch} />}
-})
+  return <App {...launch} />
+}
+
+const starting = startApp()
 
 export function Root() {
   return (
     <StartFailure>
-      <Suspense fallback={null}>
-        <App />
-      </Suspense>
+      <Started />
     </StartFailure>
   )
+}
+
+/** A state, not a lazy component: React holds those back to spare people a flicker, which costs the start 300 ms. */
+function Started() {
+  const [app, setApp] = useState<ReactNode>(null)
+  useEffect(() => {
+    const fail = (error: unknown) =>
+      setApp(() => {
+        throw error
+      })
+    starting.then(setApp, fail)
+  }, [])
+  return app
 }
 
 /** A wallet that cannot start says why, such as a damaged vault, instead of showing nothing. */

@@ -2,11 +2,8 @@ import {ScreenSceneAccountProvider} from '@/ui/ScreenSceneAccountProvider'
 import {SheetRoot} from '@/ui/sheets/SheetRoot'
 import {ToastHost} from '@/ui/toast/ToastHost'
 import {AppNavigation} from './navigation/AppNavigation'
-import {preloadFirstScreen} from './screenOf'
 import {useStartsLocked} from './startsLocked'
 import {useNoLongerSupports} from './useNoLongerSupports'
-
-void preloadFirstScreen()
 
 /** The screens, with what each of them relies on. */
 export function ScreenRoot() {

@@ -6,10 +6,14 @@ import {keyringService, preferenceService} from '@/core/services/container'
 /** Counts the wallet's accounts by kind, once for each day in UTC. */
 export async function sendUserAddressEvent(): Promise<void> {
   if (utcDay(preferenceService.getSendLogTime()) === utcDay(Date.now())) return
-  const groups = Map.groupBy(await keyringService.getAllVisibleAccountsArray(), groupOf)
-  for (const [group, {length}] of groups) {
+  const counts = new Map<string, number>()
+  for (const account of await keyringService.getAllVisibleAccountsArray()) {
+    const group = groupOf(account)
+    counts.set(group, (counts.get(group) ?? 0) + 1)
+  }
+  for (const [group, count] of counts) {
     const [action, ...label] = group.split('|')
-    void matomoRequestEvent({category: 'UserAddress', action, label: [...label, length].join('|'), value: length})
+    void matomoRequestEvent({category: 'UserAddress', action, label: [...label, count].join('|'), value: count})
   }
   preferenceService.updateSendLogTime(Date.now())
 }

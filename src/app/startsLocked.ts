@@ -7,7 +7,7 @@ export const startsLockedAtom = atom<boolean | undefined>(undefined)
 
 /** A wallet that does not exist yet opens as soon as it does. */
 export function isLocked(): boolean {
-  return keyringService.hasVault() && !keyringService.isUnlocked()
+  return keyringService.isBooted() && !keyringService.isUnlocked()
 }
 
 /** What is to be expected until it is known. */

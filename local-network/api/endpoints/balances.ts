@@ -22,6 +22,8 @@ export function balanceEndpoints(world: World): Endpoints {
     'GET /v1/user/total_balance': args => readTotal(world, args),
     'POST /v2/user/total_balance': args => readTotal(world, args),
     'GET /v1/user/total_net_curve': args => readCurve(world, args),
+    // No chain of the local network is an app.
+    'GET /v1/user/complex_app_list': () => ({apps: []}),
     'GET /v1/user/used_chain_list': usedChains,
     'GET /v1/engine/addr/used_chain_list': usedChains,
   }

@@ -1,4 +1,4 @@
-import {DarkTheme, DefaultTheme, NavigationContainer} from '@react-navigation/native'
+import {DarkTheme, DefaultTheme, NavigationContainer, type Theme} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 import {initializeAppDataSource} from '@/core/database/dataSource'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
@@ -8,6 +8,7 @@ import {AppStatusBar} from '@/ui/components/AppStatusBar'
 import {ForAppNav} from '@/ui/lock/ForAppNav'
 import {appNavigator} from '@/ui/navigation/appNavigator'
 import {navigationRef} from '@/ui/navigation/navigationRef'
+import {FontNames} from '@/ui/theme/FontNames'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {preloadDetailScreens, preloadSettingsScreen} from '../screenOf'
 import {getLinkingConfig} from './linking'
@@ -18,6 +19,14 @@ import {useRouteTracking} from './useRouteTracking'
 
 /** The first screen is on the glass by then. */
 const PRELOAD_AFTER_MS = 200
+
+const fonts: Theme['fonts'] = {
+  regular: {fontFamily: FontNames.sf_pro, fontWeight: '400'},
+  medium: {fontFamily: FontNames.sf_pro, fontWeight: '500'},
+  bold: {fontFamily: FontNames.sf_pro, fontWeight: '600'},
+  heavy: {fontFamily: FontNames.sf_pro, fontWeight: '700'},
+}
+const themes = {light: {...DefaultTheme, fonts}, dark: {...DarkTheme, fonts}}
 
 connectNavigator(appNavigator)
 
@@ -43,7 +52,7 @@ export function AppNavigation({startsLocked}: {startsLocked: boolean}) {
       <NavigationContainer
         ref={navigationRef}
         linking={linking}
-        theme={appThemeMode === 'dark' ? DarkTheme : DefaultTheme}
+        theme={themes[appThemeMode]}
         documentTitle={{enabled: false}}
         onReady={onReady}
         onStateChange={onStateChange}

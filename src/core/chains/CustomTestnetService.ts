@@ -53,11 +53,15 @@ type OnChain = {chainId: ChainId | string}
 
 const PROBE_TIMEOUT = 6000
 
-const TOKEN_ABI = parseAbi([
-  'function symbol() view returns (string)',
-  'function decimals() view returns (uint8)',
-  'function balanceOf(address) view returns (uint256)',
-])
+/** Parsed when it is needed: every start of the app passes here. */
+function tokenContract(id: string) {
+  const abi = parseAbi([
+    'function symbol() view returns (string)',
+    'function decimals() view returns (uint8)',
+    'function balanceOf(address) view returns (uint256)',
+  ])
+  return {address: add0x(id), abi}
+}
 
 /** Percentages of the node's gas price. */
 const GAS_LEVELS = [
@@ -230,7 +234,7 @@ export class CustomTestnetService {
     const stored = this.store.customTokenList.find(token => isSameTestnetToken(token, {id: tokenId, chainId}))
     if (stored) return stored
 
-    const contract = {address: add0x(tokenId), abi: TOKEN_ABI}
+    const contract = tokenContract(tokenId)
     const [symbol, decimals] = await Promise.all([
       client.readContract({...contract, functionName: 'symbol'}),
       client.readContract({...contract, functionName: 'decimals'}),
@@ -244,7 +248,7 @@ export class CustomTestnetService {
     const {nativeTokenAddress} = this.#requireChain(chainId)
     if (!tokenId || tokenId === nativeTokenAddress)
       return BigInt(await client.request<string>({method: 'eth_getBalance', params: [address, 'latest']}))
-    const contract = {address: add0x(tokenId), abi: TOKEN_ABI}
+    const contract = tokenContract(tokenId)
     return client.readContract({...contract, functionName: 'balanceOf', args: [add0x(address)]})
   }
 

@@ -12,7 +12,7 @@ export interface AppDataSourceOptions extends Omit<Extract<DataSourceOptions, {t
 
 /** The one open database, or the one that is being opened. Everything waits for it. */
 let held: Promise<DataSource> | undefined
-let planned: AppDataSourceOptions | undefined
+let planned: (() => AppDataSourceOptions) | undefined
 let reopening: Promise<DataSource> | undefined
 
 /** There is one connection: a write beside somebody else's failing transaction would be lost with it. */
@@ -31,12 +31,12 @@ export function getFernoAppDbPath(): string | null {
 }
 
 /** Whoever first asks for the database opens it, so that a start does not pay for it. */
-export function planAppDataSource(options: AppDataSourceOptions) {
+export function planAppDataSource(options: () => AppDataSourceOptions) {
   planned = options
 }
 
 /** With options, starts to open the database; without, waits for the one that was started or planned. */
-export async function initializeAppDataSource(options = held ? undefined : planned): Promise<DataSource> {
+export async function initializeAppDataSource(options = held ? undefined : planned?.()): Promise<DataSource> {
   if (options) held = openAppDatabase(options)
   if (!held) throw new Error('initializeAppDataSource: app data source has not start initialization')
   return held

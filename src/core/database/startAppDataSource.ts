@@ -3,7 +3,7 @@ import {appDataSourceOptions} from './appDataSourceOptions'
 import {abortAllSyncTasks} from './batchSave'
 import {exp_dropAndResyncDataSource, planAppDataSource} from './dataSource'
 
-planAppDataSource(appDataSourceOptions)
+planAppDataSource(() => appDataSourceOptions)
 
 /** Begins the cache anew. */
 export async function exp_reConnectAppDataSource(): Promise<void> {

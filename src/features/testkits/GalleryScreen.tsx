@@ -7,6 +7,7 @@ import {Buttons} from './gallery/Buttons'
 import {Controls} from './gallery/Controls'
 import {Fields} from './gallery/Fields'
 import {Icons} from './gallery/Icons'
+import {Importing} from './gallery/Importing'
 import {Sheets} from './gallery/Sheets'
 import {Toasts} from './gallery/Toasts'
 import {Wallets} from './gallery/Wallets'
@@ -23,6 +24,7 @@ export function GalleryScreen() {
         <Buttons />
         <Controls />
         <Fields />
+        <Importing />
         <Wallets />
         <Toasts />
         <Sheets />

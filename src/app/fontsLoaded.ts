@@ -1,0 +1,4 @@
+import {loadAppFonts} from '@/ui/theme/loadAppFonts'
+
+/** Begins with the app's own start. The first screen waits for it. */
+export const fontsLoaded = loadAppFonts()

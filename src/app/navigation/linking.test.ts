@@ -1,0 +1,43 @@
+import {beforeEach, expect, it, vi} from 'vitest'
+import {keyringService} from '@/core/services/container'
+import * as links from '@/platform/links'
+import {getLinkingConfig} from './linking'
+
+// The package for screens needs a phone or a browser; the paths are read by its core.
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
+
+const {config, getStateFromPath} = getLinkingConfig()
+const closeBrowserTab = vi.spyOn(links, 'closeBrowserTab')
+
+/** Names of the routes in front, from the root down. */
+function open(path: string): string[] {
+  const names: string[] = []
+  for (let state = getStateFromPath?.(path, config); state; ) {
+    const route = state.routes.at(-1)
+    if (!route) break
+    names.push(route.name)
+    state = route.state
+  }
+  return names
+}
+
+beforeEach(() => void closeBrowserTab.mockClear())
+
+it.each([
+  {path: 'buy', routes: ['StackMain', 'StackTransaction', 'Buy'], closes: 1},
+  {path: 'mobile-redirect/Buy?Id=A', routes: ['StackMain', 'StackTransaction', 'Buy'], closes: 1},
+  {path: 'MULTIBUY', routes: ['StackMain', 'StackTransaction', 'MultiBuy'], closes: 1},
+  {path: 'buyx', routes: ['StackMain', 'NotFound'], closes: 1},
+  {path: 'settings', routes: ['StackMain', 'NotFound'], closes: 0},
+])('leads $path to $routes', ({path, routes, closes}) => {
+  expect(open(path)).toEqual(routes)
+  expect(closeBrowserTab).toHaveBeenCalledTimes(closes)
+})
+
+it('opens nothing over the unlock screen of a locked wallet', async () => {
+  await keyringService.boot('a password')
+  await keyringService.setLocked()
+  expect(open('buy')).toEqual([])
+  await keyringService.submitPassword('a password')
+  expect(open('buy')).toContain('Buy')
+})
