@@ -6,7 +6,7 @@ const PASSWORD = 'correct horse'
 // A sheet on its way up runs away from the mouse.
 test.use({contextOptions: {reducedMotion: 'reduce'}})
 
-test('a first wallet is created, backed up by hand, and found again after a restart', async ({page}) => {
+test('a first wallet is created, backed up by hand, and found again after a restart', async ({page, world}) => {
   await page.goto('/')
   const {address, words} = await createUpToCheck(page)
 
@@ -17,10 +17,18 @@ test('a first wallet is created, backed up by hand, and found again after a rest
   await chooseWords(page, words)
   await press(page, 'Verify')
 
-  await page.getByRole('button', {name: 'Done'}).waitFor()
+  await press(page, 'Done')
+  await expectWallet(page, address)
+
+  const api = `${world.apiUrl}/**`
+  await page.route(api, route => route.abort())
   await page.reload()
   await unlock(page)
   await expectWallet(page, address)
+  const warning = page.getByText(/^Connection error/)
+  await expect(warning).toBeVisible()
+  await page.unroute(api)
+  await expect(warning).toBeHidden({timeout: 20_000})
 })
 
 test('a creation that is left or closed before its words were checked leaves nothing behind', async ({page}) => {

@@ -1,5 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {ScrollView, View} from 'react-native'
+import {ellipsisAddress} from '@/core/foundation/format/address'
 import {useAccounts} from '@/core/keyring/accounts/useAccounts'
 import {useSortAddressList} from '@/core/keyring/accounts/useSortAddressList'
 import {AddressItem} from '@/ui/components/AddressItem'
@@ -11,30 +12,36 @@ import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEnt
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {walletBalanceText} from '@/ui/walletBalanceText'
-import {type Balance, useBalances} from './useBalances'
+import {useBalances} from './useBalances'
 
 /** The wallet's addresses and what each is worth. */
 export function AddressesScreen() {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const accounts = useSortAddressList(useAccounts().accounts)
-  const balances = useBalances(accounts.map(({address}) => address))
+  const {balances, isOutdated} = useBalances(accounts.map(({address}) => address))
   return (
     <NormalScreenContainer2024 noHeader type="bg1">
       <ScrollView contentContainerStyle={styles.list}>
         <Text role="heading" style={styles.title}>
           {t('page.addressDetail.addressListScreen.title', {count: accounts.length})}
         </Text>
+        {isOutdated && (
+          <Text role="status" style={styles.outdated}>
+            {t('component.globalWarning.networkError.title')}
+            {t('component.globalWarning.networkError.globalDesc')}
+          </Text>
+        )}
         {accounts.map(account => (
           <AddressItem key={`${account.type} ${account.address}`} account={account}>
-            {({WalletIcon, WalletName, WalletAddress}) => (
+            {({WalletIcon, WalletName, WalletAddress, walletName}) => (
               <View style={styles.row}>
                 <WalletIcon width={40} height={40} borderRadius={12} />
                 <View style={styles.names}>
                   <WalletName />
-                  <WalletAddress />
+                  {walletName !== ellipsisAddress(account.address) && <WalletAddress />}
                 </View>
-                <BalanceText balance={balances[account.address]} />
+                <BalanceText balance={balances[account.address]} isUnknown={isOutdated} />
               </View>
             )}
           </AddressItem>
@@ -49,11 +56,10 @@ export function AddressesScreen() {
   )
 }
 
-function BalanceText({balance}: {balance: Balance | undefined}) {
+function BalanceText({balance, isUnknown}: {balance?: number; isUnknown: boolean}) {
   const {styles} = useTheme2024({getStyle})
-  if (balance === undefined) return <Skeleton width={72} height={20} />
-  if (balance === 'failed') return <Text style={styles.unknown}>No connection</Text>
-  return <Text style={styles.balance}>{walletBalanceText(balance)}</Text>
+  if (balance !== undefined) return <Text style={styles.balance}>{walletBalanceText(balance)}</Text>
+  return isUnknown ? <Text style={styles.balance}>$-</Text> : <Skeleton width={72} height={20} />
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
@@ -69,5 +75,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   },
   names: {flex: 1, gap: 4},
   balance: {fontSize: 17, lineHeight: 22, fontWeight: '700', fontFamily: 'SF Pro Rounded'},
-  unknown: {fontSize: 14, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+  outdated: {fontSize: 14, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['orange-default']},
 }))

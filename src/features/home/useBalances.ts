@@ -1,42 +1,48 @@
 import {useEffect, useState} from 'react'
 import {apiBalance} from '@/core/database/balance/apiBalance'
-import {reportError} from '@/core/foundation/reports/crashReports'
+import {devLog} from '@/core/foundation/reports/devLog'
 
-/** In US dollars; "failed" when it could not be read. */
-export type Balance = number | 'failed'
+/** In US dollars. An address that is missing has never been read. */
+type Balances = Partial<Record<string, number>>
 
 const PERIOD_MS = 10_000
 
-/** Follows the totals while the caller is on the screen. An address that is missing is being read for the first time. */
-export function useBalances(addresses: readonly string[]): Partial<Record<string, Balance>> {
-  const [balances, setBalances] = useState<Record<string, Balance>>({})
-  const [round, setRound] = useState(0)
+/** Follows the totals while the caller is on the screen: the last known ones at once, then fresh ones. */
+export function useBalances(addresses: readonly string[]): {balances: Balances; isOutdated: boolean} {
+  const [balances, setBalances] = useState<Balances>({})
+  const [isOutdated, setIsOutdated] = useState(false)
+  const key = addresses.join()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each round reads anew
   useEffect(() => {
     let isCurrent = true
-    for (const address of addresses) {
-      readBalance(address).then(balance => {
-        if (!isCurrent) return
-        // What was known stays when it cannot be read anew.
-        setBalances(known => ({...known, [address]: balance === 'failed' ? (known[address] ?? balance) : balance}))
-      })
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const list = key ? key.split(',') : []
+    const show = (address: string, total: number) => {
+      if (isCurrent) setBalances(known => ({...known, [address]: total}))
     }
-    const timer = setTimeout(() => setRound(round + 1), PERIOD_MS)
+
+    const showKnown = async (address: string) => {
+      const known = await apiBalance.getAddressCacheBalance(address)
+      if (known) show(address, known.total_usd_value)
+    }
+    const showFresh = async (address: string) =>
+      show(address, (await apiBalance.getAddressBalance(address, {force: true})).total_usd_value)
+
+    const refresh = async () => {
+      const results = await Promise.allSettled(list.map(showFresh))
+      if (!isCurrent) return
+      const failed = results.filter(result => result.status === 'rejected')
+      for (const {reason} of failed) devLog('balance not read', reason)
+      setIsOutdated(failed.length > 0)
+      timer = setTimeout(refresh, PERIOD_MS)
+    }
+
+    Promise.all(list.map(showKnown)).then(refresh, refresh)
     return () => {
       isCurrent = false
       clearTimeout(timer)
     }
-  }, [addresses.join(), round])
+  }, [key])
 
-  return balances
-}
-
-async function readBalance(address: string): Promise<Balance> {
-  try {
-    return (await apiBalance.getAddressBalance(address, {force: true})).total_usd_value
-  } catch (error) {
-    reportError(error)
-    return 'failed'
-  }
+  return {balances, isOutdated}
 }
