@@ -31,12 +31,12 @@ export async function run(): Promise<number> {
   const wallet = await serve('wallet')
   const empty = await serve('empty')
   try {
-    await openApp(context, `${wallet.url}/seeded.html`, 'text=The wallet is there')
+    await openApp(context, `${wallet.url}/seeded.html`, 'The wallet is there')
     return await ratioOfMedians({
-      measured: () => openApp(context, wallet.url, 'input'),
+      measured: () => openApp(context, wallet.url, 'Unlock'),
       against: async () => {
         const start = performance.now()
-        const page = await openApp(context, empty.url, 'text=Empty')
+        const page = await openApp(context, empty.url, 'Empty')
         await wait((performance.now() - start) / 2)
         await page.evaluate(hashPassword)
       },
@@ -48,12 +48,16 @@ export async function run(): Promise<number> {
   }
 }
 
-/** Until the sign is on the screen. Only one page at a time may hold the wallet's files. */
-async function openApp(context: BrowserContext, url: string, sign: string) {
+/**
+ * Until the text is on the screen. The page itself looks for it at each frame: a locator looks ever more rarely, up to
+ * half a second late. Only one page at a time may hold the wallet's files.
+ */
+async function openApp(context: BrowserContext, url: string, text: string) {
   await Promise.all(context.pages().map(page => page.close()))
   const page = await context.newPage()
   await page.goto(url, {waitUntil: 'commit'})
-  await page.locator(sign).first().waitFor()
+  // biome-ignore lint/performance/useDomNodeTextContent: hidden text does not count, and the screen is drawn hidden first
+  await page.waitForFunction(wanted => document.body?.innerText.includes(wanted), text)
   return page
 }
 
