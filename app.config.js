@@ -3,6 +3,9 @@ import {readFileSync} from 'node:fs'
 const {version} = JSON.parse(readFileSync('package.json', 'utf8'))
 const {FERNO_ANDROID_APPLICATION_ID = 'app.ferno.wallet', FERNO_IOS_APPLICATION_ID = 'app.ferno.wallet'} = process.env
 
+/** The logo on its own colour: it goes on without an edge where that colour surrounds it. */
+const logo = {image: './src/assets/appIcon.png', backgroundColor: '#4C65FF'}
+
 /** @type {import('expo/config').ExpoConfig} */
 export default {
   name: 'Ferno',
@@ -10,21 +13,27 @@ export default {
   version,
   scheme: 'ferno',
   orientation: 'portrait',
+  icon: logo.image,
   platforms: ['ios', 'android', 'web'],
   web: {bundler: 'metro', output: 'single'},
   android: {
     package: FERNO_ANDROID_APPLICATION_ID,
+    adaptiveIcon: {foregroundImage: logo.image, backgroundColor: logo.backgroundColor},
     // The vault must not leave the phone with a backup. On iOS the app marks its files one by one.
     allowBackup: false,
     permissions: [
       'android.permission.CAMERA',
       'android.permission.BLUETOOTH_SCAN',
       'android.permission.BLUETOOTH_CONNECT',
-      // Before Android 12 a Bluetooth scan needs the location.
+      // Before Android 12 these three stand for the two above.
+      'android.permission.BLUETOOTH',
+      'android.permission.BLUETOOTH_ADMIN',
       'android.permission.ACCESS_FINE_LOCATION',
       'android.permission.USE_BIOMETRIC',
       'android.permission.VIBRATE',
     ],
+    // The template asks for it; a wallet never draws over other apps.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: {
     bundleIdentifier: FERNO_IOS_APPLICATION_ID,
@@ -35,6 +44,13 @@ export default {
       NSFaceIDUsageDescription: 'Ferno uses Face ID to unlock your wallet.',
     },
   },
-  plugins: ['expo-sqlite', 'expo-splash-screen', 'expo-localization', 'expo-web-browser', 'react-native-quick-crypto'],
+  plugins: [
+    'expo-sqlite',
+    // Without options it does nothing, and Android shows an empty window until the first screen.
+    ['expo-splash-screen', {...logo, imageWidth: 160}],
+    'expo-localization',
+    'expo-web-browser',
+    'react-native-quick-crypto',
+  ],
   experiments: {reactCompiler: true},
 }

@@ -1,8 +1,9 @@
 /**
- * Draws the pictures of `src/assets` that have to be images, from the glyphs of the icon set:
+ * Draws the pictures of `src/assets` that have to be images, from the glyphs of the icon set and the app's logo:
  * `npx tsx scripts/pictures.ts`. Run it after a change here and commit the result.
  */
 import {chromium} from '@playwright/test'
+import {APP_LOGO_SVG} from '../src/assets/appLogo'
 import {type GlyphName, glyphs} from '../src/ui/icons/glyphs'
 import {findChromium} from './chromium'
 
@@ -39,4 +40,9 @@ for (const [name, {glyph, from, to, line = 'white'}] of Object.entries(PICTURES)
     </body>`)
   await page.screenshot({path: `src/assets/${name}.png`})
 }
+
+// Phones cut the corners of the app's icon themselves.
+await page.setViewportSize({width: 1024, height: 1024})
+await page.setContent(`<body style="margin:0">${APP_LOGO_SVG.replace(' rx="16"', '')}</body>`)
+await page.screenshot({path: 'src/assets/appIcon.png'})
 await browser.close()

@@ -5,9 +5,9 @@
  */
 import {execFileSync} from 'node:child_process'
 import {randomBytes} from 'node:crypto'
-import {existsSync, readFileSync} from 'node:fs'
+import {readFileSync} from 'node:fs'
 import {writePageScripts} from './pageScripts'
-import {writeWhole} from './writeWhole'
+import {createWhole, writeWhole} from './writeWhole'
 
 const LOCAL_NETWORK = 'http://127.0.0.1:8700'
 const WEBSITE = 'https://ferno.example'
@@ -22,7 +22,7 @@ const random = (bytes: number) => () => randomBytes(bytes).toString('hex')
 const DEFINITIONS = {
   /** Password of the vault until the user chooses one. */
   FERNO_MOBILE_KR_PWD: random(16),
-  /** Key of the encrypted key-value files. No vault opens again if it changes between releases. */
+  /** Key of the encrypted key-value files, up to 32 characters. No vault opens again if it changes between releases. */
   FERNO_KEYRING_FILE_KEY: random(16),
   /** Signs requests to the remote API. */
   FERNO_API_SIGNING_KEY: random(32),
@@ -86,12 +86,20 @@ interface Options {
 
 /** Also writes the other file that is made before the app can be built or checked. */
 export function writeSettings(options: Options = {}): Settings {
-  const secrets: Record<string, string> = existsSync(SECRETS_FILE) ? JSON.parse(readFileSync(SECRETS_FILE, 'utf8')) : {}
+  const secrets = options.release ? {} : readSecrets()
   const settings = chooseSettings(options, process.env, secrets)
   if (!options.release) writeWhole(SECRETS_FILE, secrets)
   writeWhole(SETTINGS_FILE, settings)
   writePageScripts()
   return settings
+}
+
+/** Two first starts at once must agree: the wallet that one of them makes opens with these only. */
+function readSecrets(): Record<string, string> {
+  const fresh = {}
+  chooseSettings({}, {}, fresh)
+  createWhole(SECRETS_FILE, fresh)
+  return JSON.parse(readFileSync(SECRETS_FILE, 'utf8'))
 }
 
 /** Adds the secrets that it makes to `secrets`. */

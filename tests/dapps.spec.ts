@@ -138,6 +138,16 @@ test('a thousand different reads at once are each answered to their own caller',
   expect(wrong).toEqual([])
 })
 
+test('a page that writes its document anew keeps its wallet', async ({dapps: {club}}) => {
+  const chainId = await club.locator('html').evaluate(() => {
+    document.open()
+    document.write('<p>Something else')
+    document.close()
+    return Object(window).ethereum.request({method: 'eth_chainId'})
+  })
+  expect(chainId).toBe('0x1')
+})
+
 test('the sheet below a dapp leads back through its pages', async ({page, dapps: {club}}) => {
   await club.getByText('Second page').click()
   await expect(page.getByText(/\/second$/)).toBeVisible()

@@ -17,9 +17,15 @@ test('a pasted secret leaves the clipboard, but only when somebody takes it', as
   const pasteButton = pieces.getByRole('button', {name: 'Paste'}).last()
 
   await box.fill('typed')
-  await copy('')
+  await page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(1, 1)
+    canvas.getContext('2d')
+    await navigator.clipboard.write([new ClipboardItem({'image/png': canvas.convertToBlob()})])
+  })
   await pasteIntoBox.click()
   await expect(box).toHaveValue('typed')
+  const kinds = await page.evaluate(async () => (await navigator.clipboard.read()).flatMap(({types}) => types))
+  expect(kinds).toEqual(['image/png'])
   await copy('first secret')
   await pasteIntoBox.click()
   await expect(page.getByText('clipboard cleared')).toBeVisible()

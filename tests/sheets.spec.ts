@@ -18,6 +18,8 @@ test('sheets stack, and the person dismisses them one by one', async ({page}) =>
   await press(page, 'Description')
   await press(page, 'Open another')
   await expect(above).toBeInViewport()
+  const behind = page.getByRole('button', {name: 'Secret'})
+  await expect(behind).toHaveCount(0)
   await standsStill(page)
 
   await page.keyboard.press('Escape')
@@ -27,6 +29,7 @@ test('sheets stack, and the person dismisses them one by one', async ({page}) =>
 
   await drag(page, {from: 185, to: 800})
   await expect(below).toBeHidden()
+  await expect(behind).toBeVisible()
 })
 
 test('a removed sheet leaves the one above it open', async ({page}) => {

@@ -1,16 +1,18 @@
 import {gzipSync} from 'node:zlib'
-import type {Page} from '@playwright/test'
+import type {Page, Response} from '@playwright/test'
 import {expect, test} from './test'
 
 const firstButton = (page: Pick<Page, 'getByText'>) => page.getByText('Create New Wallet')
 
 test('opens on the first steps with little code, and ends when back is pressed twice', async ({page}) => {
-  const sizes: Promise<number>[] = []
-  page.on('response', response => sizes.push(response.body().then(body => gzipSync(body).length)))
+  const responses: Response[] = []
+  const note = (response: Response) => void responses.push(response)
+  page.on('response', note)
   await page.goto('/')
   await expect(firstButton(page)).toBeVisible()
-  const size = (await Promise.all(sizes)).reduce((sum, next) => sum + next, 0)
-  expect(size).toBeLessThan(1_200_000)
+  page.off('response', note)
+  const bodies = await Promise.all(responses.map(response => response.body()))
+  expect(bodies.reduce((sum, body) => sum + gzipSync(body).length, 0)).toBeLessThan(1_200_000)
 
   await page.keyboard.press('Escape')
   await expect(page.getByText('Press back again to exit')).toBeVisible()

@@ -1,6 +1,7 @@
 import {Component, type ErrorInfo, type PropsWithChildren} from 'react'
 import {Button, Text, View} from 'react-native'
 import {reportError} from '@/core/foundation/reports/crashReports'
+import {hideSplash} from '@/platform/splash'
 import {retryFailedLoads} from './registerAppScreen'
 
 interface State {
@@ -17,6 +18,7 @@ export class AppErrorBoundary extends Component<PropsWithChildren, State> {
   override state: State = {}
 
   override componentDidCatch(error: unknown, {componentStack}: ErrorInfo) {
+    hideSplash()
     reportError(error, {transaction: 'AppErrorBoundary', componentStack})
   }
 

@@ -1,4 +1,5 @@
 import {ScreenSceneAccountProvider} from '@/ui/ScreenSceneAccountProvider'
+import {ScreensBehindSheets} from '@/ui/sheets/ScreensBehindSheets'
 import {SheetRoot} from '@/ui/sheets/SheetRoot'
 import {ToastHost} from '@/ui/toast/ToastHost'
 import {AppNavigation} from './navigation/AppNavigation'
@@ -12,8 +13,10 @@ export function ScreenRoot() {
   return (
     <SheetRoot>
       <ScreenSceneAccountProvider>
-        {/* Drawn anew when another screen comes first than was expected. */}
-        <AppNavigation key={String(startsLocked)} startsLocked={startsLocked} />
+        <ScreensBehindSheets>
+          {/* Drawn anew when another screen comes first than was expected. */}
+          <AppNavigation key={String(startsLocked)} startsLocked={startsLocked} />
+        </ScreensBehindSheets>
       </ScreenSceneAccountProvider>
       <ToastHost />
     </SheetRoot>

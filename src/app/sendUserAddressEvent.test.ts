@@ -18,7 +18,7 @@ it('counts the accounts of each kind once a day in UTC, and again when it could 
   for (const address of ['0x1', '0x3']) {
     preferenceService.updateAddressBalance(address, {total_usd_value: 5, chain_list: []})
   }
-  await sendUserAddressEvent()
+  await Promise.all([sendUserAddressEvent(), sendUserAddressEvent()])
   await sendUserAddressEvent()
   const common = {category: 'UserAddress', action: 'Hardware'}
   expect(send.mock.calls).toEqual([

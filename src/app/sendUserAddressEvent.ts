@@ -1,10 +1,11 @@
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import type {KeyringAccount} from '@/core/keyring/Account'
+import {oneAtATime} from '@/core/keyring/accounts/oneAtATime'
 import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
 import {keyringService, preferenceService} from '@/core/services/container'
 
-/** Counts the wallet's accounts by kind, once for each day in UTC. */
-export async function sendUserAddressEvent(): Promise<void> {
+/** Counts the wallet's accounts by kind, once for each day in UTC, however many unlocks come at once. */
+export const sendUserAddressEvent = oneAtATime(async () => {
   if (utcDay(preferenceService.getSendLogTime()) === utcDay(Date.now())) return
   const counts = new Map<string, number>()
   for (const account of await keyringService.getAllVisibleAccountsArray()) {
@@ -16,7 +17,7 @@ export async function sendUserAddressEvent(): Promise<void> {
     void matomoRequestEvent({category: 'UserAddress', action, label: [...label, count].join('|'), value: count})
   }
   preferenceService.updateSendLogTime(Date.now())
-}
+})
 
 function groupOf({type, brandName, address}: KeyringAccount): string {
   const isEmpty = !((preferenceService.getAddressBalance(address)?.total_usd_value ?? 0) > 0)

@@ -39,13 +39,13 @@ function switcher(title: string, forScene: Scene, isOn: boolean): NativeStackNav
 function useSendRoutes(): StackRoute[] {
   const {mergeScreenOptions} = useStackScreenConfig()
   const {colors2024} = useTheme2024()
-  const titled = (title: string) =>
-    mergeScreenOptions({title, headerTitleStyle: headerTitle2024(colors2024['neutral-title-1'])})
+  const titled = (title: string, weight?: '800') =>
+    mergeScreenOptions({title, headerTitleStyle: headerTitle2024(colors2024['neutral-title-1'], weight)})
   return [
     ['SendTo', titled('Send to')],
     ['SendHistory', titled('Select Address to add')],
     ['SendInput', titled('Send to')],
-    ['WhitelistInput', titled('Add New Whitelist Address')],
+    ['WhitelistInput', titled('Add New Whitelist Address', '800')],
     ['SelectImportAddress', titled('Select Imported Wallet')],
     ['SelectTypeAddress', mergeScreenOptions({title: ''})],
     ['Send', titled('Send')],

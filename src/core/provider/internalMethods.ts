@@ -8,6 +8,9 @@ import {isRecord} from './isRecord'
 import {invalidParamsError} from './ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from './ProviderRequest'
 
+/** Some icons are pictures written out as text. */
+const LONGEST_TEXT = 100_000
+
 type InternalMethod = (request: ProviderRequest) => Promise<unknown>
 
 /** What the wallet's own script in each page asks. Answered in any state of the wallet and of the site. */
@@ -25,12 +28,17 @@ async function tabCheckin(request: ProviderRequest): Promise<null> {
   const origin = originOf(request)
   const {params} = request.data
   const told = isRecord(params) ? params : firstRecordOf(request)
-  const name = typeof told?.name === 'string' ? told.name : ''
-  const icon = typeof told?.icon === 'string' ? told.icon : ''
+  const name = textToKeep(told?.name)
+  const icon = textToKeep(told?.icon)
   const dapp = dappService.getDapp(origin)
   if (dapp) dappService.updateDapp({...dapp, name, icon})
   else dappService.addDapp(createDappBySession({origin, name, icon}))
   return null
+}
+
+/** It stays with the site's record, which every start reads: a page must not fill the wallet up. */
+function textToKeep(value: unknown): string {
+  return typeof value === 'string' && value.length <= LONGEST_TEXT ? value : ''
 }
 
 async function getProviderState(request: ProviderRequest) {

@@ -2,12 +2,11 @@ import {useTranslation} from 'react-i18next'
 import {hasVisibleAccounts} from '@/core/keyring/apis/apisAccount'
 import {apisLock} from '@/core/lock/apisLock'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
-import type {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {reportVaultProblem} from './reportVaultProblem'
 import {useUnlockApp} from './useUnlockApp'
 
 /** `checkUnlocked` leaves the unlock screen if the wallet is open, whoever opened it. */
-export function useLeaveUnlocked(navigation: ReturnType<typeof useFernoAppNavigation>) {
+export function useLeaveUnlocked(navigation: Parameters<typeof resetNavigationTo>[0]) {
   const {hasLeftFromUnlock, afterLeaveFromUnlock} = useUnlockApp()
   const {t} = useTranslation()
 

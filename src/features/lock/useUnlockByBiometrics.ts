@@ -14,7 +14,8 @@ export function useUnlockByBiometrics(checkUnlocked: () => Promise<void>) {
   const {computed, fetchBiometrics} = useBiometrics({autoFetch: true})
   const {isBiometricsEnabled, isFaceID} = computed
   const {unlockApp} = useUnlockApp()
-  const [isPreferred, setIsPreferred] = useState(isBiometricsEnabled)
+  // Not the other way round: the screen is first drawn before the sensor has answered.
+  const [prefersPassword, setPrefersPassword] = useState(false)
   const isTrying = useRef(false)
 
   async function unlock(password: string) {
@@ -30,7 +31,7 @@ export function useUnlockByBiometrics(checkUnlocked: () => Promise<void>) {
       await requestKeychainPassword(unlock)
     } catch {
       toastBiometricsFailed(t('page.unlock.biometrics.usePassword'))
-      setIsPreferred(false)
+      setPrefersPassword(true)
     }
     hideToast?.()
     await checkUnlocked().finally(() => {
@@ -49,8 +50,8 @@ export function useUnlockByBiometrics(checkUnlocked: () => Promise<void>) {
     isBiometricsEnabled,
     isFaceID,
     fetchBiometrics,
-    showsBiometrics: isPreferred && isBiometricsEnabled,
-    switchView: () => setIsPreferred(!isPreferred),
+    showsBiometrics: isBiometricsEnabled && !prefersPassword,
+    switchView: () => setPrefersPassword(!prefersPassword),
     tryBiometrics,
   }
 }

@@ -2,13 +2,12 @@ import {useTranslation} from 'react-i18next'
 import {reportError} from '@/core/foundation/reports/crashReports'
 import {toast} from '@/ui/classic/toast'
 import {useAppFormik} from '@/ui/forms/useAppFormik'
-import type {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {toastUnlocking} from './unlockToasts'
 import {useLeaveUnlocked} from './useLeaveUnlocked'
 import {useTipedUserEnableBiometrics} from './useTipedUserEnableBiometrics'
 import {useUnlockApp} from './useUnlockApp'
 
-export function useUnlockForm(navigation: ReturnType<typeof useFernoAppNavigation>) {
+export function useUnlockForm(navigation: Parameters<typeof useLeaveUnlocked>[0]) {
   const {t} = useTranslation()
   const {isUnlocking, unlockApp} = useUnlockApp()
   const {checkUnlocked} = useLeaveUnlocked(navigation)
@@ -30,12 +29,12 @@ export function useUnlockForm(navigation: ReturnType<typeof useFernoAppNavigatio
       const hideToast = needAlert ? undefined : toastUnlocking()
       try {
         if ((await unlock(password)) && isAccepted) void enableTipedBiometrics(password)
-        await checkUnlocked()
       } catch (error) {
         reportError(error)
-      } finally {
-        hideToast?.()
       }
+      // Also after an error: the wallet may be open, and only what came after that went wrong.
+      await checkUnlocked().catch(reportError)
+      hideToast?.()
     },
   })
 

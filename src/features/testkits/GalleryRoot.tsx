@@ -5,15 +5,18 @@ import {loadAppFonts} from '@/ui/theme/loadAppFonts'
 
 const Gallery = lazy(async () => {
   await Promise.all([loadFiles(), loadAppFonts()])
-  const [{GalleryScreen}, {ToastHost}, {SheetRoot}] = await Promise.all([
+  const [{GalleryScreen}, {ToastHost}, {SheetRoot}, {ScreensBehindSheets}] = await Promise.all([
     import('./GalleryScreen'),
     import('@/ui/toast/ToastHost'),
     import('@/ui/sheets/SheetRoot'),
+    import('@/ui/sheets/ScreensBehindSheets'),
   ])
   return {
     default: () => (
       <SheetRoot>
-        <GalleryScreen />
+        <ScreensBehindSheets>
+          <GalleryScreen />
+        </ScreensBehindSheets>
         <ToastHost />
       </SheetRoot>
     ),

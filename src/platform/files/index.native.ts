@@ -16,7 +16,12 @@ export function onFilesError(_listener: (error: Error) => void): () => void {
 export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
   // Short keys belong to the shorter cipher, which files written with one need for good.
   const encryptionType = encryptionKey && encryptionKey.length > 16 ? 'AES-256' : 'AES-128'
-  const file = createMMKV(encryptionKey ? {id, encryptionKey, encryptionType} : {id})
+  const file = createMMKV({
+    id,
+    // The default empties a file whose checksum is wrong, such as after a crash during a write.
+    recoveryStrategy: 'recover-on-error',
+    ...(encryptionKey && {encryptionKey, encryptionType}),
+  })
   return {
     getString: key => file.getString(key),
     getNumber: key => file.getNumber(key),

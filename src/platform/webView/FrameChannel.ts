@@ -1,4 +1,4 @@
-import {type FrameReport, HELLO} from './framePage'
+import {type FrameReport, HELLO, readReport} from './framePage'
 
 interface FrameChannelOptions {
   frame: HTMLIFrameElement
@@ -24,7 +24,10 @@ export class FrameChannel {
     this.#port?.close()
     this.#port = port
     this.#origin = origin
-    port.onmessage = ({data}) => onReport(data, origin)
+    port.onmessage = ({data}) => {
+      const report = readReport(data, origin)
+      if (report) onReport(report, origin)
+    }
   }
 
   runScript(script: string) {

@@ -27,8 +27,6 @@ export function FrameView({
   const hear = useEffectEvent((report: FrameReport, origin: string) => {
     if (report.type === 'message') return onMessage?.({data: report.data, url: origin})
     const {type, page} = report
-    // A page may say that it is another one.
-    if (html === undefined && new URL(page.url).origin !== origin) return
     if (type === 'start') onLoadStart?.(page)
     if (type === 'end') {
       if (injectedJavaScript) channel.current?.runScript(injectedJavaScript)

@@ -28,6 +28,7 @@ export interface WebViewHandle {
 
 interface WebViewHandlers {
   ref?: Ref<WebViewHandle>
+  /** Another document begins. Pages that change their own address stay the same page. */
   onLoadStart?(page: PageState): void
   onLoadEnd?(page: PageState): void
   onNavigationStateChange?(page: PageState): void

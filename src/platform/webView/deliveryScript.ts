@@ -1,8 +1,13 @@
-/** Posts a message to the page's own window, if that still shows a page of this origin. */
+/**
+ * Posts a message to the page's own window, if that still shows a page of this origin. The script sees to that itself:
+ * a page can replace `postMessage`, and with it the check of the target, but not `location`.
+ */
 export function JS_POST_MESSAGE_TO_PROVIDER(message: unknown, origin: string): string {
   // Blank pages have no origin that could be named.
-  const target = origin.startsWith('about:') ? `location.protocol === 'about:' ? '/' : 'about:blank'` : toScript(origin)
-  const post = `window.postMessage(${toScript(message)}, ${target})`
+  const [isThere, target] = origin.startsWith('about:')
+    ? [`location.protocol === 'about:'`, `'/'`]
+    : [`location.origin === ${toScript(origin)}`, toScript(origin)]
+  const post = `if (${isThere}) window.postMessage(${toScript(message)}, ${target})`
   return `try {${post}} catch (error) {console.warn('[ferno-post-message-to-provider]', error)};true;`
 }
 

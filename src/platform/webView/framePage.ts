@@ -3,6 +3,16 @@ import type {PageState} from './WebViewProps'
 /** What the page in a frame tells the app. */
 export type FrameReport = {type: 'start' | 'change' | 'end'; page: PageState} | {type: 'message'; data: string}
 
+/** Pages can write to the channel too, and say what they like: that they are another site, or a title that is no text. */
+export function readReport(report: unknown, origin: string): FrameReport | undefined {
+  const {type, data, page} = Object(report)
+  if (type === 'message') return typeof data === 'string' ? {type, data} : undefined
+  const {url, title, loading, canGoBack, canGoForward} = Object(page)
+  if (!['start', 'change', 'end'].includes(type) || typeof title !== 'string') return undefined
+  if (typeof url !== 'string' || !URL.canParse(url) || new URL(url).origin !== origin) return undefined
+  return {type, page: {url, title, loading: !!loading, canGoBack: !!canGoBack, canGoForward: !!canGoForward}}
+}
+
 /** With it, the page hands over its end of the channel. */
 export const HELLO = 'ferno-web-view'
 

@@ -1,5 +1,5 @@
 import type {ComponentType, ReactNode} from 'react'
-import {type StyleProp, View, type ViewStyle} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
 import {osName} from '@/platform/os'
 import {TouchableView, type TouchableViewProps} from '../components/TouchableView'
 import {createGetStyles} from '../theme/createGetStyles'
@@ -13,15 +13,13 @@ interface CardProps extends Pick<TouchableViewProps, 'onPress' | 'onLongPress'> 
 }
 
 /** The card of the classic design: white in both modes. */
-export function Card({children, style, shadow = false, onPress, onLongPress, Component}: CardProps) {
+export function Card({children, style, shadow = false, onPress, onLongPress, Component = TouchableView}: CardProps) {
   const {styles} = useThemeStyles(getStyles)
-  const cardStyle = [styles.card, shadow && (osName() === 'android' ? styles.androidShadow : styles.shadow), style]
-  if (!Component && !onPress && !onLongPress) return <View style={cardStyle}>{children}</View>
-  const Container = Component ?? TouchableView
+  const shadowStyle = osName() === 'android' ? styles.androidShadow : styles.shadow
   return (
-    <Container style={cardStyle} onPress={onPress} onLongPress={onLongPress}>
+    <Component style={[styles.card, shadow && shadowStyle, style]} onPress={onPress} onLongPress={onLongPress}>
       {children}
-    </Container>
+    </Component>
   )
 }
 

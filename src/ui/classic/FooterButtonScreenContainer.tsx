@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
-import {KeyboardAvoidingView, ScrollView, type StyleProp, type ViewStyle} from 'react-native'
+import {ScrollView, type StyleProp, type ViewStyle} from 'react-native'
+import {AboveKeyboard} from '../components/AboveKeyboard'
 import {FooterButton, type FooterButtonProps} from '../components/FooterButton'
 import {useSafeSizes} from '../hooks/useSafeSizes'
 import {createGetStyles} from '../theme/createGetStyles'
@@ -30,11 +31,7 @@ export function FooterButtonScreenContainer({
   const {styles} = useThemeStyles(getStyles)
   const {safeOffHeader} = useSafeSizes()
   return (
-    <KeyboardAvoidingView
-      keyboardVerticalOffset={-20}
-      behavior="padding"
-      style={[styles.screen, {paddingTop: safeOffHeader}, style]}
-    >
+    <AboveKeyboard style={[styles.screen, {paddingTop: safeOffHeader}, style]}>
       <ScrollView style={[styles.scrollView, scrollableViewStyle]}>{children}</ScrollView>
       {onCancel ? (
         <FooterButtonGroup
@@ -54,7 +51,7 @@ export function FooterButtonScreenContainer({
           {...btnProps}
         />
       )}
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

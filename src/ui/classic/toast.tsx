@@ -8,7 +8,7 @@ const colors = ThemeColors.light
 export const {toast, toastWithIcon, toastIndicator, toastLoading, toastLoadingSuccess} = makeToasts({
   backgroundColor: colors['neutral-black'],
   contentColor: colors['neutral-title-2'],
-  textStyle: {color: colors['neutral-title-2']},
+  textStyle: {color: colors['neutral-title-2'], maxWidth: 250},
   iconGap: 8,
   InfoIcon: RcIconInfoCC,
   SuccessIcon: RcIconTickCC,

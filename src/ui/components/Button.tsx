@@ -66,5 +66,13 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   ghost: {backgroundColor: colors2024['neutral-bg-1']},
   disabled: {backgroundColor: colors2024['brand-disable']},
   shadow: {boxShadow: '0 8px 24px rgba(112, 132, 255, 0.1)'},
-  title: {fontFamily: 'SF Pro Rounded', fontSize: 20, fontWeight: '700', textAlign: 'center', paddingVertical: 1},
+  title: {
+    fontFamily: 'SF Pro Rounded',
+    fontSize: 20,
+    // Two lines fit.
+    lineHeight: 24,
+    fontWeight: '700',
+    textAlign: 'center',
+    paddingVertical: 1,
+  },
 }))

@@ -11,7 +11,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
-import {Text} from './Text'
+import {MAX_SCALE_IN_BOX, Text} from './Text'
 import {TouchableView, type TouchableViewProps} from './TouchableView'
 
 type Drawn = ReactNode | ((context: {titleStyle: TextStyle}) => ReactNode)
@@ -74,6 +74,8 @@ export function ButtonFace({
       <TouchableComponent
         role="button"
         aria-busy={loading}
+        // The spinner has taken the place of the title.
+        aria-label={loading && typeof drawnTitle === 'string' && drawnTitle ? drawnTitle : undefined}
         disabled={disabled}
         activeOpacity={0.3}
         {...touchableProps}
@@ -100,7 +102,11 @@ export function ButtonFace({
           {showsContent && !iconAtRight && iconNode}
           {showsContent &&
             (typeof drawnTitle === 'string' && drawnTitle ? (
-              <Text {...titleProps} style={[styles.title, titleStyle, titleProps?.style]}>
+              <Text
+                maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
+                {...titleProps}
+                style={[styles.title, !iconNode && styles.offBorder, titleStyle, titleProps?.style]}
+              >
                 {drawnTitle}
               </Text>
             ) : (
@@ -117,7 +123,8 @@ const styles = StyleSheet.create({
   icon: {marginHorizontal: 8},
   spinner: {marginVertical: 2},
   besideTitle: {marginRight: 8},
-  title: {userSelect: 'none'},
+  title: {flexShrink: 1, userSelect: 'none'},
+  offBorder: {marginHorizontal: 4},
   touchable: {flexGrow: 1},
   untouchable: {pointerEvents: 'none'},
 })

@@ -14,24 +14,25 @@ interface CardProps extends Pick<TouchableViewProps, 'onPress' | 'onLongPress'> 
 }
 
 /** The card of the 2024 design. */
-export function Card({children, style, onPress, onLongPress, Component, hasArrow = false, arrowStyle}: CardProps) {
+export function Card({
+  children,
+  style,
+  onPress,
+  onLongPress,
+  Component = TouchableView,
+  hasArrow = false,
+  arrowStyle,
+}: CardProps) {
   const {styles} = useTheme2024({getStyle})
-  const content = (
-    <>
+  return (
+    <Component style={[styles.card, style]} onPress={onPress} onLongPress={onLongPress}>
       {children}
       {hasArrow && (
         <View style={[styles.arrow, arrowStyle]}>
           <RcArrowRight width={18} height={18} />
         </View>
       )}
-    </>
-  )
-  if (!Component && !onPress && !onLongPress) return <View style={[styles.card, style]}>{content}</View>
-  const Container = Component ?? TouchableView
-  return (
-    <Container style={[styles.card, style]} onPress={onPress} onLongPress={onLongPress}>
-      {content}
-    </Container>
+    </Component>
   )
 }
 

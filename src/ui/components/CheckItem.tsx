@@ -31,6 +31,7 @@ export function CheckItem({checked, label, style, onPress}: CheckItemProps) {
 const getStyles = createGetStyles(colors => ({
   row: {
     flexDirection: 'row',
+    alignItems: 'center',
     gap: 8,
     padding: 16,
     borderRadius: 8,
@@ -39,7 +40,7 @@ const getStyles = createGetStyles(colors => ({
     backgroundColor: colors['neutral-card2'],
   },
   checked: {borderColor: colors['blue-default']},
-  radio: {flexGrow: 0, flexShrink: 0, flexBasis: 'auto', alignSelf: 'center'},
+  radio: {flexGrow: 0, flexShrink: 0, flexBasis: 'auto'},
   badge: {width: 20, height: 20},
   label: {flex: 1, fontSize: 14, lineHeight: 18, fontWeight: '500', color: colors['neutral-title1']},
 }))

@@ -45,7 +45,7 @@ export function CopyAddressIcon(props: CopyAddressIconProps) {
   return (
     <TouchableView
       aria-label={title ?? t('page.receive.copyAddress')}
-      hitSlop={12}
+      hitSlop={14}
       onPress={doCopy}
       style={[style, title ? styles.withTitle : null]}
     >

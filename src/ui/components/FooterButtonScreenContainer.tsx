@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
-import {Dimensions, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {screenHeight} from '@/platform/screenHeight'
 import {useSafeSizes} from '../hooks/useSafeSizes'
 import {AuthButton, type AuthButtonProps} from '../lock/AuthButton'
 import {Button, type ButtonProps} from './Button'
@@ -34,28 +35,28 @@ export function FooterButtonScreenContainer({
 }: FooterButtonScreenContainerProps) {
   const {safeOffHeader, androidOnlyBottomOffset} = useSafeSizes()
   const Root = getViewComponentByAs(as)
-  const screenHeight = Dimensions.get('screen').height
-  const headerOffset = noHeader ? 0 : safeOffHeader
   const bottom = androidOnlyBottomOffset + footerBottomOffset
   return (
-    <Root
-      {...(as === 'KeyboardAvoidingView' && {keyboardVerticalOffset: -20, behavior: 'padding'})}
-      style={[styles.root, {height: screenHeight, paddingTop: headerOffset}, style]}
-    >
-      <View style={[styles.main, {maxHeight: screenHeight - headerOffset - (footerContainerHeight + bottom)}]}>
-        {children}
-      </View>
-      <View style={[styles.footer, footerContainerStyle, {bottom, height: footerContainerHeight}]}>
-        {buttonGroupProps && <FooterButtonGroup {...buttonGroupProps} />}
-        {buttonProps && <Button type="primary" {...buttonProps} />}
-        {authButtonProps && <AuthButton {...authButtonProps} />}
+    <Root style={[{height: screenHeight(), paddingTop: noHeader ? 0 : safeOffHeader}, style]}>
+      {/* The keyboard makes this view lower, and so lifts the footer. */}
+      <View style={styles.frame}>
+        <View style={[styles.main, {marginBottom: footerContainerHeight + bottom}]}>{children}</View>
+        <View style={[styles.footer, footerContainerStyle, {bottom, height: footerContainerHeight}]}>
+          {buttonGroupProps && (
+            <FooterButtonGroup {...buttonGroupProps} style={[styles.buttonGroup, buttonGroupProps.style]} />
+          )}
+          {buttonProps && <Button type="primary" {...buttonProps} />}
+          {authButtonProps && <AuthButton {...authButtonProps} />}
+        </View>
       </View>
     </Root>
   )
 }
 
 const styles = StyleSheet.create({
-  root: {position: 'relative', backgroundColor: 'transparent'},
-  main: {flex: 1, gap: 0, position: 'relative', height: '100%'},
-  footer: {position: 'absolute', width: '100%', paddingHorizontal: 20, borderTopWidth: 0},
+  frame: {flex: 1},
+  main: {flex: 1},
+  footer: {position: 'absolute', width: '100%', paddingHorizontal: 20},
+  // The footer has the spaces around it.
+  buttonGroup: {padding: 0},
 })

@@ -20,7 +20,7 @@ export function FormInput({
 }: FormInputProps) {
   const {styles, colors} = useThemeStyles(getStyles)
   return (
-    <>
+    <View style={styles.field}>
       <TextFieldBox
         {...field}
         hasError={hasError}
@@ -35,11 +35,12 @@ export function FormInput({
           <Text style={[styles.errorText, fieldErrorTextStyle]}>{errorText}</Text>
         </View>
       ) : null}
-    </>
+    </View>
   )
 }
 
 const getStyles = createGetStyles(colors => ({
+  field: {width: '100%'},
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -33,11 +33,7 @@ export function ListItem(props: ListItemProps) {
   }
 
   return (
-    <TouchableView
-      disabled={disabled || !onPress}
-      onPress={onPress}
-      style={[styles.row, disabled && styles.disabled, style]}
-    >
+    <TouchableView disabled={disabled} onPress={onPress} style={[styles.row, disabled && styles.disabled, style]}>
       <View style={styles.left}>
         {picture()}
         {content ?? (

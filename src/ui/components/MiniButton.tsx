@@ -13,7 +13,7 @@ interface MiniButtonProps extends TouchableViewProps {
 export function MiniButton({title, children, textStyle, style, ...props}: MiniButtonProps) {
   const {styles} = useTheme2024({getStyle})
   return (
-    <TouchableView hitSlop={8} {...props} style={[styles.button, style]}>
+    <TouchableView hitSlop={10} {...props} style={[styles.button, style]}>
       <Text style={[styles.text, textStyle]}>{title || children}</Text>
     </TouchableView>
   )

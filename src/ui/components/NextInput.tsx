@@ -4,7 +4,7 @@ import {t} from '@/i18n'
 import {RcIconEyeCC, RcIconEyeCloseCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {useTheme2024} from '../theme/useTheme2024'
-import {Text} from './Text'
+import {MAX_SCALE_IN_BOX, Text} from './Text'
 import {TextFieldBox, type TextFieldProps} from './TextFieldBox'
 import {TouchableView} from './TouchableView'
 
@@ -32,7 +32,8 @@ export function NextInput({
 }: NextInputProps) {
   const {styles, colors2024} = useTheme2024({getStyle})
   return (
-    <>
+    // One element, so that the space between a form's fields does not part a field from its hint.
+    <View style={styles.field}>
       <TextFieldBox
         {...field}
         boxStyle={styles.box}
@@ -42,7 +43,13 @@ export function NextInput({
         inputStyle={[styles.input, inputStyle]}
         fixedInputStyle={fieldName ? styles.belowLabel : null}
         inputProps={{'aria-label': fieldName, placeholderTextColor: colors2024['neutral-info'], ...inputProps}}
-        label={fieldName ? <Text style={[styles.label, fieldNameStyle]}>{fieldName}</Text> : null}
+        label={
+          fieldName ? (
+            <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={[styles.label, fieldNameStyle]}>
+              {fieldName}
+            </Text>
+          ) : null
+        }
       />
       {tipText ? (
         <View style={[styles.tip, fieldErrorContainerStyle]} aria-live="polite">
@@ -50,7 +57,7 @@ export function NextInput({
           {tipIcon}
         </View>
       ) : null}
-    </>
+    </View>
   )
 }
 
@@ -129,6 +136,7 @@ NextInput.TextArea = function TextArea({inputProps, containerStyle, customIcon, 
 }
 
 const getStyle = createGetStyles2024(({classicalColors, colors2024}) => ({
+  field: {width: '100%'},
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -162,7 +170,8 @@ const getStyle = createGetStyles2024(({classicalColors, colors2024}) => ({
     fontWeight: '400',
     fontFamily: 'SF Pro Rounded',
     textAlign: 'left',
-    color: colors2024['neutral-info'],
+    // As the label: nobody can read "neutral-info" on white.
+    color: colors2024['neutral-foot'],
   },
   tipOfError: {color: colors2024['red-default']},
   password: {height: 56, borderRadius: 12, backgroundColor: colors2024['neutral-bg-2']},

@@ -4,7 +4,7 @@ import {t} from '@/i18n'
 import {RcIconCloseCircleCC, RcIconSearchCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {useTheme2024} from '../theme/useTheme2024'
-import {Text} from './Text'
+import {allowFontScaling, MAX_SCALE_IN_BOX, Text} from './Text'
 import {TouchableView} from './TouchableView'
 
 interface NextSearchBarProps extends Omit<TextInputProps, 'style'> {
@@ -54,6 +54,8 @@ export function NextSearchBar({
           <RcIconSearchCC width={16} height={16} color={colors2024['neutral-secondary']} />
         )}
         <TextInput
+          allowFontScaling={allowFontScaling}
+          maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
           autoCorrect={false}
           spellCheck={false}
           placeholderTextColor={colors2024['neutral-secondary']}

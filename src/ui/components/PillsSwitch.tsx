@@ -31,7 +31,7 @@ export function PillsSwitch<Key extends string | number>({
               key={key}
               role="tab"
               aria-selected={isSelected}
-              hitSlop={{top: 4, bottom: 4}}
+              hitSlop={{top: 6, bottom: 6}}
               onPress={() => onTabChange?.(key)}
               style={[styles.pill, itemStyle, isSelected && styles.selectedPill]}
             >

@@ -49,7 +49,7 @@ export function Radio({
   const style = [styles.container, right && styles.right, iconRight && styles.reversed, containerStyle]
   if (!onPress) return <View style={style}>{content}</View>
   return (
-    <TouchableView hitSlop={8} {...props} role="radio" aria-checked={checked} onPress={onPress} style={style}>
+    <TouchableView hitSlop={12} {...props} role="radio" aria-checked={checked} onPress={onPress} style={style}>
       {content}
     </TouchableView>
   )

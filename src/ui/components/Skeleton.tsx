@@ -19,7 +19,12 @@ export function Skeleton({width, height, borderRadius = 8, style}: SkeletonProps
     <View aria-hidden style={[styles.box, {width, height, borderRadius}, style]}>
       {!isStill && (
         <Animated.View style={[styles.light, sweep]}>
-          <LoadingLinear />
+          <View style={styles.half}>
+            <LoadingLinear />
+          </View>
+          <View style={[styles.half, styles.mirrored]}>
+            <LoadingLinear />
+          </View>
         </Animated.View>
       )}
     </View>
@@ -35,5 +40,8 @@ const sweep = {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   box: {overflow: 'hidden', backgroundColor: colors2024['neutral-bg-2']},
-  light: {width: '100%', height: '100%'},
+  light: {flexDirection: 'row', width: '100%', height: '100%'},
+  half: {flex: 1},
+  // The light fades out as it came, without an edge.
+  mirrored: {transform: [{scaleX: -1}]},
 }))

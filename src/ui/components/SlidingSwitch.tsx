@@ -32,7 +32,7 @@ export function SlidingSwitch({
   const moving: CSSTransitionProperties = {transitionProperty: 'all', transitionDuration}
   return (
     <TouchableView
-      hitSlop={{top: (44 - barHeight) / 2, bottom: (44 - barHeight) / 2}}
+      hitSlop={Math.max(0, (44 - barHeight) / 2)}
       activeOpacity={1}
       {...props}
       role="switch"

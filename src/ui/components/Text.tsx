@@ -8,6 +8,9 @@ export interface TextProps extends PlatformTextProps {
   ref?: Ref<PlatformText>
 }
 
+/** Enlarges texts in boxes of a fixed height no further than those have room. */
+export const MAX_SCALE_IN_BOX = 1.3
+
 const InsideText = createContext(false)
 
 /** On Android the system's font size does not scale the app's texts: amounts must stay on their line. */

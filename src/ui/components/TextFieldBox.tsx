@@ -14,7 +14,7 @@ import {t} from '@/i18n'
 import {SheetTextInput} from '@/platform/sheetTextInput'
 import {RcIconCloseCircleCC} from '../icons/commonIcons'
 import {makeThemeIconFromCC} from '../icons/themeIcons'
-import {allowFontScaling} from './Text'
+import {allowFontScaling, MAX_SCALE_IN_BOX} from './Text'
 import {TouchableView} from './TouchableView'
 
 interface FieldIconContext {
@@ -116,6 +116,7 @@ export function TextFieldBox({
       {label}
       <Input
         allowFontScaling={allowFontScaling}
+        maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
         {...inputProps}
         ref={hold}
         style={[styles.input, inputStyle, inputProps.style, fixedInputStyle]}

@@ -97,8 +97,12 @@ function Bubble({anchor, onClose, content, placement = 'top', isLight = false, .
 
   const centre = target ? target.x + target.width / 2 : 0
   const left = size ? Math.max(EDGE, Math.min(centre - size.width / 2, screen.width - size.width - EDGE)) : 0
-  const place =
-    placement === 'top' ? {bottom: screen.height - (target?.y ?? 0)} : {top: (target?.y ?? 0) + (target?.height ?? 0)}
+  const above = target?.y ?? 0
+  const below = screen.height - above - (target?.height ?? 0)
+  // On the other side where it would leave the screen and there is more room.
+  const isAbove =
+    placement === 'top' ? above >= Math.min(size?.height ?? 0, below) : below < Math.min(size?.height ?? 0, above)
+  const place = isAbove ? {bottom: screen.height - above} : {top: screen.height - below}
 
   return (
     <Modal transparent animationType="fade" visible onRequestClose={onClose}>
@@ -108,7 +112,7 @@ function Bubble({anchor, onClose, content, placement = 'top', isLight = false, .
           onLayout={({nativeEvent}) => setSize(nativeEvent.layout)}
           style={[
             styles.tooltip,
-            placement === 'top' ? styles.above : styles.below,
+            isAbove ? styles.above : styles.below,
             place,
             // It must not be seen at the wrong place while it is measured.
             {left, opacity: target && size ? 1 : 0},
@@ -127,12 +131,12 @@ function Bubble({anchor, onClose, content, placement = 'top', isLight = false, .
           <View
             style={[
               makeTriangleStyle({
-                dir: placement === 'top' ? 'down' : 'up',
+                dir: isAbove ? 'down' : 'up',
                 size: arrow.height,
                 color: isLight ? colors['neutral-bg-1'] : colors['neutral-black'],
               }),
-              {marginLeft: centre - left - arrow.height, borderTopWidth: placement === 'top' ? arrow.height : 0},
-              {borderBottomWidth: placement === 'top' ? 0 : arrow.height},
+              {marginLeft: centre - left - arrow.height, borderTopWidth: isAbove ? arrow.height : 0},
+              {borderBottomWidth: isAbove ? 0 : arrow.height},
             ]}
           />
         </View>

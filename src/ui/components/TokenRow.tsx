@@ -27,7 +27,7 @@ export function TokenRow({data, style, logoSize = 40, chainLogoSize = 16, logoSt
   const hasAmount = Boolean(data._amountStr)
   const change = Number(data.price_24h_change) || 0
   return (
-    <TouchableView disabled={!onPress} onPress={onPress} delayLongPress={200} style={[styles.row, style]}>
+    <TouchableView onPress={onPress} style={[styles.row, style]}>
       <AssetAvatar
         recyclingKey={data.id}
         chain={data.chain}

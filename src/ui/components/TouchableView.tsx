@@ -20,16 +20,17 @@ export interface TouchableViewProps extends Omit<PressableProps, 'style' | 'chil
   children?: ReactNode
 }
 
-/** The pressable container of rows, buttons and icons. */
+/** The pressable container of rows, buttons and icons. Without anything to do it is a plain view, not a dead button. */
 export function TouchableView({
   style,
   activeOpacity = 0.3,
   pressOpacity = activeOpacity,
   ...props
 }: TouchableViewProps) {
+  if (!props.onPress && !props.onLongPress) return <View {...props} style={style} />
   return (
     <Pressable
-      role={props.onPress ? 'button' : undefined}
+      role="button"
       {...props}
       style={({pressed}) => [styles.focusRing, style, pressed && {opacity: pressOpacity}]}
     />

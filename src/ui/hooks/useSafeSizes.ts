@@ -1,6 +1,6 @@
-import {Dimensions} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {osName} from '@/platform/os'
+import {screenHeight} from '@/platform/screenHeight'
 import {ScreenLayouts} from '../layouts'
 
 /** Screen sizes that leave room for the system's own bars. */
@@ -10,7 +10,7 @@ export function useSafeSizes() {
     safeTop: top,
     headerHeight: ScreenLayouts.headerAreaHeight,
     safeOffHeader: ScreenLayouts.headerAreaHeight + top,
-    safeOffScreenTop: Dimensions.get('screen').height - top,
+    safeOffScreenTop: screenHeight() - top,
     safeOffBottom: bottom,
     systembarOffsetBottom: bottom,
     androidOnlyBottomOffset: osName() === 'android' ? bottom : 0,

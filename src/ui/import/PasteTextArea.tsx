@@ -45,6 +45,7 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
           onChangeText={onChange}
           readOnly={!onChange}
           autoCapitalize="none"
+          autoComplete="off"
           autoCorrect={false}
           spellCheck={false}
           textAlignVertical="top"

@@ -10,7 +10,8 @@ export async function pasteCopiedText(onPaste: (text: string) => void): Promise<
   try {
     const text = await readCopiedText()
     onPaste(text)
-    await copyText('')
+    // A picture is no text, and nobody took it.
+    if (text) await copyText('')
     return text
   } catch (error) {
     toast.error(messageOf(error))

@@ -66,7 +66,10 @@ export function AuthButton({
   async function authenticate() {
     if (isAsking.current) return
     onBeforeAuth?.()
-    if (isBiometricsEnabled && (await isConfirmedByBiometrics())) await finish()
+    const isConfirmed = isBiometricsEnabled && (await isConfirmedByBiometrics())
+    // The wallet may have locked under the system's question.
+    if (!apisLock.isUnlocked()) return
+    if (isConfirmed) await finish()
     else askForPassword()
   }
 

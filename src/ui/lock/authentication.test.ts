@@ -96,3 +96,12 @@ it('asks for the password when biometrics are refused, or the keychain has lost 
   await act(() => sheet.current.confirm())
   expect([sheet.current.hasPasswordField, sheet.current.errorText, onFinished.mock.calls]).toEqual([true, '', []])
 })
+
+it('takes no guess over a locked wallet', async () => {
+  const {result} = renderHook(() => useAuthenticationSheet({authType: ['password'], onFinished}))
+  await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
+  await act(() => apisLock.lockWallet())
+  act(() => result.current.changePassword('wrong'))
+  await act(() => result.current.confirm())
+  expect(result.current.errorText).toBe('')
+})

@@ -69,7 +69,8 @@ export function useAuthenticationSheet({
   }
 
   async function confirm() {
-    if (!isComplete || !isModeKnown || busyRef.current) return
+    // Over a locked wallet it would take guesses that nobody counts.
+    if (!isComplete || !isModeKnown || busyRef.current || !apisLock.isUnlocked()) return
     setIsBusy(true)
     const isByBiometrics = currentAuthType === 'biometrics'
     let validated: string

@@ -34,8 +34,8 @@ export function useStackScreenConfig() {
 }
 
 /** The header title of the 2024 design. */
-export function headerTitle2024(color: string) {
-  return {fontFamily: roundedFace('900'), fontSize: 20, color}
+export function headerTitle2024(color: string, weight: TextStyle['fontWeight'] = '900') {
+  return {fontFamily: roundedFace(weight), fontSize: 20, color}
 }
 
 function mergeOptions(sets: NativeStackNavigationOptions[]): NativeStackNavigationOptions {

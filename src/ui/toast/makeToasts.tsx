@@ -38,7 +38,7 @@ export function makeToasts({backgroundColor, contentColor, textStyle, iconSize, 
   function drawMessage(message: ToastMessage, config?: ToastOptions): ReactNode {
     const style = [styles.text, textStyle, config?.textStyle]
     return typeof message === 'function' ? (
-      message({textStyle: style, config})
+      message({textStyle: [style, styles.narrow], config})
     ) : (
       <Text style={style}>{message || ' '}</Text>
     )
@@ -123,7 +123,8 @@ export function makeToasts({backgroundColor, contentColor, textStyle, iconSize, 
 const styles = StyleSheet.create({
   pill: {borderRadius: 100, paddingHorizontal: 16, paddingVertical: 12},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  text: {fontSize: 15, maxWidth: 250},
+  text: {flexShrink: 1, fontSize: 15},
+  narrow: {maxWidth: 250},
   spinner: {marginRight: 6},
   panel: {
     width: 126,

@@ -1,4 +1,5 @@
 import {beforeEach, expect, it} from 'vitest'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {dappService, sessionService} from '@/core/services/container'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/selfCheck'
 import {globalSetActiveDappState} from './activeDappState'
@@ -67,6 +68,11 @@ it('makes requests in the name of the page that sent them, whatever it says', as
   expect(posted.map(({target}) => target)).toEqual([SITE])
 })
 
+it('keeps no text of a page that would fill the wallet up', async () => {
+  await openPage().ask({method: 'tabCheckin', params: {name: 'Shop', icon: 'x'.repeat(1_000_000)}})
+  expect(dappService.getDapp(SITE)).toMatchObject({name: 'Shop', icon: ''})
+})
+
 it.each([
   {what: 'another site', from: 'https://shop.test.evil.test/'},
   {what: 'another port', from: 'https://shop.test:8443/'},
@@ -106,6 +112,14 @@ it('gives every load a session of its own, and the old page no more answers', as
   connection.close()
   expect(second && sessionService.getSession(second)).toBeUndefined()
   expect(await ask({method: SELF_CHECK_RPC_METHOD})).toEqual([])
+})
+
+it('hears nobody while the web view shows what is no web page', async () => {
+  const {ask, urlRef} = openPage(BLANK_FERNO_PAGE)
+  for (const url of [INTERNAL_REQUEST_ORIGIN, 'data:text/html,hello', '']) {
+    urlRef.current = url
+    expect(await ask({method: 'eth_chainId'}, 'null')).toEqual([])
+  }
 })
 
 it('answers a blank page, which has no origin to name', async () => {

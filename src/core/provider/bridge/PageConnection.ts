@@ -37,7 +37,8 @@ export class PageConnection {
   readonly onMessage = ({data, url}: PageMessage) => {
     const message = safeParseJSON(data)
     if (!this.#bridge || !isRecord(message)) return
-    if (canoicalizeDappUrl(url).httpOrigin !== canoicalizeDappUrl(this.#bridge.url).httpOrigin) return
+    const origin = originOfLoadedPage(this.#bridge.url)
+    if (!origin || canoicalizeDappUrl(url).httpOrigin !== canoicalizeDappUrl(origin).httpOrigin) return
     this.#bridge.onMessage(message)
   }
 

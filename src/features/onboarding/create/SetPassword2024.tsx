@@ -53,7 +53,7 @@ export function SetPassword2024() {
 
   function field(name: keyof typeof inputs, label: string, hint: string) {
     const error = name === 'password' || values.confirmPassword ? errors[name] : undefined
-    const isGood = values[name] && !errors.password && !errors[name]
+    const isGood = values[name] !== '' && !errors.password && !errors[name]
     return (
       <View>
         <NextInput.Password

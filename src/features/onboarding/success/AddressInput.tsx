@@ -78,5 +78,5 @@ const getStyles = createGetStyles(colors => ({
   nameRow: {flexDirection: 'row', alignItems: 'center', gap: 8},
   name: {flex: 1, minHeight: 48, fontSize: 16, fontWeight: '500', outlineWidth: 0, color: colors['neutral-title-1']},
   addressRow: {flexDirection: 'row', alignItems: 'center', gap: 4},
-  address: {flexShrink: 1, fontSize: 13, lineHeight: 18, color: colors['neutral-body']},
+  address: {flexShrink: 1, minWidth: 0, fontSize: 11, lineHeight: 18, color: colors['neutral-body']},
 }))

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {Keyboard, KeyboardAvoidingView, ScrollView, View} from 'react-native'
+import {Keyboard, KeyboardAvoidingView, ScrollView, useWindowDimensions, View} from 'react-native'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {secretHolder} from '@/core/keyring/secretHolder'
@@ -23,6 +23,7 @@ const RcIconMoreCC = glyphIcon('chevronRight')
 /** The classic end of an import, where the addresses can be named. */
 export function ImportSuccessScreen() {
   const {styles, colors} = useThemeStyles(getStyles)
+  const {height: windowHeight} = useWindowDimensions()
   const navigation = useFernoAppNavigation()
   const {added, isFirstImport, supportChainList = [], type, brandName, secret, keyringId} = useImportSuccess()
   const [names, setNames] = useState<Record<string, string>>({})
@@ -36,7 +37,7 @@ export function ImportSuccessScreen() {
 
   return (
     <RootScreenContainer hideBottomBar style={styles.screen}>
-      <View style={styles.banner}>
+      <View style={[styles.banner, {height: Math.min(BAND, windowHeight * 0.4) - HEADER}]}>
         <RcIconTickCC width={96} height={96} strokeWidth={1} color={colors['neutral-title-2']} />
         <Text role="heading" style={styles.title}>
           Added successfully
@@ -76,13 +77,13 @@ export function ImportSuccessScreen() {
   )
 }
 
-/** Of the band, with the header in it. */
+/** Of the band, with the header in it. On small phones it leaves the room to the names. */
 const BAND = 320
 const HEADER = 56
 
 const getStyles = createGetStyles(colors => ({
   screen: {backgroundColor: colors['blue-default']},
-  banner: {height: BAND - HEADER, alignItems: 'center', justifyContent: 'center', gap: 16},
+  banner: {alignItems: 'center', justifyContent: 'center', gap: 16},
   title: {fontSize: 24, lineHeight: 28, fontWeight: '700', color: colors['neutral-title-2']},
   lower: {flex: 1, backgroundColor: colors['neutral-bg-1']},
   list: {gap: 16, padding: 20},

@@ -23,6 +23,11 @@ export function Buttons() {
         </Row>
         <Button title="Scan" icon={({titleStyle}) => <RcIconScannerCC color={String(titleStyle.color)} />} />
         <FooterButtonGroup style={{padding: 0}} confirmDisabled />
+        <FooterButtonGroup style={{padding: 0}} cancelText="Not now" confirmText="I have written it down" />
+        <Button
+          title="Verstanden und einverstanden"
+          icon={({titleStyle}) => <RcIconScannerCC color={String(titleStyle.color)} />}
+        />
         <Row>
           <MiniButton title="Max" />
         </Row>

@@ -64,6 +64,10 @@ export function Sheets() {
       <Row>
         <MiniButton title="Description" onPress={() => openDescription()} />
         <MiniButton
+          title="Long description"
+          onPress={() => openDescription({sections: Array(6).fill(sections).flat()})}
+        />
+        <MiniButton
           title="Fits its content"
           onPress={() =>
             openDescription({nextButtonProps: undefined, bottomSheetModalProps: {enableDynamicSizing: true}})

@@ -3,6 +3,8 @@ import {PageProvider} from './PageProvider'
 
 const provider = new PageProvider()
 Object.assign(window, {ethereum: provider})
+// Android may run this only after the page's first scripts. Sites that found no wallet wait for this event.
+window.dispatchEvent(new Event('ethereum#initialized'))
 
 /** Pages that know several wallets ask who is there (EIP-6963). */
 const detail = Object.freeze({

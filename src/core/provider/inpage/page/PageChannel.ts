@@ -25,20 +25,24 @@ export class PageChannel {
   /** The app may answer a page that has gone. Its successor in the same window must not take that for its own. */
   readonly #page = Math.random().toString(36).slice(2)
   readonly #waiting = new Map<string, Waiting>()
+  readonly #onEvent: (method: string, params: unknown) => void
   #count = 0
-  #ready = this.#greet()
+  #ready: Promise<void>
 
   constructor(onEvent: (method: string, params: unknown) => void) {
-    window.addEventListener('message', ({source, data}) => {
-      // The app speaks through the page's own window. Whoever speaks from another one is not the app.
-      if (source !== window || data?.name !== NAME || !data.data) return
-      const message: AppMessage = data.data
-      if (message.id !== undefined) this.#settle(message.id, message)
-      else if (message.method) onEvent(message.method, message.params)
-    })
+    this.#onEvent = onEvent
+    this.#ready = this.#greet()
     window.addEventListener('pageshow', ({persisted}) => {
       if (persisted) this.#restart()
     })
+  }
+
+  readonly #hear = ({source, data}: MessageEvent) => {
+    // The app speaks through the page's own window. Whoever speaks from another one is not the app.
+    if (source !== window || data?.name !== NAME || !data.data) return
+    const message: AppMessage = data.data
+    if (message.id !== undefined) this.#settle(message.id, message)
+    else if (message.method) this.#onEvent(message.method, message.params)
   }
 
   async request(method: string, params?: unknown): Promise<unknown> {
@@ -47,6 +51,8 @@ export class PageChannel {
   }
 
   #send(method: string, params: unknown = []): Promise<unknown> {
+    // A page that writes its document anew loses its listeners. One that is there already is not added twice.
+    window.addEventListener('message', this.#hear)
     return new Promise((resolve, reject) => {
       const id = `${this.#page}-${++this.#count}`
       postToApp({name: NAME, data: {id, jsonrpc: '2.0', method, params}})

@@ -30,7 +30,13 @@ function startApp(answers: Record<string, unknown>) {
   return {calls, post, push}
 }
 
-const usual = {[SELF_CHECK_RPC_METHOD]: true, eth_chainId: '0x1', eth_accounts: [], tabCheckin: null}
+const usual = {
+  [SELF_CHECK_RPC_METHOD]: true,
+  eth_chainId: '0x1',
+  eth_accounts: [],
+  ferno_getIsMetamaskMode: false,
+  tabCheckin: null,
+}
 const settle = (ms = 10) => new Promise(resolve => setTimeout(resolve, ms))
 
 async function openPage(answers: Record<string, unknown> = {}) {
@@ -101,28 +107,83 @@ it('gives a thousand requests at once each its own answer, and failures with the
 it('keeps requests until the app hears the page, and introduces it when the wallet lets it', async () => {
   let isDeaf = true
   let isHidden = true
-  const checkIn = vi.fn(() => (isHidden ? Object.assign(new Error('Not Allowed'), {code: 4001}) : null))
+  const refusal = Object.assign(new Error('Not Allowed'), {code: 4001})
   const hear = () => (isDeaf ? undefined : true)
-  const {provider, calls} = await openPage({[SELF_CHECK_RPC_METHOD]: hear, tabCheckin: checkIn, web3: 'answer'})
+  const {provider, calls} = await openPage({
+    [SELF_CHECK_RPC_METHOD]: hear,
+    ferno_getIsMetamaskMode: () => (isHidden ? refusal : false),
+    web3: 'answer',
+  })
   const answer = provider.request({method: 'web3'})
   await settle()
   expect(calls.some(({method}) => method === 'web3')).toBe(false)
   isDeaf = false
   expect(await answer).toBe('answer')
 
-  expect(checkIn).toHaveBeenCalledTimes(1)
+  const checkIns = () => calls.filter(({method}) => method === 'tabCheckin')
+  await settle()
+  expect(checkIns()).toHaveLength(0)
   isHidden = false
   await provider.request({method: 'web3'})
   await settle()
   await provider.request({method: 'web3'})
-  expect(checkIn).toHaveBeenCalledTimes(2)
+  expect(checkIns()).toHaveLength(1)
 })
 
-it('fails what the app forgot when the page comes back from the history', async () => {
-  const {provider} = await openPage({web3: () => undefined})
+it('tells of accounts that the site may see, or no longer, by its own request', async () => {
+  let accounts: string[] = []
+  const permit = (given: string[]) => () => {
+    accounts = given
+    return null
+  }
+  const {provider, events} = await openPage({
+    eth_accounts: () => accounts,
+    wallet_requestPermissions: permit(['0xa']),
+    wallet_revokePermissions: permit([]),
+  })
+  events.length = 0
+  await provider.request({method: 'wallet_requestPermissions', params: [{eth_accounts: {}}]})
+  expect(provider.selectedAddress).toBe('0xa')
+  await provider.request({method: 'wallet_revokePermissions', params: [{eth_accounts: {}}]})
+  expect(provider.selectedAddress).toBeNull()
+  expect(events).toEqual([
+    ['accountsChanged', ['0xa']],
+    ['accountsChanged', []],
+  ])
+})
+
+it('serves sites that wrap it, and those that know older names', async () => {
+  const {provider, push} = await openPage({eth_requestAccounts: ['0xa']})
+  const wrapped = new Proxy(provider, {})
+  const [kept, removed, cleared] = [vi.fn(), vi.fn(), vi.fn()]
+  wrapped.on('chainChanged', removed).on('chainChanged', kept).on('accountsChanged', cleared)
+  wrapped.off('chainChanged', removed).removeAllListeners('accountsChanged')
+  push('ferno_chainChanged', {chainId: '0x38'})
+  push('ferno_accountsChanged', ['0xa'])
+  expect([kept, removed, cleared].map(({mock}) => mock.calls)).toEqual([[['0x38']], [], []])
+  expect(await wrapped.enable()).toEqual(['0xa'])
+  expect([wrapped.isConnected(), wrapped.networkVersion, wrapped.selectedAddress]).toEqual([true, '56', '0xa'])
+})
+
+it('shows the flag that some sites look for before the page is read', async () => {
+  const readyState = vi.spyOn(document, 'readyState', 'get').mockReturnValue('loading')
+  const {provider, calls} = await openPage({ferno_getIsMetamaskMode: true})
+  expect(provider.isMetaMask).toBe(true)
+  const checkIns = () => calls.filter(({method}) => method === 'tabCheckin')
+  expect(checkIns()).toHaveLength(0)
+  readyState.mockRestore()
+  document.dispatchEvent(new Event('DOMContentLoaded'))
+  await settle()
+  expect(checkIns()).toHaveLength(1)
+})
+
+it('fails what the app forgot when the page comes back from the history, and learns what it missed', async () => {
+  const chains = ['0x1']
+  const {provider, events} = await openPage({web3: () => undefined, eth_chainId: () => chains.pop() ?? '0x38'})
   const lost = provider.request({method: 'web3'})
   await settle()
   window.dispatchEvent(Object.assign(new Event('pageshow'), {persisted: true}))
   await expect(lost).rejects.toMatchObject({code: 4900})
-  expect(await provider.request({method: 'eth_chainId'})).toBe('0x1')
+  await settle()
+  expect(events.at(-1)).toEqual(['chainChanged', '0x38'])
 })

@@ -17,45 +17,71 @@ interface Events {
 
 type Listener = (value: unknown) => void
 
-/** The wallet as a page sees it (EIP-1193). */
+/** These change what the site may see, and the app tells nobody. */
+const PERMISSION_METHODS = ['wallet_requestPermissions', 'wallet_revokePermissions']
+
+/**
+ * The wallet as a page sees it (EIP-1193), with the few older names that many sites still use. Pages pass its functions
+ * on without their object, or wrap it in a proxy, which cannot reach private names: so the public ones are no methods.
+ */
 export class PageProvider {
   readonly isFerno = true
   /** Set for sites that talk only to wallets with this flag. */
   isMetaMask?: boolean
   chainId: string | null = null
+  networkVersion: string | null = null
+  selectedAddress: string | null = null
   #accounts: string[] | null = null
   readonly #listeners = new Map<string, Listener[]>()
   readonly #channel = new PageChannel((method, params) => this.#hear(method, params))
   #eventCount = 0
+  #isLearning = false
   #introduction: 'due' | 'under way' | 'done' = 'due'
 
   constructor() {
     this.#learnState()
-    document.addEventListener('DOMContentLoaded', () => this.#introduce())
+    this.#introduce()
+    // A page that comes back from the history has heard nothing meanwhile.
+    window.addEventListener('pageshow', ({persisted}) => {
+      if (persisted) this.#learnState()
+    })
   }
 
-  // Pages pass it on without its object.
   readonly request = async (call: RequestArguments): Promise<unknown> => {
     if (typeof call?.method !== 'string' || !call.method) {
       throw new ProviderRpcError({code: -32600, message: 'A request needs the name of a method.'})
     }
     this.#introduce()
-    if (this.chainId === null) this.#learnState()
-    return this.#channel.request(call.method, call.params)
+    if (this.chainId === null && !this.#isLearning) this.#learnState()
+    const answer = await this.#channel.request(call.method, call.params)
+    if (PERMISSION_METHODS.includes(call.method)) await this.#learnState()
+    return answer
   }
 
-  on(event: string, listener: Listener): this {
+  readonly enable = () => this.request({method: 'eth_requestAccounts'})
+
+  readonly isConnected = () => this.chainId !== null
+
+  readonly on = (event: string, listener: Listener): this => {
     this.#listeners.set(event, [...(this.#listeners.get(event) ?? []), listener])
     return this
   }
 
-  removeListener(event: string, listener: Listener): this {
+  readonly removeListener = (event: string, listener: Listener): this => {
     const listeners = this.#listeners.get(event) ?? []
     const last = listeners.lastIndexOf(listener)
     this.#listeners.set(
       event,
       listeners.filter((_, index) => index !== last),
     )
+    return this
+  }
+
+  readonly off = this.removeListener
+
+  readonly removeAllListeners = (event?: string): this => {
+    if (event === undefined) this.#listeners.clear()
+    else this.#listeners.delete(event)
     return this
   }
 
@@ -83,6 +109,7 @@ export class PageProvider {
   /** Reads that every page may make, also in a tab in the background. They fail only while there is no wallet. */
   async #learnState(): Promise<void> {
     const count = this.#eventCount
+    this.#isLearning = true
     try {
       const [chainId, accounts] = await Promise.all([
         this.#channel.request('eth_chainId'),
@@ -94,6 +121,8 @@ export class PageProvider {
       this.#setAccounts(accounts)
     } catch {
       // Asked again with the page's next request.
+    } finally {
+      this.#isLearning = false
     }
   }
 
@@ -102,6 +131,7 @@ export class PageProvider {
     if (typeof chainId !== 'string' || chainId === this.chainId) return
     const isFirst = this.chainId === null
     this.chainId = chainId
+    this.networkVersion = String(Number(chainId))
     if (isFirst) this.#emit('connect', {chainId})
     else this.#emit('chainChanged', chainId)
   }
@@ -110,20 +140,28 @@ export class PageProvider {
     if (!Array.isArray(accounts)) return
     const known = this.#accounts
     this.#accounts = accounts
+    this.selectedAddress = accounts[0] ?? null
     if (known && String(known) !== String(accounts)) this.#emit('accountsChanged', [...accounts])
   }
 
   /** Tells the wallet what the site is called. A tab in the background is refused, so the next request tries again. */
   async #introduce() {
-    if (this.#introduction !== 'due' || document.readyState === 'loading') return
+    if (this.#introduction !== 'due') return
     this.#introduction = 'under way'
-    const {userAgent} = navigator
     try {
-      await this.#channel.request('tabCheckin', {name: siteTitle(), icon: siteIcon() ?? '', userAgent})
+      // First, because sites look for the flag with their first scripts.
       if (await this.#channel.request('ferno_getIsMetamaskMode')) this.isMetaMask = true
+      await documentIsRead()
+      const {userAgent} = navigator
+      await this.#channel.request('tabCheckin', {name: siteTitle(), icon: siteIcon() ?? '', userAgent})
       this.#introduction = 'done'
     } catch {
       this.#introduction = 'due'
     }
   }
+}
+
+async function documentIsRead() {
+  if (document.readyState !== 'loading') return
+  await new Promise(resolve => document.addEventListener('DOMContentLoaded', resolve, {once: true}))
 }

@@ -1,0 +1,4 @@
+/** In points. */
+export function screenHeight(): number {
+  return 844
+}
