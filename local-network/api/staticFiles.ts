@@ -2,11 +2,19 @@ import {drawLogo, logoUrl} from './drawLogo'
 import {chainItem} from './endpoints/chains'
 import type {World} from './World'
 
+/** What the wallet opens of its own web site. */
+const PAGES: Record<string, string | undefined> = {
+  'site/docs/terms-of-use': 'Terms of Use',
+  'site/docs/privacy': 'Privacy Policy',
+}
+
 /** The lists that are published as files, and the pictures. */
 export function readStaticFile(world: World, name: string): {type: string; body: string} | undefined {
   if (name.startsWith('logos/')) {
     return {type: 'image/svg+xml', body: drawLogo(decodeURIComponent(name.slice('logos/'.length)))}
   }
+  const page = PAGES[name]
+  if (page) return {type: 'text/html', body: `<title>${page}</title><h1>${page}</h1><p>The local network has none.</p>`}
   const list = lists(world)[name]
   return list && {type: 'application/json', body: JSON.stringify(list)}
 }

@@ -30,6 +30,11 @@ export class FrameChannel {
     }
   }
 
+  /** Whether a page has spoken. */
+  get isOpen(): boolean {
+    return this.#port !== undefined
+  }
+
   runScript(script: string) {
     this.#port?.postMessage({script})
   }

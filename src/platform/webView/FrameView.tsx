@@ -58,6 +58,12 @@ export function FrameView({
     }
   }, [uri, html])
 
+  /** A page that took no script cannot report that it is there. */
+  const endSilentLoad = () => {
+    if (!uri || !frame.current?.src || channel.current?.isOpen) return
+    onLoadEnd?.({url: uri, title: '', loading: false, canGoBack: false, canGoForward: false})
+  }
+
   const run = (script: string) => channel.current?.runScript(script)
   useImperativeHandle(ref, () => ({
     goBack: () => run('history.back()'),
@@ -73,6 +79,7 @@ export function FrameView({
         ref={frame}
         title="Web page"
         style={{flex: 1, border: 0}}
+        onLoad={endSilentLoad}
         sandbox={html === undefined ? `${PERMISSIONS} allow-same-origin` : PERMISSIONS}
       />
     </View>
