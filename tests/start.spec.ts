@@ -9,7 +9,9 @@ test('opens on the first steps with little code, and ends when back is pressed t
   const note = (response: Response) => void responses.push(response)
   page.on('response', note)
   await page.goto('/')
-  await expect(firstButton(page)).toBeVisible()
+  // At once: what the app fetches behind its first screen does not count.
+  // biome-ignore lint/performance/useDomNodeTextContent: the screen is drawn hidden first
+  await page.waitForFunction(() => document.body.innerText.includes('Create New Wallet'))
   page.off('response', note)
   const bodies = await Promise.all(responses.map(response => response.body()))
   expect(bodies.reduce((sum, body) => sum + gzipSync(body).length, 0)).toBeLessThan(1_200_000)
