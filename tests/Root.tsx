@@ -1,8 +1,8 @@
 import {lazy, Suspense} from 'react'
 
 const ROOTS = {
-  dapps: () => import('@/features/testkits/DappsRoot'),
-  gallery: () => import('@/features/testkits/GalleryRoot'),
+  dapps: () => import('./dapps/Root'),
+  gallery: () => import('./gallery/Root'),
   lock: () => import('./lock/Root'),
   platform: () => import('./platform/Root'),
 }

@@ -1,14 +1,10 @@
-import {expect, type Page, test} from '@playwright/test'
-import {serveRoot} from './serveRoot'
+import {openPlatform} from './platform/openPlatform'
+import {expect, test} from './rootTest'
 
-let server: Awaited<ReturnType<typeof serveRoot>>
-test.beforeAll(async () => {
-  server = await serveRoot('platform')
-})
-test.afterAll(() => server.close())
+test.use({root: 'platform'})
 
 test('files of every older version open in the browser as they do in Node.js', async ({page}) => {
-  await open(page)
+  await openPlatform(page)
   const outcomes = await page.evaluate(async () => {
     const {olderFiles, openOlderFile} = await globalThis.platform.loadCache()
     const outcomes = []
@@ -22,14 +18,13 @@ test('files of every older version open in the browser as they do in Node.js', a
 })
 
 test('tokens are there after a reload, amounts beyond 64 bits too', async ({page}) => {
-  await open(page)
+  await openPlatform(page)
   await page.evaluate(async () => {
     const {syncRemoteTokens, tokenOf} = await globalThis.platform.loadCache()
     const others = Array.from({length: 298}, (_, index) => tokenOf(`${index}`))
     await syncRemoteTokens('0xAlice', [tokenOf('eth', {amount: 0.1}), tokenOf('spam', {amount: 1e30}), ...others])
   })
-  await page.reload()
-  await open(page)
+  await openPlatform(page)
   const tokens = await page.evaluate(async () => {
     const {TokenItemEntity} = await globalThis.platform.loadCache()
     const stored = await TokenItemEntity.batchQueryTokens('0xalice')
@@ -41,9 +36,3 @@ test('tokens are there after a reload, amounts beyond 64 bits too', async ({page
     {id: 'spam', amount: 1e30, is_core: true},
   ])
 })
-
-async function open(page: Page) {
-  await page.goto(server.url)
-  await page.waitForFunction(() => globalThis.platform !== undefined)
-  await page.evaluate(() => globalThis.platform.files.loadFiles())
-}

@@ -190,6 +190,7 @@ test('a frame inside a dapp neither speaks for it nor hears what it is told', as
 })
 
 const press = (dapp: FrameLocator, name: string) => dapp.getByRole('button', {name}).click()
+
 /** Code and message with which the wallet refuses. */
 function fail(dapp: FrameLocator, method: string): Promise<string> {
   return dapp.locator('body').evaluate(async (_, method) => {

@@ -1,12 +1,8 @@
-import {expect, type Page, test} from '@playwright/test'
-import {serveRoot} from './serveRoot'
+import type {Page} from '@playwright/test'
+import {expect, test} from './rootTest'
 
-let server: Awaited<ReturnType<typeof serveRoot>>
-test.beforeAll(async () => {
-  server = await serveRoot('gallery')
-})
-test.afterAll(() => server.close())
-test.beforeEach(({page}) => page.goto(server.url))
+test.use({root: 'gallery'})
+test.beforeEach(({page}) => page.goto('/'))
 
 const LIGHT = 'rgb(25, 41, 69)'
 const DARK = 'rgb(247, 250, 252)'

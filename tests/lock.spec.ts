@@ -1,13 +1,9 @@
-import {expect, type Page, test} from '@playwright/test'
-import {serveRoot} from './serveRoot'
+import type {Page} from '@playwright/test'
+import {expect, test} from './rootTest'
 
 const PASSWORD = 'correct horse'
 
-let server: Awaited<ReturnType<typeof serveRoot>>
-test.beforeAll(async () => {
-  server = await serveRoot('lock')
-})
-test.afterAll(() => server.close())
+test.use({root: 'lock'})
 
 test('a wallet with a password stays closed after a reload, and freezes after six wrong guesses', async ({page}) => {
   await page.clock.install()
@@ -97,7 +93,7 @@ test('the password can be taken away, and everything with it', async ({page}) =>
 
 test('iOS covers a secret that is being recorded', async ({page}) => {
   await page.addInitScript(() => localStorage.setItem('ferno.simulation.os', 'ios'))
-  await page.goto(server.url)
+  await page.goto('/')
   await press(page, 'Look at a secret')
   await page.evaluate(() => {
     document.documentElement.dataset.captured = 'true'
@@ -110,7 +106,7 @@ test('iOS covers a secret that is being recorded', async ({page}) => {
 })
 
 async function startWithPassword(page: Page) {
-  await page.goto(server.url)
+  await page.goto('/')
   await press(page, 'Add a key')
   await expect(page.getByText('Outcomes: added')).toBeVisible()
   await setPassword(page)

@@ -1,14 +1,9 @@
-import {expect, test} from '@playwright/test'
-import {serveRoot} from './serveRoot'
+import {expect, test} from './rootTest'
 
-let server: Awaited<ReturnType<typeof serveRoot>>
-test.beforeAll(async () => {
-  server = await serveRoot('gallery')
-})
-test.afterAll(() => server.close())
+test.use({root: 'gallery'})
 
 test('a pasted secret leaves the clipboard, but only when somebody takes it', async ({page}) => {
-  await page.goto(server.url)
+  await page.goto('/')
   const copy = (text: string) => page.evaluate(copied => navigator.clipboard.writeText(copied), text)
   const copied = () => page.evaluate(() => navigator.clipboard.readText())
   const pieces = page.getByTestId('Importing')

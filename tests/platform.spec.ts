@@ -1,14 +1,10 @@
-import {expect, type Page, test} from '@playwright/test'
-import {serveRoot} from './serveRoot'
+import {openPlatform} from './platform/openPlatform'
+import {expect, test} from './rootTest'
 
-let server: Awaited<ReturnType<typeof serveRoot>>
-test.beforeAll(async () => {
-  server = await serveRoot('platform')
-})
-test.afterAll(() => server.close())
+test.use({root: 'platform'})
 
 test('SQLite does in the browser what it does in Node.js', async ({page}) => {
-  await open(page)
+  await openPlatform(page)
   const outcomes = await page.evaluate(async () => {
     const {contractCases, sqlite} = globalThis.platform
     const outcomes = []
@@ -22,7 +18,7 @@ test('SQLite does in the browser what it does in Node.js', async ({page}) => {
 })
 
 test('every kind of storage survives a reload', async ({page}) => {
-  await open(page)
+  await openPlatform(page)
   const salt = await page.evaluate(async () => {
     const {files, keychain, launch, sqlite} = globalThis.platform
     const database = await sqlite.openDatabaseAsync('kept.db')
@@ -40,8 +36,7 @@ test('every kind of storage survives a reload', async ({page}) => {
     files.openFile({id: 'plain'}).set('value', 'plain')
     return vorrinCode
   })
-  await page.reload()
-  await ready(page)
+  await openPlatform(page)
   const kept = page.evaluate(async () => {
     const {files, keychain, launch, sqlite} = globalThis.platform
     const database = await sqlite.openDatabaseAsync('kept.db')
@@ -69,9 +64,9 @@ test('every kind of storage survives a reload', async ({page}) => {
   })
 })
 
-test('a browser tab reports when it is closed, and cannot reach the wallet', async ({page, context}) => {
-  await open(page)
-  const closed = page.evaluate(url => globalThis.platform.links.openBrowserTab(url), `${server.url}/other`)
+test('a browser tab reports when it is closed, and cannot reach the wallet', async ({page, context, baseURL}) => {
+  await openPlatform(page)
+  const closed = page.evaluate(url => globalThis.platform.links.openBrowserTab(url), `${baseURL}/other`)
   const tab = await context.waitForEvent('page')
   await tab.waitForURL('**/other')
   expect(await tab.evaluate(() => window.opener)).toBeNull()
@@ -79,13 +74,3 @@ test('a browser tab reports when it is closed, and cannot reach the wallet', asy
   await tab.close()
   await closed
 })
-
-async function open(page: Page) {
-  await page.goto(server.url)
-  await ready(page)
-}
-
-async function ready(page: Page) {
-  await page.waitForFunction(() => globalThis.platform !== undefined)
-  await page.evaluate(() => globalThis.platform.files.loadFiles())
-}

@@ -1,14 +1,10 @@
-import {expect, type Page, test} from '@playwright/test'
-import {serveRoot} from './serveRoot'
+import type {Page} from '@playwright/test'
+import {expect, test} from './rootTest'
 
-let server: Awaited<ReturnType<typeof serveRoot>>
-test.beforeAll(async () => {
-  server = await serveRoot('gallery')
-})
-test.afterAll(() => server.close())
+test.use({root: 'gallery'})
 
 test.beforeEach(async ({page}) => {
-  await page.goto(server.url)
+  await page.goto('/')
   await page.getByTestId('Sheets').scrollIntoViewIfNeeded()
 })
 

@@ -1,8 +1,9 @@
 import {type Address, isAddress} from 'viem'
+import {isRecord} from '@/core/foundation/isRecord'
 import {lowerCase} from '../chain/lowerCase'
 import {ApiError} from './ApiError'
 
-export type Fields = Readonly<Record<string, unknown>>
+type Fields = Readonly<Record<string, unknown>>
 
 /** What a caller sent, as query or as body, checked where it is read. */
 export class Arguments {
@@ -62,7 +63,7 @@ export class Arguments {
 
   record(name: string): Arguments {
     const value = this.#fields[name] ?? {}
-    return isFields(value) ? new Arguments(value) : refuse(name, 'must be a record')
+    return isRecord(value) ? new Arguments(value) : refuse(name, 'must be a record')
   }
 
   /** A whole amount: hex or decimal text, or a number. Wallets write none as "0x". */
@@ -74,10 +75,6 @@ export class Arguments {
     } catch {}
     return refuse(name, 'must be a whole number')
   }
-}
-
-export function isFields(value: unknown): value is Fields {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
 }
 
 function refuse(name: string, reason: string): never {

@@ -1,7 +1,7 @@
 import type {IncomingMessage} from 'node:http'
+import {isRecord} from '@/core/foundation/isRecord'
 import {readBody} from '../http/readBody'
 import {ApiError} from './ApiError'
-import {isFields} from './Arguments'
 
 /** A request, read and parsed. */
 export interface Call {
@@ -33,7 +33,7 @@ function parse(text: string): unknown {
 export function rpcMethodsOf({body}: Call): string[] {
   const requests = Array.isArray(body) ? body : [body]
   return requests.flatMap(request => {
-    const method = isFields(request) ? request.method : undefined
+    const method = isRecord(request) ? request.method : undefined
     return typeof method === 'string' ? [method] : []
   })
 }

@@ -25,6 +25,12 @@ export function findChain({chains}: World, args: Arguments, name = 'chain_id'): 
   return chain
 }
 
+export function findChainById({chains}: World, id: number): LocalChain {
+  const chain = chains.find(chain => chain.id === id)
+  if (!chain) throw new ApiError(`no chain has the id ${id}`)
+  return chain
+}
+
 /** All chains, or the one that the caller names. */
 export function findChains(world: World, args: Arguments): readonly LocalChain[] {
   return args.optionalText('chain_id') ? [findChain(world, args)] : world.chains

@@ -1,6 +1,6 @@
 import {computeSignature} from '@/core/foundation/api/signRequest'
+import {isRecord} from '@/core/foundation/isRecord'
 import {ApiError} from './ApiError'
-import {isFields} from './Arguments'
 import type {Call} from './Call'
 
 /** Refuses requests that do not come from a wallet built with the same signing key. */
@@ -11,7 +11,7 @@ export function checkSignature({verb, path, url, query, body, headers}: Call) {
     return decode(value)
   }
   const request =
-    verb === 'GET' ? {method: verb, url: path, params: query} : {method: verb, url, params: isFields(body) ? body : {}}
+    verb === 'GET' ? {method: verb, url: path, params: query} : {method: verb, url, params: isRecord(body) ? body : {}}
   const head = {ts: header('x-api-ts'), nonce: header('x-api-nonce'), version: header('x-api-ver')}
   if (header('x-api-sign') !== computeSignature(request, head)) {
     throw new ApiError('the signature does not fit the request', {code: 401, status: 401})

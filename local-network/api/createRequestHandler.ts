@@ -1,11 +1,12 @@
 import type {IncomingMessage, ServerResponse} from 'node:http'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {AnswerRules} from '../control/AnswerRules'
 import {controlCommands} from '../control/controlCommands'
 import {allowOrigins} from '../http/allowOrigins'
 import {ApiError} from './ApiError'
-import {Arguments, isFields} from './Arguments'
-import {type Answer, createAnswers, json} from './answerCall'
+import {Arguments} from './Arguments'
 import {type Call, readCall, rpcMethodsOf} from './Call'
+import {type Answer, createAnswers, json} from './createAnswers'
 import type {World} from './World'
 
 const CONTROL = '/control/'
@@ -22,7 +23,7 @@ export function createRequestHandler(world: World, rules: AnswerRules) {
     if (!command) throw new ApiError(`there is no ${path}`, {code: 404, status: 404})
     // A page of another origin cannot send JSON without being allowed to, and nobody is.
     if (headers['content-type'] !== 'application/json') throw new ApiError('a command is JSON', {status: 415})
-    await command(new Arguments(isFields(body) ? body : {}))
+    await command(new Arguments(isRecord(body) ? body : {}))
     return json({})
   }
 

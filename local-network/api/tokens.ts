@@ -14,7 +14,7 @@ export interface Token extends TokenFacts {
 }
 
 /** Tokens that an address holds or held, and those that everybody knows. */
-export async function listTokenIds(chain: LocalChain, owner: Address): Promise<string[]> {
+async function listTokenIds(chain: LocalChain, owner: Address): Promise<string[]> {
   const {dollar, leaf, wrappedCoin} = chain.contracts
   const activities = await chain.activity.of(owner)
   const seen = activities.flatMap(({movements}) =>

@@ -1,9 +1,10 @@
 import {createHash} from 'node:crypto'
-import {existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync} from 'node:fs'
+import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import {createRequire} from 'node:module'
 import {join} from 'node:path'
 import {fileURLToPath} from 'node:url'
 import {type Abi, type Hex, toFunctionSelector} from 'viem'
+import {writeWhole} from '../../scripts/writeWhole'
 
 const SOURCES = fileURLToPath(new URL('../contracts', import.meta.url))
 const CACHE = fileURLToPath(new URL('../../.local/contracts', import.meta.url))
@@ -30,7 +31,7 @@ export async function compileContracts(): Promise<Contracts> {
   const sources = readSources()
   const version = hashOf(sources)
   const cached = join(CACHE, `${version}.json`)
-  if (!existsSync(cached)) writeWhole(cached, JSON.stringify(await compile(sources)))
+  if (!existsSync(cached)) writeWhole(cached, await compile(sources))
   const contracts: Record<string, Contract> = JSON.parse(readFileSync(cached, 'utf8'))
   return {
     version,
@@ -87,11 +88,4 @@ async function compile(sources: Sources): Promise<Record<string, Contract>> {
       {abi, creation: `0x${evm.bytecode.object}`, deployed: `0x${evm.deployedBytecode.object}`},
     ]),
   )
-}
-
-/** Two starts at once may write the same file: neither may see half of it. */
-function writeWhole(path: string, text: string) {
-  mkdirSync(join(path, '..'), {recursive: true})
-  writeFileSync(`${path}.${process.pid}`, text)
-  renameSync(`${path}.${process.pid}`, path)
 }

@@ -1,5 +1,5 @@
-import {barePasswordHash, largeWallet} from '../largeWallet'
-import {ratioOfMedians} from '../ratioOfMedians'
+import {barePasswordHash, largeWallet} from './support/largeWallet'
+import {ratioOfMedians} from './support/ratioOfMedians'
 
 export const name = 'adding an account to a wallet of 150, stored / one bare password hash'
 export const limit = 0.2

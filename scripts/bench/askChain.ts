@@ -14,7 +14,7 @@ const KEY = '11'.repeat(32)
 
 export async function run(): Promise<number> {
   const folder = mkdtempSync(join('.local', 'bench-'))
-  await exportApp({folder, platform: 'web', root: './src/features/testkits/DappsRoot'})
+  await exportApp({folder, platform: 'web', root: './tests/dapps/Root'})
   const network = await startLocalNetwork({port: 0})
   const app = await serveApp({folder, port: 0, settings: localSettings(network)})
   const browser = await chromium.launch({executablePath: findChromium()})

@@ -1,6 +1,6 @@
 import {HDNodeWallet, Mnemonic} from 'ethers'
 import {HdKeyring} from '@/core/keyring/HdKeyring'
-import {ratioOfMedians} from '../ratioOfMedians'
+import {ratioOfMedians} from './support/ratioOfMedians'
 
 export const name = '50 addresses of a seed phrase / ethers deriving each from the seed'
 export const limit = 0.2

@@ -6,8 +6,8 @@ import {startLocalNetwork} from '../../local-network/startLocalNetwork'
 import {findChromium} from '../chromium'
 import {exportApp} from '../exportApp'
 import {localSettings} from '../localSettings'
-import {ratioOfMedians} from '../ratioOfMedians'
 import {serveApp} from '../serveApp'
+import {ratioOfMedians} from './support/ratioOfMedians'
 
 export const name =
   'opening the unlock screen / 1.5 times opening an empty app with the same navigator, plus a bare hash'
@@ -23,8 +23,8 @@ export async function run(): Promise<number> {
   const serve = (app: string) => serveApp({folder: join(folder, app), port: 0, settings: localSettings(network)})
 
   await build('wallet')
-  await build('empty', './scripts/emptyApp/Root')
-  await build('seeded', './scripts/seededWallet/Root')
+  await build('empty', './scripts/bench/support/emptyApp/Root')
+  await build('seeded', './scripts/bench/support/seededWallet/Root')
   // Only a page of the same origin can leave a wallet for the app to find.
   cpSync(join(folder, 'seeded/_expo'), join(folder, 'wallet/_expo'), {recursive: true})
   cpSync(join(folder, 'seeded/index.html'), join(folder, 'wallet/seeded.html'))

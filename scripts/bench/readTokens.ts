@@ -1,8 +1,8 @@
 import {writeToCache} from '@/core/database/dataSource'
 import {saveRows} from '@/core/database/entities/rows'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
-import {ratioOfMedians} from '../ratioOfMedians'
-import {BATCH_SIZE, openTokenCache, tokenRows} from '../tokenCache'
+import {ratioOfMedians} from './support/ratioOfMedians'
+import {BATCH_SIZE, openTokenCache, tokenRows} from './support/tokenCache'
 
 export const name = 'the 1,000 tokens of each of ten owners among 100 / the same query through the bare SQLite driver'
 export const limit = 1.5

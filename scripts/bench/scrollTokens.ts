@@ -2,10 +2,9 @@ import {mkdtempSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
 import {type Browser, chromium, type Page} from '@playwright/test'
 import {findChromium} from '../chromium'
-
 import {exportApp} from '../exportApp'
-import {median} from '../ratioOfMedians'
 import {serveApp} from '../serveApp'
+import {median} from './support/ratioOfMedians'
 
 export const name = 'scrolling through 5,000 token rows / through as many rows of one plain text'
 export const limit = 3
@@ -16,7 +15,7 @@ const MOST_SCREENS = 5
 
 export async function run(): Promise<number> {
   const folder = mkdtempSync(join('.local', 'bench-'))
-  await exportApp({folder, platform: 'web', root: './scripts/longList/Root'})
+  await exportApp({folder, platform: 'web', root: './scripts/bench/support/longList/Root'})
   const server = await serveApp({folder, port: 0})
   const browser = await chromium.launch({executablePath: findChromium()})
   try {

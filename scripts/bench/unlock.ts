@@ -1,5 +1,5 @@
-import {barePasswordHash, largeWallet, openWallet, PASSWORD} from '../largeWallet'
-import {ratioOfMedians} from '../ratioOfMedians'
+import {barePasswordHash, largeWallet, openWallet, PASSWORD} from './support/largeWallet'
+import {ratioOfMedians} from './support/ratioOfMedians'
 
 export const name = 'unlocking 50 accounts of a seed phrase and 100 private keys / one bare password hash'
 export const limit = 1.5

@@ -1,7 +1,7 @@
 import {batchSaveWithPQueueAndTransaction} from '@/core/database/batchSave'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
-import {ratioOfMedians} from '../ratioOfMedians'
-import {BATCH_SIZE, openTokenCache, tokenRows} from '../tokenCache'
+import {ratioOfMedians} from './support/ratioOfMedians'
+import {BATCH_SIZE, openTokenCache, tokenRows} from './support/tokenCache'
 
 export const name = 'writing 10,000 token rows to the cache / the same batches through the bare SQLite driver'
 export const limit = 1.5

@@ -1,6 +1,6 @@
 import {Component, type ErrorInfo, type PropsWithChildren} from 'react'
 import {Button, Text, View} from 'react-native'
-import {reportError} from '@/core/foundation/reports/crashReports'
+import {reportError} from '@/platform/crashReports'
 import {hideSplash} from '@/platform/splash'
 import {retryFailedLoads} from './registerAppScreen'
 

@@ -1,4 +1,4 @@
-import {ScreenSceneAccountProvider} from '@/ui/ScreenSceneAccountProvider'
+import {ScreenSceneAccountProvider} from '@/ui/accounts/ScreenSceneAccountProvider'
 import {ScreensBehindSheets} from '@/ui/sheets/ScreensBehindSheets'
 import {SheetRoot} from '@/ui/sheets/SheetRoot'
 import {ToastHost} from '@/ui/toast/ToastHost'

@@ -3,7 +3,8 @@
 import '@/i18n'
 import '@/core/database/startAppDataSource'
 import '@/core/services/container'
-import {initSentry, reportError} from '@/core/foundation/reports/crashReports'
+import {initSentry} from '@/core/foundation/reports/crashReports'
+import {reportError} from '@/platform/crashReports'
 import {keepRunningAfterErrors} from '@/platform/uncaughtErrors'
 
 keepRunningAfterErrors(reportError)

@@ -1,6 +1,6 @@
+import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import type {KeyringAccount} from '@/core/keyring/Account'
-import {oneAtATime} from '@/core/keyring/accounts/oneAtATime'
 import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
 import {keyringService, preferenceService} from '@/core/services/container'
 

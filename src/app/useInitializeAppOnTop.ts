@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {useAccounts} from '@/core/keyring/accounts/useAccounts'
 import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
 import {keyringService} from '@/core/services/container'
+import {reportError} from '@/platform/crashReports'
 import {finishFirstUnlock} from './finishFirstUnlock'
 import {sendUserAddressEvent} from './sendUserAddressEvent'
 

@@ -1,5 +1,4 @@
 import {useEffect, useRef} from 'react'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
@@ -10,6 +9,7 @@ import {useRemoveAccount} from '@/core/keyring/accounts/useRemoveAccount'
 import {hasVisibleAccounts} from '@/core/keyring/apis/apisAccount'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {keyringService} from '@/core/services/container'
+import {reportError} from '@/platform/crashReports'
 import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
 
 const QUIET_MS = 100

@@ -2,9 +2,9 @@ import {useSetAtom} from 'jotai'
 import {useEffect} from 'react'
 import {useCustomRPC} from '@/core/chains/useCustomRPC'
 import {EVENT_SWITCH_ACCOUNT, eventBus} from '@/core/foundation/events/eventBus'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import type {KeyringAccount} from '@/core/keyring/Account'
 import {currentAccountAtom} from '@/core/keyring/accounts/accountsAtom'
+import {reportError} from '@/platform/crashReports'
 
 /** Screens see what the services hold. */
 export function useSetupServiceStub() {

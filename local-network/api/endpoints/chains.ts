@@ -1,8 +1,8 @@
 import {isAddress} from 'viem'
 import type {DefaultRPC, ListedChain, ListedChainPage, OfflineChain} from '@/core/foundation/api/records/chains'
 import type {SupportedChain} from '@/core/foundation/chains/supportedChainToChain'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {LocalChain} from '../../chain/LocalChain'
-import {isFields} from '../Arguments'
 import {callNode} from '../callNode'
 import {logoUrl} from '../drawLogo'
 import type {Endpoints} from '../Endpoint'
@@ -66,7 +66,7 @@ export function chainEndpoints(world: World): Endpoints {
       const [owner] = params
       if (method === 'eth_getBalance' && typeof owner === 'string' && isAddress(owner)) await chain.welcome(owner)
       const reply = await callNode(chain, {jsonrpc: '2.0', id: 1, method, params})
-      if (!isFields(reply)) throw new Error('the node gave no answer')
+      if (!isRecord(reply)) throw new Error('the node gave no answer')
       return reply.error ? {error: reply.error} : {result: reply.result ?? null}
     },
   }

@@ -9,13 +9,14 @@ import {
   type TransactionSerialized,
 } from 'viem'
 import type {SubmittedTx, TxRequest} from '@/core/foundation/api/records/transactions'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {LocalChain} from '../../chain/LocalChain'
 import {lowerCase} from '../../chain/lowerCase'
 import {ApiError} from '../ApiError'
-import {type Arguments, isFields} from '../Arguments'
+import type {Arguments} from '../Arguments'
 import {callNode} from '../callNode'
 import type {Endpoints} from '../Endpoint'
-import type {World} from '../World'
+import {findChainById, type World} from '../World'
 
 export function transactionEndpoints(world: World): Endpoints {
   const requests = new Map<string, TxRequest>()
@@ -23,8 +24,7 @@ export function transactionEndpoints(world: World): Endpoints {
   const submit = async (args: Arguments): Promise<SubmittedTx & {req: TxRequest}> => {
     const tx = args.record('context').record('tx')
     const chainId = Number(tx.quantity('chainId'))
-    const chain = world.chains.find(({id}) => id === chainId)
-    if (!chain) throw new ApiError(`no chain has the id ${chainId}`)
+    const chain = findChainById(world, chainId)
     const nonce = tx.quantity('nonce')
     const request: TxRequest = {
       id: randomUUID(),
@@ -64,9 +64,9 @@ function pushedByWallet(args: Arguments): Hash | undefined {
 
 async function push(chain: LocalChain, raw: Hex): Promise<Hash> {
   const reply = await callNode(chain, {jsonrpc: '2.0', id: 1, method: 'eth_sendRawTransaction', params: [raw]})
-  const {result, error} = isFields(reply) ? reply : {}
+  const {result, error} = isRecord(reply) ? reply : {}
   if (isHex(result)) return result
-  throw new ApiError(isFields(error) ? String(error.message) : 'the node refused the transaction')
+  throw new ApiError(isRecord(error) ? String(error.message) : 'the node refused the transaction')
 }
 
 /** Puts the signature back into the transaction, and checks that the sender made it. */

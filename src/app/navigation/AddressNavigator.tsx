@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {useMyAccounts} from '@/core/keyring/accounts/useAccounts'
 import {osName} from '@/platform/os'
-import {DEFAULT_NAVBAR_FONT_SIZE} from '@/ui/layouts'
+import {DEFAULT_NAVBAR_FONT_SIZE} from '@/ui/layout/layouts'
 import {headerTitle2024, useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {headerPart} from './headerPart'

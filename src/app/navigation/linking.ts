@@ -1,5 +1,5 @@
 import {getStateFromPath, type LinkingOptions} from '@react-navigation/native'
-import {reportError} from '@/core/foundation/reports/crashReports'
+import {reportError} from '@/platform/crashReports'
 import {closeBrowserTab} from '@/platform/links'
 import type {LinkedRoutes} from '@/ui/navigation/navigationRef'
 import {isLocked} from '../startsLocked'

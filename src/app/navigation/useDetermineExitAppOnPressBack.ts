@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {onBackButton} from '@/platform/backButton'
+import {reportError} from '@/platform/crashReports'
 import {exitApp} from '@/platform/exit'
 import {osName} from '@/platform/os'
 import {getReadyNavigationInstance} from '@/ui/navigation/navigationRef'

@@ -4,8 +4,9 @@ import {useSetCurrentRouteName} from '@/core/foundation/navigation/currentRouteN
 import {getLatestNavigationName, replaceToFirst} from '@/core/foundation/navigation/navigationPort'
 import {useSetNavigationReady} from '@/core/foundation/navigation/navigationReady'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {analytics, matomoLogScreenView} from '@/core/foundation/reports/analytics'
+import {matomoLogScreenView} from '@/core/foundation/reports/analytics'
 import {apisLock} from '@/core/lock/apisLock'
+import {analytics} from '@/platform/analytics'
 
 /** Tells the rest of the app which screen is in front. */
 export function useRouteTracking() {

@@ -1,10 +1,10 @@
 import type {DataSource} from 'typeorm'
+import {sleep} from '@/core/foundation/sleep'
 import {reportError} from '@/platform/crashReports'
 import {appOrmEvents, type SyncTask} from './appOrmEvents'
 import {writeToCache} from './dataSource'
 import type {EntityAddressAssetBase, EntityClass} from './entities/EntityAddressAssetBase'
 import {saveRows} from './entities/rows'
-import {sleep} from './sleep'
 
 /** Changes the map from address to whether its history is being loaded. */
 export type SetHistoryLoading = (change: (loading: Record<string, boolean>) => Record<string, boolean>) => void

@@ -1,5 +1,6 @@
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {appDataSourceOptions} from './appDataSourceOptions'
 import {initializeAppDataSource, writeToCache} from './dataSource'
 import {saveRows} from './entities/rows'
@@ -9,27 +10,6 @@ import {makeRow} from './sync/makeRow'
 /** For tests: an empty cache that lives in memory. */
 export function startTestCache() {
   return initializeAppDataSource({...appDataSourceOptions, database: ':memory:', logging: false})
-}
-
-/** For tests: a token as the remote API gives it. */
-export function tokenOf(id: string, changes: Partial<TokenItem> = {}): TokenItem {
-  return {
-    id,
-    chain: 'eth',
-    symbol: id,
-    display_symbol: null,
-    optimized_symbol: id,
-    name: id,
-    decimals: 18,
-    logo_url: '',
-    price: 1,
-    amount: 1,
-    time_at: 0,
-    is_core: true,
-    is_verified: true,
-    is_wallet: true,
-    ...changes,
-  }
 }
 
 /** For tests: a send that the remote history reports. */

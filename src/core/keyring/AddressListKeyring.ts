@@ -1,4 +1,5 @@
 import {add0x, isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
+import {isRecord} from '@/core/foundation/isRecord'
 import {DuplicateAccountError} from './DuplicateAccountError'
 
 /** A list of addresses without keys. */
@@ -38,7 +39,7 @@ export abstract class AddressListKeyring {
 
   /** Data of another form is refused: the vault then keeps it as it is. */
   async deserialize(data: unknown) {
-    const accounts = typeof data === 'object' && data !== null && 'accounts' in data ? data.accounts : null
+    const accounts = isRecord(data) ? data.accounts : null
     if (!Array.isArray(accounts)) throw new Error('The keyring data has no list of accounts')
     this.accounts = accounts
   }

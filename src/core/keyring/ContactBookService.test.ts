@@ -1,6 +1,5 @@
 import {expect, it} from 'vitest'
-import {randomUUID} from '@/platform/crypto'
-import {makeAppStorage} from '../foundation/storage/makeAppStorage'
+import {newStorage} from '../foundation/storage/testStorage'
 import {ContactBookService} from './ContactBookService'
 import {onSetAddressAlias} from './onSetAddressAlias'
 import {PHRASE_ADDRESSES} from './testWallet'
@@ -8,7 +7,7 @@ import {PHRASE_ADDRESSES} from './testWallet'
 const [ADDRESS = ''] = PHRASE_ADDRESSES
 const MIXED = ADDRESS.replace('f39fd6', 'F39Fd6')
 
-function openBook(storageAdapter = makeAppStorage({id: randomUUID()}).storage) {
+function openBook(storageAdapter = newStorage()) {
   return {book: new ContactBookService({storageAdapter}), reopened: () => openBook(storageAdapter).book}
 }
 

@@ -1,6 +1,6 @@
 import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
 import {hashMessage} from 'viem/utils'
-import {add0x} from '@/core/foundation/format/address'
+import {add0x, strip0x} from '@/core/foundation/format/address'
 import type {SignedTransaction, SignOptions, UnsignedTransaction} from './Keyring'
 import {signHash} from './keyPair'
 import {signTransaction} from './signTransaction'
@@ -21,7 +21,7 @@ export abstract class KeyHoldingKeyring {
 
   /** Signs a hash as it is. */
   async signMessage(address: string, hash: string): Promise<string> {
-    return this.#sign(address, hexToBytes(hash.replace(/^0x/i, '')))
+    return this.#sign(address, hexToBytes(strip0x(hash)))
   }
 
   async signPersonalMessage(address: string, data: string): Promise<string> {

@@ -1,5 +1,6 @@
 import {EventEmitter} from 'eventemitter3'
 import PQueue from 'p-queue'
+import {toError} from '@/core/foundation/errors'
 import type {Encryptor} from './encryptor'
 import type {Keyring, KeyringClass, KeyringSerializedData} from './Keyring'
 import type {KeyringMemState, KeyringState} from './KeyringState'
@@ -289,7 +290,7 @@ export class KeyringVault extends EventEmitter {
     } catch (error) {
       // The wallet opens without keyrings. The vault stays as it is until it opens or a person deletes it.
       await this.#close()
-      this.#openError = error instanceof Error ? error : new Error(String(error))
+      this.#openError = toError(error)
     }
     this.setUnlocked()
     if (this.#isOpen && !this.savedUnencryptedKeyringData()) await this.persist(this.keyrings)

@@ -1,4 +1,5 @@
 import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
+import {isRecord} from '@/core/foundation/isRecord'
 import {randomBytes, subtle} from '@/platform/crypto'
 
 /** The cost that is recommended today. Texts keep the cost they were written with. */
@@ -108,5 +109,5 @@ function parse(text: string): EncryptedText {
 }
 
 function isEncryptedText(value: unknown): value is EncryptedText {
-  return typeof value === 'object' && value !== null && 'version' in value && value.version === 1
+  return isRecord(value) && value.version === 1
 }

@@ -1,6 +1,7 @@
 import {secp256k1} from '@noble/curves/secp256k1.js'
 import {keccak_256} from '@noble/hashes/sha3.js'
 import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
+import {strip0x} from '@/core/foundation/format/address'
 
 /** Address of the key's account, lower-case with 0x. Fails on bytes that are no key of the curve. */
 export function addressOfPrivateKey(privateKey: Uint8Array): string {
@@ -13,7 +14,7 @@ export function addressOfPublicKey(publicKey: Uint8Array): string {
 }
 
 export function parsePrivateKey(hex: string): Uint8Array {
-  const key = hexToBytes(hex.replace(/^0x/i, ''))
+  const key = hexToBytes(strip0x(hex))
   if (!secp256k1.utils.isValidSecretKey(key)) throw new Error('The private key is invalid')
   return key
 }

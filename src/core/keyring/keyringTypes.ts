@@ -1,5 +1,3 @@
-export type {Account, KeyringAccount} from './Account'
-
 /** The texts stand in vaults and in account records of every release. */
 export const KEYRING_TYPE = {
   SimpleKeyring: 'Simple Key Pair',
@@ -11,8 +9,6 @@ export const KEYRING_TYPE = {
   KeystoneKeyring: 'QR Hardware Wallet Device',
   OneKeyKeyring: 'Onekey Hardware',
 } as const
-
-export type KeyringType = (typeof KEYRING_TYPE)[keyof typeof KEYRING_TYPE]
 
 /** The same texts by role. */
 export const KEYRING_CLASS = {

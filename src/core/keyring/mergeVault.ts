@@ -1,7 +1,7 @@
+import {strip0x} from '@/core/foundation/format/address'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {KeyringSerializedData} from './Keyring'
 import {KEYRING_TYPE} from './keyringTypes'
-
-type JsonRecord = Record<string, unknown>
 
 /** These tell what was derived from a seed phrase, not which phrase it is. */
 const DERIVED_FIELDS = ['accountDetails', 'accounts', 'activeIndexes']
@@ -38,7 +38,7 @@ function privateKeys({type, data}: KeyringSerializedData): string[] {
 }
 
 function comparableKey(key: string): string {
-  return key.replace(/^0x/i, '').toLowerCase()
+  return strip0x(key).toLowerCase()
 }
 
 function isSameSeed(known: KeyringSerializedData, entry: KeyringSerializedData): boolean {
@@ -75,8 +75,4 @@ function mergeLists(joined: unknown[], field: string): unknown[] {
 
 function isObject(value: unknown): value is object {
   return typeof value === 'object' && value !== null
-}
-
-function isRecord(value: unknown): value is JsonRecord {
-  return isObject(value) && !Array.isArray(value)
 }

@@ -1,3 +1,4 @@
+import {toError} from '@/core/foundation/errors'
 import type {Keyring, KeyringClass, KeyringSerializedData} from './Keyring'
 import {listAccounts} from './typedAccounts'
 
@@ -42,8 +43,4 @@ export async function restoreKeyrings(
     else restored.unrestored.push({entry, error: toError(result?.reason)})
   })
   return restored
-}
-
-function toError(reason: unknown): Error {
-  return reason instanceof Error ? reason : new Error(String(reason))
 }

@@ -1,5 +1,4 @@
-import {randomUUID} from '@/platform/crypto'
-import {makeAppStorage} from '../foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {ContactBookService} from './ContactBookService'
 import {Encryptor} from './encryptor'
 import {KeyringService} from './KeyringService'
@@ -10,7 +9,7 @@ import {onSetAddressAlias} from './onSetAddressAlias'
 
 /** A wallet as one process has it. `writes` is what its storage held after each write: the process may end at any. */
 export function startWallet(stored: Partial<KeyringState> = {}) {
-  const contactService = new ContactBookService({storageAdapter: makeAppStorage({id: randomUUID()}).storage})
+  const contactService = new ContactBookService({storageAdapter: newStorage()})
   const service = new KeyringService({
     encryptor: new Encryptor({remembersKeys: true, rounds: 1}),
     keyringClasses,

@@ -1,4 +1,5 @@
 import {concat, encodePacked, hashTypedData, hexToBytes, isHex, keccak256, stringToHex} from 'viem/utils'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {TypedDataVersion} from './Keyring'
 
 interface TypedRecord {
@@ -46,7 +47,7 @@ function usesLists({types}: TypedRecord): boolean {
 }
 
 function isTypedRecord(data: unknown): data is TypedRecord {
-  return typeof data === 'object' && data !== null && 'types' in data && 'primaryType' in data && 'message' in data
+  return isRecord(data) && 'types' in data && 'primaryType' in data && 'message' in data
 }
 
 function isFieldList(data: unknown): data is LegacyField[] {

@@ -1,13 +1,12 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
-import {randomUUID} from '@/platform/crypto'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {FailedUnlockLimit} from './FailedUnlockLimit'
 
 beforeEach(() => vi.useFakeTimers({now: 1_000_000}))
 afterEach(() => vi.useRealTimers())
 
 function frozen() {
-  const {storage} = makeAppStorage({id: randomUUID()})
+  const storage = newStorage()
   const start = () => new FailedUnlockLimit(storage)
   const limit = start()
   for (let tries = 0; tries < 6; tries++) limit.checkMultipleFailed()

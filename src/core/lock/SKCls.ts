@@ -1,3 +1,4 @@
+import {isRecord} from '@/core/foundation/isRecord'
 import type {Encryptor} from '@/core/keyring/encryptor'
 
 /** Encrypts the password before the keychain gets it. The salt can be used but not read. */
@@ -23,5 +24,5 @@ export class SKCls {
 }
 
 function isPasswordRecord(value: unknown): value is {password: string} {
-  return typeof value === 'object' && value !== null && 'password' in value && typeof value.password === 'string'
+  return isRecord(value) && typeof value.password === 'string'
 }

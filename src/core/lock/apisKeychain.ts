@@ -1,4 +1,5 @@
-import {MMKV_FILE_NAMES, makeAppStorage} from '@/core/foundation/storage/appStorage'
+import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
+import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
 import {appEncryptor} from '@/core/services/container'
 import {apisLock} from './apisLock'
 import {makeApisKeychain} from './makeApisKeychain'

@@ -1,7 +1,7 @@
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {keyringService} from '@/core/services/container'
+import {reportError} from '@/platform/crashReports'
 import {apisAutoLock} from './apisAutoLock'
 import type {AutoLockTimeoutEvent} from './makeApisAutoLock'
 import {requestLockWalletAndBackToUnlockScreen} from './requestLockWalletAndBackToUnlockScreen'

@@ -1,3 +1,4 @@
+import {toError} from '@/core/foundation/errors'
 import type {Encryptor} from '@/core/keyring/encryptor'
 import {t} from '@/i18n'
 import type {KeyValueFile} from '@/platform/files'
@@ -75,7 +76,7 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
     try {
       await onPlainPassword?.(password)
     } catch (error) {
-      throw error instanceof Error ? error : new Error(String(error))
+      throw toError(error)
     }
     await apisLock.updateUnlockTime()
     return true

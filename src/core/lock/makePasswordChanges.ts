@@ -1,5 +1,5 @@
-import {reportError} from '@/core/foundation/reports/crashReports'
 import type {KeyringService} from '@/core/keyring/KeyringService'
+import {reportError} from '@/platform/crashReports'
 import {LOCK_MESSAGES} from './lockMessages'
 import type {PasswordChecks} from './makePasswordChecks'
 

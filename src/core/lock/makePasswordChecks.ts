@@ -1,3 +1,4 @@
+import {messageOf} from '@/core/foundation/errors'
 import type {KeyringService} from '@/core/keyring/KeyringService'
 import {LOCK_MESSAGES} from './lockMessages'
 import {type LockInfo, makeLockInfo, PasswordStatus} from './PasswordStatus'
@@ -19,7 +20,7 @@ export function makePasswordChecks({keyringService, builtInPassword}: PasswordCh
       await keyringService.verifyPassword(password)
       return {success: true, error: null}
     } catch (error) {
-      return {success: false, error: error instanceof Error ? error.message : String(error)}
+      return {success: false, error: messageOf(error)}
     }
   }
 

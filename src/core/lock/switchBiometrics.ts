@@ -1,3 +1,4 @@
+import {messageOf} from '@/core/foundation/errors'
 import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychainTypes'
 import type {ApisKeychain} from './makeApisKeychain'
 import {parseKeychainError} from './parseKeychainError'
@@ -15,7 +16,7 @@ export async function switchBiometrics(keychain: Keychain, password: string | nu
   } catch (error) {
     if (password !== null) await keychain.resetGenericPassword()
     const {isCancelledByUser, sysMessage} = parseKeychainError(error)
-    return isCancelledByUser ? sysMessage : error instanceof Error ? error.message : String(error)
+    return isCancelledByUser ? sysMessage : messageOf(error)
   }
 }
 

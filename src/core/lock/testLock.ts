@@ -1,14 +1,13 @@
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import type {KeyringState} from '@/core/keyring/KeyringState'
 import {startWallet} from '@/core/keyring/testWallet'
-import {randomUUID} from '@/platform/crypto'
 import {FailedUnlockLimit} from './FailedUnlockLimit'
 import {makeApisLock} from './makeApisLock'
 
 export const BUILT_IN = 'the built-in password'
 
 /** The lock of a wallet as one process has it. `told` is what connected pages and the "lock" listeners heard. */
-export function startLock(stored: Partial<KeyringState> = {}, storage = makeAppStorage({id: randomUUID()}).storage) {
+export function startLock(stored: Partial<KeyringState> = {}, storage = newStorage()) {
   const {service: keyringService, writes} = startWallet(stored)
   const told: unknown[] = []
   const lock = makeApisLock({

@@ -1,6 +1,6 @@
+import {isRecord} from '@/core/foundation/isRecord'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import type {SignOptions} from '@/core/keyring/Keyring'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
-import {isRecord} from './isRecord'
 
 /** What screens resolve an approval with. Some kinds of approval add fields of their own. */
 export interface ApprovalResult {

@@ -1,4 +1,4 @@
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
 import type {RequestContext} from '@/core/services/history/txRecords'
 

@@ -1,5 +1,5 @@
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import type {ApprovalResult} from './ApprovalResult'
 
 /** How a transaction is broadcast: "mev" keeps it from the public pool, "low_gas" waits for a lower price. */

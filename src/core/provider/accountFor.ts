@@ -1,4 +1,4 @@
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {dappService, preferenceService} from '@/core/services/container'
 import {originOf, type ProviderRequest} from './ProviderRequest'
 

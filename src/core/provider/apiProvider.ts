@@ -5,7 +5,7 @@ import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
 import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {notificationService, transactionHistoryService} from '@/core/services/container'
 import {t} from '@/i18n'
 import {ethSendTransaction as signAndSend} from './controller/ethSendTransaction'
@@ -18,8 +18,6 @@ import {isSignTxResult} from './push/approvedTransaction'
 import {getRecommendNonce} from './recommendNonce'
 import {requestETHRpc} from './requestETHRpc'
 import {sendRequest} from './sendRequest'
-
-export type {GasLevel} from '@/core/foundation/api/records/transactions'
 
 type MaybeAccount = KeyringAccount | null | undefined
 

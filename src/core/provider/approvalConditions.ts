@@ -1,10 +1,10 @@
 import {findChain, findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
+import {isRecord} from '@/core/foundation/isRecord'
 import {dappService} from '@/core/services/container'
 import {assertProviderRequest} from './controller/assertProviderRequest'
 import {requestedChainId, unrecognizedChainError} from './controller/chains'
-import {isRecord} from './isRecord'
 import {invalidParamsError} from './ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from './ProviderRequest'
 

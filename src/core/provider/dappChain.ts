@@ -1,8 +1,8 @@
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
-import {BroadcastEvent} from '@/core/lock/BroadcastEvent'
 import {dappService, sessionService} from '@/core/services/container'
 import type {DappRecord} from '@/core/services/DappRecord'
+import {BroadcastEvent} from './inpage/pageProtocol'
 
 /** The chain that the pages of an origin see; Ethereum for a site that never chose. */
 export function chainOfOrigin(origin: string): Chain {

@@ -1,4 +1,4 @@
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 
 /** The standard interface (EIP-1193), which EVM libraries wrap. */
 export interface Eip1193Provider {

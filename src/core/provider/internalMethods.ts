@@ -1,10 +1,10 @@
 import {openapi} from '@/core/foundation/api/openapi'
+import {isRecord} from '@/core/foundation/isRecord'
 import {dappService, keyringService, metamaskModeService} from '@/core/services/container'
 import {accountFor} from './accountFor'
 import {ethAccounts} from './controller/accounts'
 import {createDappBySession} from './createDappBySession'
 import {chainOfOrigin} from './dappChain'
-import {isRecord} from './isRecord'
 import {invalidParamsError} from './ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from './ProviderRequest'
 

@@ -5,7 +5,7 @@ import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {OP_STACK_ENUMS} from '@/core/foundation/config/gasConstants'
 import {add0x} from '@/core/foundation/format/address'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {customRPCService, preferenceService} from '@/core/services/container'
 import {t} from '@/i18n'
 

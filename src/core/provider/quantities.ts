@@ -1,3 +1,4 @@
+import {numberToHex} from 'viem/utils'
 import {invalidParamsError} from './ProviderError'
 
 export const QUANTITIES: readonly string[] = [
@@ -28,6 +29,6 @@ function toHexQuantity(name: string, value: unknown): string {
   if (value === '0' || value === '0x') return '0x0'
   if (typeof value === 'string' && /^0x[0-9a-f]+$/i.test(value)) return value
   const isWhole = typeof value === 'bigint' || Number.isSafeInteger(value)
-  if (isWhole && Number(value) >= 0) return `0x${BigInt(String(value)).toString(16)}`
+  if (isWhole && Number(value) >= 0) return numberToHex(BigInt(String(value)))
   throw invalidParamsError(`${name} should be a hex number with 0x`)
 }

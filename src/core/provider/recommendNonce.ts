@@ -1,6 +1,7 @@
+import {numberToHex} from 'viem/utils'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {transactionHistoryService} from '@/core/services/container'
 import {t} from '@/i18n'
 import {requestETHRpc} from './requestETHRpc'
@@ -18,5 +19,5 @@ export async function getRecommendNonce({from, chainId, account}: NonceQuery): P
   const call = {method: 'eth_getTransactionCount', params: [from, 'latest']}
   const onChain = Number(await requestETHRpc<string>(call, chain.serverId, account))
   const local = transactionHistoryService.getNonceByChain(from, chainId) ?? 0
-  return `0x${Math.max(onChain, local).toString(16)}`
+  return numberToHex(Math.max(onChain, local))
 }

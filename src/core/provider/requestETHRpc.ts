@@ -1,6 +1,6 @@
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {ethRpc} from './controller/ethRpc'
 
 /** One of the plain reads of a chain, for the app itself. The caller knows what the method answers. */

@@ -1,8 +1,6 @@
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import type {RequestData, RequestSession} from './ProviderRequest'
 import {provider} from './provider'
-
-export {abiCoder} from './abiCoder'
 
 export interface AppRequest<Data extends RequestData = RequestData> {
   data: Data

@@ -1,3 +1,4 @@
+import {numberToHex} from 'viem/utils'
 import {getRecommendNonce, type NonceQuery} from './recommendNonce'
 
 /** What a retry changes. "origin" sends the same once more; false: no retry is offered. */
@@ -26,7 +27,7 @@ export function getRetryTxRecommendNonce(): string {
 /** `nonce` is that of the failed transaction. The next one must be another. */
 export async function setRetryTxRecommendNonce({nonce, ...query}: NonceQuery & {nonce: string}): Promise<string> {
   const recommended = await getRecommendNonce(query).catch(() => nonce)
-  const recommendNonce = recommended === nonce ? `0x${(BigInt(nonce) + 1n).toString(16)}` : recommended
+  const recommendNonce = recommended === nonce ? numberToHex(BigInt(nonce) + 1n) : recommended
   state = {...state, recommendNonce}
   return recommendNonce
 }

@@ -1,8 +1,6 @@
 import type {DappInfo} from '@/core/foundation/api/records/dapps'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
-
-export type {DappInfo} from '@/core/foundation/api/records/dapps'
+import type {KeyringAccount} from '@/core/keyring/Account'
 
 /** What the wallet knows about one site. Every field but the origin may be missing. */
 export interface DappRecord {
@@ -22,4 +20,9 @@ export interface DappRecord {
   isSigned?: boolean
   /** When the remote API last told about the site, in milliseconds since the epoch. */
   infoUpdateAt?: number
+}
+
+/** The published lists and the remote API name sites without their scheme. */
+export function dappIdOf(origin: string): string {
+  return origin.replace(/^https?:\/\//, '')
 }

@@ -1,6 +1,7 @@
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {unixNow} from '@/core/foundation/unixNow'
 
 /** When an address was last added to each seed phrase: seconds since the epoch by the keyring's base public key. */
 type AddTimes = Record<string, number>
@@ -16,7 +17,7 @@ export class HDKeyringService {
   }
 
   addUnixRecord(basePublicKey: string) {
-    this.#store[basePublicKey] = Math.floor(Date.now() / 1000)
+    this.#store[basePublicKey] = unixNow()
   }
 
   getStore(): AddTimes {

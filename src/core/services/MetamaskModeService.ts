@@ -1,6 +1,7 @@
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
+import {dappIdOf} from './DappRecord'
 import {fetchPublishedList} from './fetchPublishedList'
 
 interface MetamaskModeStore {
@@ -33,7 +34,7 @@ export class MetamaskModeService extends StoreServiceBase<MetamaskModeStore> {
 
   /** Takes an origin. */
   checkIsMetamaskMode(origin: string) {
-    return this.store.data.sites.includes(origin.replace(/^https?:\/\//, ''))
+    return this.store.data.sites.includes(dappIdOf(origin))
   }
 
   resetTimer() {

@@ -1,8 +1,10 @@
 import {EventEmitter} from 'eventemitter3'
 import {findChain} from '@/core/foundation/chains/findChain'
+import {isRecord} from '@/core/foundation/isRecord'
 import {stats} from '@/core/foundation/reports/stats'
 import type {SheetApi} from '@/core/foundation/sheets/SheetApi'
-import {KEYRING_CATEGORY_MAP, type KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
+import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
 import {internalError, ProviderError, userRejectedError} from '@/core/provider/ProviderError'
 import {reportError} from '@/platform/crashReports'
 import {randomUUID} from '@/platform/crypto'
@@ -301,5 +303,5 @@ function transactionOf({params}: ApprovalData): RawTx {
 }
 
 function isRawTx(value: unknown): value is RawTx {
-  return typeof value === 'object' && value !== null && 'from' in value
+  return isRecord(value) && 'from' in value
 }

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {stats} from '@/core/foundation/reports/stats'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {PreferenceService} from './PreferenceService'
 import {appServiceEvents} from './serviceEvents'
 
@@ -8,8 +8,7 @@ const alice = {address: '0xAlice', type: 'HD Key Tree', brandName: 'HD Key Tree'
 const bob = {address: '0xBob', type: 'Watch Address', brandName: 'Watch Address'}
 const MINUTE = 60_000
 
-let files = 0
-let storage = makeAppStorage({id: 'unused'}).storage
+let storage = newStorage()
 const broadcastEvent = vi.fn()
 const getAllVisibleAccountsArray = vi.fn(async () => [alice])
 const start = () =>
@@ -22,7 +21,7 @@ const start = () =>
 beforeEach(() => {
   vi.useFakeTimers({now: 1_700_000_000_000})
   vi.clearAllMocks()
-  storage = makeAppStorage({id: `preference-${files++}`}).storage
+  storage = newStorage()
 })
 afterEach(() => vi.useRealTimers())
 

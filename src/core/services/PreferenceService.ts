@@ -9,8 +9,9 @@ import {reportActionStats} from '@/core/foundation/reports/actionTiming'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
-import {BroadcastEvent} from '@/core/lock/BroadcastEvent'
+import {unixNow} from '@/core/foundation/unixNow'
+import type {KeyringAccount} from '@/core/keyring/Account'
+import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
 import {changeLanguage} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import {offeredGasSelection, rememberGasSelection} from './gasSelection'
@@ -354,62 +355,35 @@ export class PreferenceService {
   }
 
   manualFoldToken(token: ManagedToken) {
-    const lists = moved(token, this.store.unfoldTokens, this.store.foldTokens, sameToken)
-    if (!lists) return
-    this.store.foldTokens = lists.to
-    this.store.unfoldTokens = lists.from
-    this.removePinedToken(token)
+    if (moveEntry(this.store, token, 'unfoldTokens', 'foldTokens', sameToken)) this.removePinedToken(token)
   }
 
   manualUnFoldToken(token: ManagedToken) {
-    const lists = moved(token, this.store.foldTokens, this.store.unfoldTokens, sameToken)
-    if (!lists) return
-    this.store.unfoldTokens = lists.to
-    this.store.foldTokens = lists.from
+    moveEntry(this.store, token, 'foldTokens', 'unfoldTokens', sameToken)
   }
 
   includeBalanceToken(entry: BalanceEntry) {
-    const {excludeDefiAndTokens, includeDefiAndTokens} = this.store
-    const lists = moved(entry, excludeDefiAndTokens, includeDefiAndTokens, sameBalanceEntry)
-    if (!lists) return
-    this.store.includeDefiAndTokens = lists.to
-    this.store.excludeDefiAndTokens = lists.from
+    moveEntry(this.store, entry, 'excludeDefiAndTokens', 'includeDefiAndTokens', sameBalanceEntry)
   }
 
   excludeBalance(entry: BalanceEntry) {
-    const {excludeDefiAndTokens, includeDefiAndTokens} = this.store
-    const lists = moved(entry, includeDefiAndTokens, excludeDefiAndTokens, sameBalanceEntry)
-    if (!lists) return
-    this.store.excludeDefiAndTokens = lists.to
-    this.store.includeDefiAndTokens = lists.from
+    moveEntry(this.store, entry, 'includeDefiAndTokens', 'excludeDefiAndTokens', sameBalanceEntry)
   }
 
   manualFoldNft(nft: ManagedNft) {
-    const lists = moved(nft, this.store.unFoldNfts, this.store.foldNfts, sameNft)
-    if (!lists) return
-    this.store.foldNfts = lists.to
-    this.store.unFoldNfts = lists.from
+    moveEntry(this.store, nft, 'unFoldNfts', 'foldNfts', sameNft)
   }
 
   manualUnFoldNft(nft: ManagedNft) {
-    const lists = moved(nft, this.store.foldNfts, this.store.unFoldNfts, sameNft)
-    if (!lists) return
-    this.store.unFoldNfts = lists.to
-    this.store.foldNfts = lists.from
+    moveEntry(this.store, nft, 'foldNfts', 'unFoldNfts', sameNft)
   }
 
   manualFoldDefi(id: string) {
-    const lists = moved(id, this.store.unFoldDefis, this.store.foldDefis, sameText)
-    if (!lists) return
-    this.store.foldDefis = lists.to
-    this.store.unFoldDefis = lists.from
+    moveEntry(this.store, id, 'unFoldDefis', 'foldDefis', sameText)
   }
 
   manualUnFoldDefi(id: string) {
-    const lists = moved(id, this.store.foldDefis, this.store.unFoldDefis, sameText)
-    if (!lists) return
-    this.store.unFoldDefis = lists.to
-    this.store.foldDefis = lists.from
+    moveEntry(this.store, id, 'foldDefis', 'unFoldDefis', sameText)
   }
 
   async getUserTokenSettings(): Promise<UserTokenSettings> {
@@ -467,7 +441,7 @@ export class PreferenceService {
   /** A search that nobody touched for a while is forgotten. */
   resetAddressSortStoreExpiredValue() {
     const {lastCurrentRecordTime} = this.store.addressSortStore
-    if (lastCurrentRecordTime && nowInSeconds() <= lastCurrentRecordTime + ADDRESS_SEARCH_KEPT_SECONDS) return
+    if (lastCurrentRecordTime && unixNow() <= lastCurrentRecordTime + ADDRESS_SEARCH_KEPT_SECONDS) return
     this.store.addressSortStore = {
       ...this.store.addressSortStore,
       search: '',
@@ -482,7 +456,7 @@ export class PreferenceService {
   }
 
   setAddressSortStoreValue<K extends keyof AddressSortStore>(key: K, value: AddressSortStore[K]) {
-    const touched = key === 'search' || key === 'lastCurrent' ? {lastCurrentRecordTime: nowInSeconds()} : {}
+    const touched = key === 'search' || key === 'lastCurrent' ? {lastCurrentRecordTime: unixNow()} : {}
     this.store.addressSortStore = {...this.store.addressSortStore, ...touched, [key]: value}
   }
 }
@@ -494,10 +468,6 @@ function reportNilPreference(value: PreferenceStore) {
 
 function copyOf<T>(value: T): T {
   return JSON.parse(JSON.stringify(value))
-}
-
-function nowInSeconds() {
-  return Math.floor(Date.now() / 1000)
 }
 
 function withEntry<T>(map: ByAddress<T> | undefined, address: string, value: T): ByAddress<T> {
@@ -520,8 +490,16 @@ function without<T>(list: T[], entry: T, same: (a: T, b: T) => boolean): T[] {
   return list.filter(known => !same(known, entry))
 }
 
-/** Both lists after the entry moved from one to the other; nothing when it is there already. */
-function moved<T>(entry: T, from: T[] = [], to: T[] = [], same: (a: T, b: T) => boolean) {
-  if (to.some(known => same(known, entry))) return undefined
-  return {from: without(from, entry, same), to: [...to, entry]}
+/** Takes an entry out of one list and puts it into the other. False when it was there already. */
+function moveEntry<T, Name extends string>(
+  store: {[List in Name]?: T[]},
+  entry: T,
+  from: Name,
+  to: Name,
+  same: (a: T, b: T) => boolean,
+): boolean {
+  const {[from]: before = [], [to]: after = []} = store
+  if (after.some(known => same(known, entry))) return false
+  Object.assign(store, {[to]: [...after, entry], [from]: without(before, entry, same)})
+  return true
 }

@@ -1,3 +1,5 @@
+import {PROVIDER_CHANNEL} from '@/core/provider/inpage/pageProtocol'
+
 /** The app's end of a channel to one page. */
 export interface PageBridge {
   port: {postMessage(message: unknown, targetOrigin?: string): void}
@@ -31,6 +33,6 @@ export class Session {
   }
 
   pushMessage(method: string, params?: unknown) {
-    for (const {port} of this.pms) port.postMessage({name: 'ferno-provider', data: {method, params}}, this.origin)
+    for (const {port} of this.pms) port.postMessage({name: PROVIDER_CHANNEL, data: {method, params}}, this.origin)
   }
 }

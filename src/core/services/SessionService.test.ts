@@ -1,6 +1,6 @@
 import {afterEach, expect, it, vi} from 'vitest'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {BrowserHistoryService} from './BrowserHistoryService'
 import {DappService} from './DappService'
 import {SessionService} from './SessionService'
@@ -9,9 +9,6 @@ import {globalSerivceEvents} from './serviceEvents'
 const PLAY = 'https://play.example'
 const OTHER = 'https://other.example'
 const DAY = 24 * 60 * 60 * 1000
-
-let files = 0
-const newStorage = () => makeAppStorage({id: `dapps-${files++}`}).storage
 
 afterEach(() => vi.useRealTimers())
 

@@ -1,5 +1,5 @@
 import {safeGetOrigin} from '@/core/foundation/format/safeParse'
-import type {BroadcastEventName} from '@/core/lock/BroadcastEvent'
+import type {BroadcastEventName} from '@/core/provider/inpage/pageProtocol'
 import type {DappService} from './DappService'
 import {type PageBridge, Session} from './Session'
 import {globalSerivceEvents} from './serviceEvents'

@@ -2,15 +2,14 @@ import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {createTestnetChain} from '@/core/foundation/chains/createTestnetChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import type {TxOutcome} from './history/TxReceipts'
 import {TransactionBroadcastWatcherService} from './TransactionBroadcastWatcherService'
 import {TransactionWatcherService} from './TransactionWatcherService'
 
 const ALICE = '0xAlice'
 
-let files = 0
-let storage = makeAppStorage({id: 'unused'}).storage
+let storage = newStorage()
 let outcomes: Record<string, TxOutcome>
 let asked: string[]
 const history = {
@@ -44,7 +43,7 @@ const keysOf = (watcher: TransactionWatcherService) => Object.keys(watcher.store
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  storage = makeAppStorage({id: `watcher-${files++}`}).storage
+  storage = newStorage()
   outcomes = {}
   asked = []
   eventBus.on(EVENTS.TX_COMPLETED, completed)

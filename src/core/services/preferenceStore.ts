@@ -1,7 +1,7 @@
 import type {TotalBalance} from '@/core/foundation/api/records/balances'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {DEFAULT_AUTO_LOCK_MINUTES} from '@/core/lock/defaultAutoLockMinutes'
 
 export interface PinAddress {

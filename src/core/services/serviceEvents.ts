@@ -1,5 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 
 /** Hears "srvEvent:" and the name of each event that was pushed to pages. */
 export const globalSerivceEvents = new EventEmitter<`srvEvent:${string}`>()

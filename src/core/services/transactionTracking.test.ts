@@ -7,7 +7,7 @@ import {CustomTestnetService} from '@/core/chains/CustomTestnetService'
 import {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import {SignApiPlugin} from '@/core/foundation/api/SignApiPlugin'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
 import {TransactionHistoryService} from './history/TransactionHistoryService'
@@ -29,15 +29,14 @@ beforeAll(async () => {
 })
 afterAll(() => network.stop())
 
-let files = 0
-let storageAdapter = makeAppStorage({id: 'unused'}).storage
+let storageAdapter = newStorage()
 let account = privateKeyToAccount(generatePrivateKey())
 const completed = vi.fn()
 
 beforeEach(async () => {
   completed.mockClear()
   eventBus.on(EVENTS.TX_COMPLETED, completed)
-  storageAdapter = makeAppStorage({id: `tracking-${files++}`}).storage
+  storageAdapter = newStorage()
   account = privateKeyToAccount(generatePrivateKey())
   await control.fund({address: account.address, amount: 10n ** 18n})
   await control.setMining(false)

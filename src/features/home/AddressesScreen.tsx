@@ -3,15 +3,16 @@ import {ScrollView, View} from 'react-native'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {useAccounts} from '@/core/keyring/accounts/useAccounts'
 import {useSortAddressList} from '@/core/keyring/accounts/useSortAddressList'
-import {AddressItem} from '@/ui/components/AddressItem'
+import {AddressItem} from '@/ui/accounts/AddressItem'
+import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Button} from '@/ui/components/Button'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
 import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {walletBalanceText} from '@/ui/walletBalanceText'
 import {useBalances} from './useBalances'
 
 /** The wallet's addresses and what each is worth. */
@@ -64,7 +65,7 @@ function BalanceText({balance, isUnknown}: {balance?: number; isUnknown: boolean
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   list: {padding: 20, gap: 12},
-  title: {fontSize: 24, lineHeight: 32, fontWeight: '900', fontFamily: 'SF Pro Rounded', paddingVertical: 12},
+  title: {...roundedFont(24, '900', 32), paddingVertical: 12},
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -74,6 +75,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     backgroundColor: colors2024['neutral-bg-2'],
   },
   names: {flex: 1, gap: 4},
-  balance: {fontSize: 17, lineHeight: 22, fontWeight: '700', fontFamily: 'SF Pro Rounded'},
-  outdated: {fontSize: 14, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['orange-default']},
+  balance: roundedFont(17, '700', 22),
+  outdated: {...roundedFont(14, '400', 20), color: colors2024['orange-default']},
 }))

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
-import {Modal, type StyleProp, View, type ViewStyle} from 'react-native'
+import {type StyleProp, View, type ViewStyle} from 'react-native'
 import {Button} from '@/ui/classic/Button'
+import {CentredModal} from '@/ui/components/CentredModal'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
@@ -17,37 +18,33 @@ interface ConfirmSetPasswordModalProps {
 }
 
 /** The last moment to think about a password that nobody can recover. */
-export function ConfirmSetPasswordModal(props: ConfirmSetPasswordModalProps) {
-  const {visible, onCancel, onConfirm, modalStyle, overlayStyle, children} = props
+export function ConfirmSetPasswordModal({onConfirm, children, ...modal}: ConfirmSetPasswordModalProps) {
   const {styles} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   return (
-    <Modal transparent animationType="fade" visible={visible} onRequestClose={onCancel} style={modalStyle}>
-      <View style={[styles.overlay, overlayStyle]}>
-        <View role="alertdialog" style={styles.card}>
-          <Text role="heading" style={styles.title}>
-            {t('page.createPassword.confirmTitle')}
-          </Text>
-          <Text style={styles.text}>{t('page.createPassword.confirmModalDesc')}</Text>
-          <View style={styles.footer}>
-            <Button ghost height={48} title={t('global.Cancel')} onPress={onCancel} containerStyle={styles.button} />
-            <Button height={48} title={t('global.Confirm')} onPress={onConfirm} containerStyle={styles.button} />
-          </View>
+    <CentredModal {...modal}>
+      <View role="alertdialog" style={styles.card}>
+        <Text role="heading" style={styles.title}>
+          {t('page.createPassword.confirmTitle')}
+        </Text>
+        <Text style={styles.text}>{t('page.createPassword.confirmModalDesc')}</Text>
+        <View style={styles.footer}>
+          <Button
+            ghost
+            height={48}
+            title={t('global.Cancel')}
+            onPress={modal.onCancel}
+            containerStyle={styles.button}
+          />
+          <Button height={48} title={t('global.Confirm')} onPress={onConfirm} containerStyle={styles.button} />
         </View>
-        {children}
       </View>
-    </Modal>
+      {children}
+    </CentredModal>
   )
 }
 
 const getStyles = createGetStyles(colors => ({
-  overlay: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 20,
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
-  },
   card: {
     width: '100%',
     maxWidth: 353,

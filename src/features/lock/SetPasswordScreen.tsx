@@ -4,13 +4,13 @@ import {KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput, useWindowD
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
 import {osName} from '@/platform/os'
 import {Button} from '@/ui/classic/Button'
-import {FormInput} from '@/ui/components/FormInput'
+import {FormInput} from '@/ui/classic/FormInput'
 import {Text} from '@/ui/components/Text'
 import {SilentTouchableView} from '@/ui/components/TouchableView'
 import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
 import {useInputBlurOnTouchaway} from '@/ui/forms/useInputBlurOnTouchaway'
-import {useSafeAndroidBottomSizes} from '@/ui/hooks/useSafeAndroidBottomSizes'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {AgreementRow} from './AgreementRow'
@@ -66,8 +66,8 @@ export function SetPasswordScreen() {
             <Text style={styles.subTitle}>{t('page.createPassword.subTitle')}</Text>
           </View>
           <View style={styles.form}>
-            <View>{field('password')}</View>
-            <View>{field('confirmPassword')}</View>
+            {field('password')}
+            {field('confirmPassword')}
             <AgreementRow
               checked={form.values.checked}
               onToggle={() => form.setFieldValue('checked', !form.values.checked)}

@@ -3,7 +3,7 @@ import {useTranslation} from 'react-i18next'
 import type {TextInput} from 'react-native'
 import {Button} from '@/ui/components/Button'
 import {NextInput} from '@/ui/components/NextInput'
-import {useSafeAndroidBottomSizes} from '@/ui/hooks/useSafeAndroidBottomSizes'
+import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import type {useUnlockForm} from './useUnlockForm'
 
 type UnlockPasswordFormProps = Pick<ReturnType<typeof useUnlockForm>, 'form' | 'isUnlocking' | 'shouldDisabled'> & {

@@ -8,11 +8,12 @@ import {osName} from '@/platform/os'
 import {Text} from '@/ui/components/Text'
 import {SilentTouchableView, TouchableView} from '@/ui/components/TouchableView'
 import {useInputBlurOnTouchaway} from '@/ui/forms/useInputBlurOnTouchaway'
-import {useSafeAndroidBottomSizes} from '@/ui/hooks/useSafeAndroidBottomSizes'
 import {AppLogo} from '@/ui/icons/AppLogo'
+import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {usePreventGoBack} from '@/ui/navigation/usePreventGoBack'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {BiometricsIcon} from './BiometricsIcon'
 import {UnlockPasswordForm} from './UnlockPasswordForm'
@@ -74,5 +75,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   bottom: {height: '55%', paddingTop: 67 + 40, paddingHorizontal: 20},
   biometrics: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 86},
   switchLink: {position: 'absolute', alignSelf: 'center', padding: 8, marginBottom: -8},
-  switchText: {fontFamily: 'SF Pro Rounded', fontSize: 16, fontWeight: '500', color: colors2024['brand-default']},
+  switchText: {...roundedFont(16, '500'), color: colors2024['brand-default']},
 }))

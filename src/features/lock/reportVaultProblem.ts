@@ -1,7 +1,7 @@
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {apisLock} from '@/core/lock/apisLock'
 import {keyringService} from '@/core/services/container'
 import {showAlert} from '@/platform/alerts'
+import {reportError} from '@/platform/crashReports'
 
 /**
  * A wallet whose data cannot be read must not look like an empty one, in which a person would start anew. It is locked

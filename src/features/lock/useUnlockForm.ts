@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {reportError} from '@/core/foundation/reports/crashReports'
+import {reportError} from '@/platform/crashReports'
 import {toast} from '@/ui/classic/toast'
 import {useAppFormik} from '@/ui/forms/useAppFormik'
 import {toastUnlocking} from './unlockToasts'

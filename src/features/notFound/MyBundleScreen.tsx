@@ -1,4 +1,4 @@
-import {NormalScreenContainer} from '@/ui/components/NormalScreenContainer'
+import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
 import {Text} from '@/ui/components/Text'
 
 /** A place that is kept for bundles of addresses. */

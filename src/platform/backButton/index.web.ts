@@ -1,20 +1,11 @@
 import {osName} from '../os'
-
-type Handler = () => boolean
-
-const handlers: Handler[] = []
+import {addHandler, askHandlers, type Handler} from './handlers'
 
 /** The Escape key plays Android's back button. */
 export function onBackButton(handler: Handler): () => void {
-  if (!handlers.length) window.addEventListener('keydown', press)
-  handlers.push(handler)
-  return () => {
-    const at = handlers.lastIndexOf(handler)
-    if (at >= 0) handlers.splice(at, 1)
-    if (!handlers.length) window.removeEventListener('keydown', press)
-  }
+  return addHandler(handler)
 }
 
-function press(event: KeyboardEvent) {
-  if (event.key === 'Escape' && osName() === 'android') [...handlers].reverse().some(handler => handler())
-}
+window.addEventListener('keydown', ({key}) => {
+  if (key === 'Escape' && osName() === 'android') askHandlers()
+})

@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react'
 import {ScrollView, type StyleProp, type ViewStyle} from 'react-native'
 import {AboveKeyboard} from '../components/AboveKeyboard'
-import {FooterButton, type FooterButtonProps} from '../components/FooterButton'
-import {useSafeSizes} from '../hooks/useSafeSizes'
+import {useSafeSizes} from '../layout/useSafeSizes'
 import {createGetStyles} from '../theme/createGetStyles'
 import {useThemeStyles} from '../theme/useThemeStyles'
+import {FooterButton, type FooterButtonProps} from './FooterButton'
 import {FooterButtonGroup} from './FooterButtonGroup'
 
 interface FooterButtonScreenContainerProps {

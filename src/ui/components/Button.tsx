@@ -1,5 +1,6 @@
 import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {type ButtonContent, ButtonFace} from './ButtonFace'
 
@@ -67,11 +68,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   disabled: {backgroundColor: colors2024['brand-disable']},
   shadow: {boxShadow: '0 8px 24px rgba(112, 132, 255, 0.1)'},
   title: {
-    fontFamily: 'SF Pro Rounded',
-    fontSize: 20,
     // Two lines fit.
-    lineHeight: 24,
-    fontWeight: '700',
+    ...roundedFont(20, '700', 24),
     textAlign: 'center',
     paddingVertical: 1,
   },

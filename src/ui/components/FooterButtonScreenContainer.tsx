@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {screenHeight} from '@/platform/screenHeight'
-import {useSafeSizes} from '../hooks/useSafeSizes'
+import {useSafeSizes} from '../layout/useSafeSizes'
 import {AuthButton, type AuthButtonProps} from '../lock/AuthButton'
 import {Button, type ButtonProps} from './Button'
 import {FooterButtonGroup, type FooterButtonGroupProps} from './FooterButtonGroup'

@@ -1,7 +1,7 @@
 import {LinearGradient, type LinearGradientProps} from 'expo-linear-gradient'
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useBottomSheetOpenEnd} from '../hooks/useBottomSheetOpenEnd'
+import {useBottomSheetOpenEnd} from '../sheets/useBottomSheetOpenEnd'
 import {makeTxPageBackgroundColors} from '../theme/makeTxPageBackgroundColors'
 import type {ThemeStyleContext} from '../theme/ThemeStyleContext'
 import {useTheme2024} from '../theme/useTheme2024'

@@ -3,6 +3,7 @@ import {type GestureResponderEvent, type StyleProp, View, type ViewStyle} from '
 import {Picture} from '@/platform/picture'
 import {RcArrowRight} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {Text} from './Text'
 import {TouchableView} from './TouchableView'
@@ -54,18 +55,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   left: {flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1},
   picture: {width: 40, height: 40},
   texts: {gap: 4, flexShrink: 1},
-  title: {
-    fontSize: 18,
-    lineHeight: 22,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
-  subText: {
-    fontSize: 15,
-    lineHeight: 20,
-    fontWeight: '500',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-body'],
-  },
+  title: {...roundedFont(18, '700', 22), color: colors2024['neutral-title-1']},
+  subText: {...roundedFont(15, '500', 20), color: colors2024['neutral-body']},
 }))

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import type {StyleProp, TextStyle} from 'react-native'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {Text} from './Text'
 import {TouchableView, type TouchableViewProps} from './TouchableView'
@@ -21,5 +22,5 @@ export function MiniButton({title, children, textStyle, style, ...props}: MiniBu
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   button: {paddingVertical: 4, paddingHorizontal: 8, borderRadius: 4, backgroundColor: colors2024['brand-light-2']},
-  text: {color: colors2024['brand-default'], fontSize: 14, fontWeight: '700', fontFamily: 'SF Pro Rounded'},
+  text: {...roundedFont(14, '700'), color: colors2024['brand-default']},
 }))

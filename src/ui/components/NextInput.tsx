@@ -3,6 +3,7 @@ import {type StyleProp, type TextStyle, View} from 'react-native'
 import {t} from '@/i18n'
 import {RcIconEyeCC, RcIconEyeCloseCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {MAX_SCALE_IN_BOX, Text} from './Text'
 import {TextFieldBox, type TextFieldProps} from './TextFieldBox'
@@ -153,22 +154,13 @@ const getStyle = createGetStyles2024(({classicalColors, colors2024}) => ({
   focused: {borderColor: classicalColors['blue-default']},
   failed: {borderColor: colors2024['red-default']},
   relative: {position: 'relative'},
-  label: {
-    position: 'absolute',
-    left: 12,
-    top: 8,
-    fontSize: 12,
-    color: colors2024['neutral-foot'],
-    fontFamily: 'SF Pro Rounded',
-  },
+  label: {...roundedFont(12), position: 'absolute', left: 12, top: 8, color: colors2024['neutral-foot']},
   input: {color: classicalColors['neutral-title1'], fontFamily: 'SF Pro Rounded', fontWeight: '500'},
   belowLabel: {position: 'relative', top: 8},
   tip: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4, paddingLeft: 16},
   tipText: {
     flexShrink: 1,
-    fontSize: 14,
-    fontWeight: '400',
-    fontFamily: 'SF Pro Rounded',
+    ...roundedFont(14),
     textAlign: 'left',
     // As the label: nobody can read "neutral-info" on white.
     color: colors2024['neutral-foot'],

@@ -1,8 +1,9 @@
-import {type ReactNode, type Ref, useRef, useState} from 'react'
+import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react'
 import {type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle} from 'react-native'
 import {t} from '@/i18n'
 import {RcIconCloseCircleCC, RcIconSearchCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {allowFontScaling, MAX_SCALE_IN_BOX, Text} from './Text'
 import {TouchableView} from './TouchableView'
@@ -38,11 +39,7 @@ export function NextSearchBar({
   const [isFocused, setIsFocused] = useState(false)
   const input = useRef<TextInput>(null)
   const {value, onChangeText} = inputProps
-  function hold(mounted: TextInput | null) {
-    input.current = mounted
-    if (typeof ref === 'function') ref(mounted)
-    else if (ref) ref.current = mounted
-  }
+  useImperativeHandle<TextInput | null, TextInput | null>(ref, () => input.current, [])
   return (
     <View style={[styles.row, style]}>
       <View style={[styles.box, inputContainerStyle]}>
@@ -60,7 +57,7 @@ export function NextSearchBar({
           spellCheck={false}
           placeholderTextColor={colors2024['neutral-secondary']}
           {...inputProps}
-          ref={hold}
+          ref={input}
           style={[styles.input, !value && styles.emptyInput, inputStyle]}
           onFocus={event => {
             setIsFocused(true)
@@ -114,12 +111,10 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     // Browsers draw their own ring at any width unless the style is set too.
     outlineStyle: 'solid',
     outlineWidth: 0,
-    fontSize: 16,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
+    ...roundedFont(16, '700'),
     color: colors2024['neutral-title-1'],
     textAlignVertical: 'center',
   },
   emptyInput: {fontWeight: '500', fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
-  cancel: {fontSize: 16, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+  cancel: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
 }))

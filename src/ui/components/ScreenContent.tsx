@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
-import {useSafeSizes} from '../hooks/useSafeSizes'
+import {useSafeSizes} from '../layout/useSafeSizes'
 import {getViewComponentByAs} from './getViewComponentByAs'
 
 export interface ScreenContentProps {

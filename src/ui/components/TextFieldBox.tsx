@@ -1,4 +1,4 @@
-import {type ReactNode, type Ref, useRef, useState} from 'react'
+import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react'
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -78,11 +78,7 @@ export function TextFieldBox({
   const [focused, setFocused] = useState(false)
   const Input = as === 'BottomSheetTextInput' ? SheetTextInput : TextInput
   const input = useRef<TextInput>(null)
-  function hold(mounted: TextInput | null | undefined) {
-    input.current = mounted ?? null
-    if (typeof ref === 'function') ref(input.current)
-    else if (ref) ref.current = input.current
-  }
+  useImperativeHandle<TextInput | null, TextInput | null>(ref, () => input.current, [])
   const icons: FieldIconContext = {
     clearable,
     iconStyle: styles.icon,
@@ -118,7 +114,9 @@ export function TextFieldBox({
         allowFontScaling={allowFontScaling}
         maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
         {...inputProps}
-        ref={hold}
+        ref={(mounted: TextInput | null | undefined) => {
+          input.current = mounted ?? null
+        }}
         style={[styles.input, inputStyle, inputProps.style, fixedInputStyle]}
         onFocus={event => {
           setFocused(true)

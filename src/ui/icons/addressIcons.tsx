@@ -29,11 +29,7 @@ export const RcIconTagNotYou = glyphIcon('userRoundX', {color: grey})
 export const RcIconWatchAddress = glyphIcon('eye', {color: grey})
 
 /** In the theme's text colour. */
-const inBodyColor = (Icon: IconComponent) =>
-  makeThemeIconFromCC(Icon, {
-    onLight: ThemeColors.light['neutral-body'],
-    onDark: ThemeColors.dark['neutral-body'],
-  })
+const inBodyColor = (Icon: IconComponent) => makeThemeIconFromCC(Icon, 'neutral-body')
 
 export const WalletSVG = inBodyColor(glyphIcon('wallet'))
 export const HardwareSVG = inBodyColor(glyphIcon('usb'))

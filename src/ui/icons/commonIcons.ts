@@ -1,4 +1,3 @@
-import {ThemeColors} from '../theme/ThemeColors'
 import {glyphIcon} from './glyphIcon'
 import {makeThemeIconFromCC} from './themeIcons'
 
@@ -21,7 +20,4 @@ export const RcIconNoCheck = glyphIcon('square')
 export const ICONS_COMMON_2024 = {RcPinCC: glyphIcon('pin')}
 
 /** Of rows that lead on to another screen. */
-export const RcArrowRight = makeThemeIconFromCC(glyphIcon('chevronRight'), {
-  onLight: ThemeColors.light['neutral-title-1'],
-  onDark: ThemeColors.dark['neutral-title-1'],
-})
+export const RcArrowRight = makeThemeIconFromCC(glyphIcon('chevronRight'), 'neutral-title-1')

@@ -1,10 +1,11 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {ChainIconImage} from '../components/ChainIconImage'
 import {Text} from '../components/Text'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
+import {ChainIconImage} from '../tokens/ChainIconImage'
 
 interface GnosisSupportChainListProps {
   data?: readonly Chain[]
@@ -38,8 +39,8 @@ const getStyle = createGetStyles2024(({colors, colors2024}) => ({
   list: {gap: 12},
   chains: {flexDirection: 'row', flexWrap: 'wrap', gap: 16},
   chain: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  text: {fontSize: 14, lineHeight: 18, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
-  name: {fontSize: 12, lineHeight: 16, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-body']},
+  text: {...roundedFont(14, '400', 18), color: colors2024['neutral-secondary']},
+  name: {...roundedFont(12, '400', 16), color: colors2024['neutral-body']},
   classicText: {fontSize: 13, lineHeight: 18, color: colors['neutral-body']},
   classicName: {fontSize: 13, lineHeight: 18, fontWeight: '500', color: colors['neutral-title-1']},
 }))

@@ -5,6 +5,7 @@ import {Text} from '../components/Text'
 import {TouchableView} from '../components/TouchableView'
 import {RcIconPasteCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {pasteCopiedText} from './pasteCopiedText'
 
@@ -45,5 +46,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     borderRadius: 8,
     borderColor: colors2024['brand-default'],
   },
-  text: {fontSize: 14, fontWeight: '700', fontFamily: 'SF Pro Rounded', color: colors2024['brand-default']},
+  text: {...roundedFont(14, '700'), color: colors2024['brand-default']},
 }))

@@ -1,4 +1,4 @@
-import {messageOf} from '@/core/provider/push/messageOf'
+import {messageOf} from '@/core/foundation/errors'
 import {copyText, readCopiedText} from '@/platform/clipboard'
 import {toast} from '../toast/toast'
 

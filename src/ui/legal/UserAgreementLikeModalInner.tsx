@@ -3,7 +3,7 @@ import {ActivityIndicator, StyleSheet} from 'react-native'
 import {APP_UA_PARIALS} from '@/core/foundation/config/constants'
 import {settings} from '@/platform/settings'
 import {WebView} from '@/platform/webView'
-import {useSafeSizes} from '../hooks/useSafeSizes'
+import {useSafeSizes} from '../layout/useSafeSizes'
 import {AutoLockView} from '../sheets/AutoLockView'
 import {checkShouldStartLoadingWithRequestForTrustedContent} from '../webview/loadGuards'
 

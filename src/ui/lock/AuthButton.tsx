@@ -3,10 +3,10 @@ import {useTranslation} from 'react-i18next'
 import {apisLock} from '@/core/lock/apisLock'
 import {requestKeychainPassword} from '@/core/lock/requestKeychainPassword'
 import {Button, type ButtonProps} from '../components/Button'
-import {ThemeIcon} from '../components/ThemeIcon'
 import {useTheme2024} from '../theme/useTheme2024'
 import {AuthenticationModal2024} from './AuthenticationModal2024'
-import {RcIconKeychainFaceIdCC, RcIconKeychainFingerprintCC, RcIconPasswordCC} from './keychainIcons'
+import {BiometricsIcon} from './BiometricsIcon'
+import {RcIconPasswordCC} from './keychainIcons'
 import {useBiometrics} from './useBiometrics'
 
 export interface AuthButtonProps extends ButtonProps {
@@ -31,11 +31,10 @@ export function AuthButton({
   syncUnlockTime = false,
   ...button
 }: AuthButtonProps) {
-  const {colors2024} = useTheme2024()
+  const iconColor = useTheme2024().colors2024['neutral-InvertHighlight']
   const {t} = useTranslation()
-  const {isBiometricsEnabled, isFaceID} = useBiometrics({autoFetch: true}).computed
+  const {isBiometricsEnabled} = useBiometrics({autoFetch: true}).computed
   const isAsking = useRef(false)
-  const BiometryIcon = isFaceID ? RcIconKeychainFaceIdCC : RcIconKeychainFingerprintCC
 
   async function finish() {
     if (syncUnlockTime) await apisLock.updateUnlockTime()
@@ -76,11 +75,11 @@ export function AuthButton({
   return (
     <Button
       icon={
-        <ThemeIcon
-          src={isBiometricsEnabled ? BiometryIcon : RcIconPasswordCC}
-          svgSize={22}
-          color={colors2024['neutral-InvertHighlight']}
-        />
+        isBiometricsEnabled ? (
+          <BiometricsIcon size={22} color={iconColor} />
+        ) : (
+          <RcIconPasswordCC width={22} height={22} color={iconColor} />
+        )
       }
       onPress={authenticate}
       {...button}

@@ -2,15 +2,15 @@ import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
 import {Button} from '../classic/Button'
-import {CheckItem} from '../components/CheckItem'
-import {FormInput} from '../components/FormInput'
+import {FormInput} from '../classic/FormInput'
 import {Text} from '../components/Text'
-import {useSafeAndroidBottomSizes} from '../hooks/useSafeAndroidBottomSizes'
+import {useSafeAndroidBottomSizes} from '../layout/useSafeAndroidBottomSizes'
 import {AppBottomSheetModalTitle} from '../sheets/AppBottomSheetModalTitle'
 import {AutoLockView} from '../sheets/AutoLockView'
 import {registerSheetView} from '../sheets/sheetViews'
 import {createGetStyles} from '../theme/createGetStyles'
 import {useThemeStyles} from '../theme/useThemeStyles'
+import {AuthenticationStatements} from './AuthenticationStatements'
 import {BiometricsIcon} from './BiometricsIcon'
 import {makeShowAuthentication} from './makeShowAuthentication'
 import {type AuthenticationModalProps, useAuthenticationSheet} from './useAuthenticationSheet'
@@ -26,14 +26,11 @@ export function AuthenticationModal(props: AuthenticationModalProps) {
     <AutoLockView as="BottomSheetView" style={safeSizes}>
       <AppBottomSheetModalTitle title={title} style={styles.title} />
       <View style={styles.body}>
-        {description ? <Text style={styles.description}>{description}</Text> : null}
-        {sheet.checks.length > 0 && (
-          <View style={[styles.checklist, !description && styles.belowTitle]}>
-            {sheet.checks.map(({label, checked, toggle}) => (
-              <CheckItem key={label} label={label} checked={checked} onPress={toggle} />
-            ))}
-          </View>
-        )}
+        <AuthenticationStatements
+          description={description}
+          checks={sheet.checks}
+          checklistStyle={!description && styles.belowTitle}
+        />
         {sheet.hasPasswordField ? (
           <View style={styles.inputArea}>
             <FormInput
@@ -97,14 +94,6 @@ registerSheetView('AUTHENTICATION', AuthenticationModal, 'classic')
 const getStyles = createGetStyles(colors => ({
   title: {paddingTop: 12, marginBottom: 0, paddingHorizontal: 20},
   body: {minHeight: 40, paddingHorizontal: 20},
-  description: {
-    marginVertical: 16,
-    textAlign: 'center',
-    fontSize: 14,
-    lineHeight: 20,
-    color: colors['neutral-body'],
-  },
-  checklist: {gap: 12, marginBottom: 24},
   belowTitle: {marginTop: 16},
   inputArea: {height: 128, paddingVertical: 24},
   input: {height: 48, borderRadius: 8, backgroundColor: colors['neutral-card-2']},

@@ -5,14 +5,15 @@ import {
   removeGlobalBottomSheetModal2024,
 } from '@/core/foundation/sheets/globalSheets2024'
 import {Button} from '../components/Button'
-import {CheckItem} from '../components/CheckItem'
 import {NextInput} from '../components/NextInput'
 import {Text} from '../components/Text'
-import {useSafeAndroidBottomSizes} from '../hooks/useSafeAndroidBottomSizes'
+import {useSafeAndroidBottomSizes} from '../layout/useSafeAndroidBottomSizes'
 import {AutoLockView} from '../sheets/AutoLockView'
 import {registerSheetView} from '../sheets/sheetViews'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
+import {AuthenticationStatements} from './AuthenticationStatements'
 import {BiometricsIcon} from './BiometricsIcon'
 import {makeShowAuthentication} from './makeShowAuthentication'
 import {type AuthenticationModalProps, useAuthenticationSheet} from './useAuthenticationSheet'
@@ -29,14 +30,7 @@ export function AuthenticationModal2024(props: AuthenticationModalProps) {
         {props.title}
       </Text>
       <View style={styles.body}>
-        {props.description ? <Text style={styles.description}>{props.description}</Text> : null}
-        {sheet.checks.length > 0 && (
-          <View style={styles.checklist}>
-            {sheet.checks.map(({label, checked, toggle}) => (
-              <CheckItem key={label} label={label} checked={checked} onPress={toggle} />
-            ))}
-          </View>
-        )}
+        <AuthenticationStatements description={props.description} checks={sheet.checks} />
         {sheet.hasPasswordField ? (
           <View style={styles.inputArea}>
             <NextInput.Password
@@ -93,25 +87,14 @@ registerSheetView('AUTHENTICATION', AuthenticationModal2024, '2024')
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   title: {
+    ...roundedFont(20, '800', 24),
     marginTop: 12,
     marginBottom: 16,
     paddingHorizontal: 20,
     textAlign: 'center',
-    fontFamily: 'SF Pro Rounded',
-    fontSize: 20,
-    lineHeight: 24,
-    fontWeight: '800',
     color: colors2024['neutral-title-1'],
   },
   body: {minHeight: 40, paddingHorizontal: 20},
-  description: {
-    marginVertical: 16,
-    textAlign: 'center',
-    fontSize: 14,
-    lineHeight: 20,
-    color: colors2024['neutral-body'],
-  },
-  checklist: {gap: 12, marginBottom: 24},
   inputArea: {height: 128, paddingVertical: 24},
   noInput: {height: 12},
   noBorder: {borderColor: 'transparent'},

@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
-import {Modal, Pressable, View} from 'react-native'
+import {Pressable, View} from 'react-native'
 import {osName} from '@/platform/os'
+import {CentredModal} from '../components/CentredModal'
 import {Text} from '../components/Text'
 import {TouchableView} from '../components/TouchableView'
 import {RcIconCloseCC} from '../icons/commonIcons'
@@ -17,45 +18,36 @@ export function BiometricsStubModal() {
     useVerifyByBiometrics()
   const Icon = osName() === 'ios' ? RcIconKeychainFaceIdCC : RcIconKeychainFingerprintCC
   return (
-    <Modal transparent animationType="fade" visible={shouldShowStubModal} onRequestClose={abortBiometricsVerification}>
-      <Pressable accessible={false} style={styles.overlay} onPress={abortBiometricsVerification}>
-        <Pressable accessible={false} style={styles.card}>
-          <View style={styles.titleRow}>
-            <Text role="heading" style={styles.title}>
-              {t('component.AuthenticationModals.processBiometrics.title')}
-            </Text>
-            <TouchableView
-              aria-label={t('component.AuthenticationModals.processBiometrics.cancel')}
-              style={styles.close}
-              onPress={abortBiometricsVerification}
-            >
-              <RcIconCloseCC width={20} height={20} color={colors['neutral-foot']} />
-            </TouchableView>
-          </View>
-          <View style={styles.body}>
-            <TouchableView
-              aria-label={t('component.AuthenticationModals.processBiometrics.title')}
-              style={styles.icon}
-              onPress={() => verifyByBiometrics()}
-            >
-              {!isProcessBiometrics && <Icon width={40} height={40} color={colors['neutral-body']} />}
-            </TouchableView>
-            <Text style={styles.description}>{t('component.AuthenticationModals.processBiometrics.desc')}</Text>
-          </View>
-        </Pressable>
+    <CentredModal overlayClose visible={shouldShowStubModal} onCancel={abortBiometricsVerification}>
+      <Pressable accessible={false} style={styles.card}>
+        <View style={styles.titleRow}>
+          <Text role="heading" style={styles.title}>
+            {t('component.AuthenticationModals.processBiometrics.title')}
+          </Text>
+          <TouchableView
+            aria-label={t('component.AuthenticationModals.processBiometrics.cancel')}
+            style={styles.close}
+            onPress={abortBiometricsVerification}
+          >
+            <RcIconCloseCC width={20} height={20} color={colors['neutral-foot']} />
+          </TouchableView>
+        </View>
+        <View style={styles.body}>
+          <TouchableView
+            aria-label={t('component.AuthenticationModals.processBiometrics.title')}
+            style={styles.icon}
+            onPress={() => verifyByBiometrics()}
+          >
+            {!isProcessBiometrics && <Icon width={40} height={40} color={colors['neutral-body']} />}
+          </TouchableView>
+          <Text style={styles.description}>{t('component.AuthenticationModals.processBiometrics.desc')}</Text>
+        </View>
       </Pressable>
-    </Modal>
+    </CentredModal>
   )
 }
 
 const getStyles = createGetStyles(colors => ({
-  overlay: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 20,
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
-  },
   card: {
     width: '100%',
     maxWidth: 360,

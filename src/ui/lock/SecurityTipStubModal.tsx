@@ -1,7 +1,8 @@
 import {useTranslation} from 'react-i18next'
-import {Modal, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {Button} from '../classic/Button'
 import {BlurView} from '../components/BlurView'
+import {CentredModal} from '../components/CentredModal'
 import {Text} from '../components/Text'
 import {RcIconWarningCircleCC} from '../icons/commonIcons'
 import {getReadyNavigationInstance} from '../navigation/navigationRef'
@@ -19,35 +20,29 @@ export function SecurityTipStubModal({visible = false, onOk}: SecurityTipStubMod
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   return (
-    <Modal transparent animationType="fade" visible={visible}>
-      <View style={styles.overlay}>
-        <BlurView style={StyleSheet.absoluteFill} />
-        <View role="alert" style={styles.card}>
-          <View style={styles.body}>
-            <RcIconWarningCircleCC width={40} height={40} color={colors['orange-default']} />
-            <Text role="heading" style={styles.title}>
-              Safety alert
-            </Text>
-            <Text style={styles.text}>
-              For your protection, screenshots/screen recordings are disabled when viewing your seed phrase or private
-              key.
-            </Text>
-          </View>
-          <View style={styles.footer}>
-            <Button
-              height={48}
-              title={t('global.ok')}
-              onPress={() => onOk({navigation: getReadyNavigationInstance()})}
-            />
-          </View>
+    <CentredModal visible={visible} overlayStyle={styles.overlay}>
+      <BlurView style={StyleSheet.absoluteFill} />
+      <View role="alert" style={styles.card}>
+        <View style={styles.body}>
+          <RcIconWarningCircleCC width={40} height={40} color={colors['orange-default']} />
+          <Text role="heading" style={styles.title}>
+            Safety alert
+          </Text>
+          <Text style={styles.text}>
+            For your protection, screenshots/screen recordings are disabled when viewing your seed phrase or private
+            key.
+          </Text>
+        </View>
+        <View style={styles.footer}>
+          <Button height={48} title={t('global.ok')} onPress={() => onOk({navigation: getReadyNavigationInstance()})} />
         </View>
       </View>
-    </Modal>
+    </CentredModal>
   )
 }
 
 const getStyles = createGetStyles(colors => ({
-  overlay: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20},
+  overlay: {backgroundColor: 'transparent'},
   card: {
     width: '100%',
     maxWidth: 360,

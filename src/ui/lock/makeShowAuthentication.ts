@@ -1,6 +1,6 @@
-import {reportError} from '@/core/foundation/reports/crashReports'
 import type {GlobalSheetCreateParams} from '@/core/foundation/sheets/GlobalSheetCreateParams'
 import type {SheetApi} from '@/core/foundation/sheets/SheetApi'
+import {reportError} from '@/platform/crashReports'
 import {osName} from '@/platform/os'
 import type {AuthenticationModalProps} from './useAuthenticationSheet'
 

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {APP_TEST_PWD} from '@/core/foundation/config/constants'
+import {toError} from '@/core/foundation/errors'
 import {apisLock} from '@/core/lock/apisLock'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
@@ -65,7 +66,7 @@ export function useAuthenticationSheet({
 
   function showFailure(error: unknown) {
     if (currentAuthType === 'biometrics') setHasBiometricsFailed(true)
-    else setErrorText(error instanceof Error ? error.message : String(error))
+    else setErrorText(toError(error).message)
   }
 
   async function confirm() {

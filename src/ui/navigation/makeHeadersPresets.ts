@@ -1,4 +1,4 @@
-import {DEFAULT_NAVBAR_FONT_SIZE} from '../layouts'
+import {DEFAULT_NAVBAR_FONT_SIZE} from '../layout/layouts'
 import {roundedFace} from '../theme/fontFaces'
 import type {ThemePalette} from '../theme/ThemeColors'
 import type {ThemePalette2024} from '../theme/ThemeColors2024'

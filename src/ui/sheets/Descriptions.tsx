@@ -4,6 +4,7 @@ import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native
 import {Button, type ButtonProps} from '../components/Button'
 import {Text} from '../components/Text'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
+import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {AutoLockView} from './AutoLockView'
 
@@ -58,32 +59,11 @@ export function Descriptions({
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   sheet: {flex: 1, height: '100%', paddingHorizontal: 25, alignItems: 'center'},
-  title: {
-    marginTop: 25,
-    textAlign: 'center',
-    fontSize: 20,
-    fontWeight: '700',
-    lineHeight: 24,
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  title: {...roundedFont(20, '700', 24), marginTop: 25, textAlign: 'center', color: colors2024['neutral-title-1']},
   sections: {width: '100%', paddingBottom: 32},
   aboveButton: {marginBottom: 56 + 56 + 16},
   section: {marginTop: 28},
-  sectionTitle: {
-    marginBottom: 5,
-    fontSize: 20,
-    fontWeight: '700',
-    lineHeight: 24,
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
-  description: {
-    fontSize: 16,
-    fontWeight: '400',
-    lineHeight: 24,
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-foot'],
-  },
+  sectionTitle: {...roundedFont(20, '700', 24), marginBottom: 5, color: colors2024['neutral-title-1']},
+  description: {...roundedFont(16, '400', 24), color: colors2024['neutral-foot']},
   button: {position: 'absolute', bottom: 56, left: 25, right: 25},
 }))

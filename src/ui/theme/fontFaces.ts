@@ -13,6 +13,11 @@ export function roundedFace(weight: TextStyle['fontWeight']): string {
   return roundedFaces.get(getFontWeightType(weight).supertype) ?? FontNames.sf_pro_rounded_regular
 }
 
+/** A text in the app's typeface, for the styles of a component. */
+export function roundedFont(fontSize: number, fontWeight: TextStyle['fontWeight'] = '400', lineHeight?: number) {
+  return {fontFamily: 'SF Pro Rounded', fontSize, fontWeight, lineHeight}
+}
+
 /** Replaces the family names that styles use ("SF Pro Rounded", "SF Pro") by those that the platform knows. */
 export function setFontFace(style: TextStyle): void {
   if (/sf.?pro.?rounded/i.test(style.fontFamily ?? '')) {

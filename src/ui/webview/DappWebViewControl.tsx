@@ -1,6 +1,6 @@
 import {BottomSheetModalProvider} from '@gorhom/bottom-sheet'
 import {type ReactNode, type Ref, useImperativeHandle} from 'react'
-import {type StyleProp, useWindowDimensions, View, type ViewStyle} from 'react-native'
+import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {APP_UA_PARIALS} from '@/core/foundation/config/constants'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {BUILTIN_SPECIAL_URLS} from '@/core/provider/bridge/pageOrigin'
@@ -8,19 +8,14 @@ import {useSetupWebview} from '@/core/provider/bridge/useSetupWebview'
 import {fullScript, PATCH_ANCHOR_TARGET} from '@/core/provider/inpage/pageScripts'
 import {osName} from '@/platform/os'
 import {WebView, type WebViewProps} from '@/platform/webView'
-import {Text} from '../components/Text'
-import {TouchableView} from '../components/TouchableView'
-import {useSafeSizes} from '../hooks/useSafeSizes'
-import {ScreenLayouts} from '../layouts'
+import {ScreenLayouts} from '../layout/layouts'
+import {useSafeSizes} from '../layout/useSafeSizes'
 import {AutoLockView} from '../sheets/AutoLockView'
 import {DappNavCardBottomSheetModal} from '../sheets/DappNavCardBottomSheetModal'
 import {useSheetModal} from '../sheets/useSheetModal'
-import {createGetStyles} from '../theme/createGetStyles'
-import {useThemeStyles} from '../theme/useThemeStyles'
 import {BottomNavControl} from './BottomNavControl'
-import {formatDappOriginToShow} from './dappLinks'
+import {DappHeader} from './DappHeader'
 import {checkShouldStartLoadingWithRequestForDappWebView} from './loadGuards'
-import {RcIconMore} from './navIcons'
 import {useWebViewControl, type WebviewActions, type WebviewState} from './useWebViewControl'
 
 /** A ready node, or a function that makes one of what stands there otherwise. */
@@ -72,7 +67,6 @@ export function DappWebViewControl({
   webviewNode,
   style,
 }: DappWebViewControlProps) {
-  const {styles} = useThemeStyles(getStyles)
   const control = useWebViewControl({initialTabId: dappTabId})
   const {webviewRef, webviewIdRef, urlRef, titleRef, iconRef, webviewState, latestUrl, webviewActions} = control
   const bridge = useSetupWebview({webviewRef, webviewIdRef, siteInfoRefs: {urlRef, titleRef, iconRef}})
@@ -86,26 +80,12 @@ export function DappWebViewControl({
 
   const openSheet = () => void toggleShowSheetModal(true)
   const header = (
-    <View style={styles.header}>
-      <View style={styles.cell}>
-        {(typeof headerLeft === 'function' ? headerLeft() : headerLeft) ?? <Text> </Text>}
-      </View>
-      <View style={styles.titles}>
-        <Text style={styles.origin} numberOfLines={1}>
-          {formatDappOriginToShow(dappOrigin)}
-        </Text>
-        <Text style={styles.url} numberOfLines={1}>
-          {latestUrl || toAddress(dappOrigin)}
-        </Text>
-      </View>
-      <TouchableView
-        aria-label="More"
-        style={styles.cell}
-        onPress={() => (onPressMore ? onPressMore({defaultAction: openSheet}) : openSheet())}
-      >
-        <RcIconMore width={24} height={24} />
-      </TouchableView>
-    </View>
+    <DappHeader
+      left={typeof headerLeft === 'function' ? headerLeft() : headerLeft}
+      dappOrigin={dappOrigin}
+      url={latestUrl || toAddress(dappOrigin)}
+      onPressMore={() => (onPressMore ? onPressMore({defaultAction: openSheet}) : openSheet())}
+    />
   )
   const webview = (
     <WebView
@@ -172,30 +152,9 @@ function toAddress(url: string): string {
   return BUILTIN_SPECIAL_URLS.includes(url) || /^https?:\/\//.test(url) ? url : `https://${url}`
 }
 
-const getStyles = createGetStyles(colors => ({
+const styles = StyleSheet.create({
   container: {flex: 1, paddingVertical: 10, backgroundColor: 'transparent'},
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: ScreenLayouts.dappWebViewControlHeaderHeight,
-    backgroundColor: colors['neutral-bg-1'],
-  },
-  cell: {
-    height: ScreenLayouts.dappWebViewControlHeaderHeight,
-    paddingHorizontal: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  titles: {
-    flex: 1,
-    height: ScreenLayouts.dappWebViewControlHeaderHeight,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  origin: {fontSize: 16, fontWeight: '500', color: colors['neutral-title-1']},
-  url: {fontSize: 11, fontWeight: '400', color: colors['neutral-foot'], maxWidth: '90%'},
   page: {flex: 1},
   // On Android a web view that is fully opaque can take the app down with it when the screen changes.
   webview: {flex: 1, width: '100%', height: '100%', overflow: 'hidden', opacity: 0.99},
-}))
+})

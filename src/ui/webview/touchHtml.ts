@@ -1,10 +1,10 @@
 import {BLANK_FERNO_PAGE} from '@/core/provider/bridge/pageOrigin'
+import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '@/core/provider/inpage/pageProtocol'
 import {entryScriptWeb3} from '@/core/provider/inpage/pageScripts'
-import {SELF_CHECK_RPC_METHOD} from '@/core/provider/inpage/selfCheck'
 import {toScript} from '@/platform/webView/deliveryScript'
 
 const selfCheck = {
-  name: 'ferno-provider',
+  name: PROVIDER_CHANNEL,
   data: {method: SELF_CHECK_RPC_METHOD, jsonrpc: '2.0', id: '-999', params: [], toNative: true},
   origin: BLANK_FERNO_PAGE,
 }

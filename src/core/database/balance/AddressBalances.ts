@@ -1,5 +1,6 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
+import {cached} from '@/core/foundation/cached'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {CORE_KEYRING_TYPES} from '@/core/keyring/keyringTypes'
 import type {PreferenceService} from '@/core/services/PreferenceService'
@@ -7,7 +8,6 @@ import type {BalanceEntry} from '@/core/services/preferenceStore'
 import {reportError} from '@/platform/crashReports'
 import {type AddressBalance, BalanceEntity} from '../entities/BalanceEntity'
 import {syncBalance} from '../sync/syncBalance'
-import {cached} from './cached'
 
 interface Services {
   openapi: Pick<OpenApiService, 'getTotalBalanceV2' | 'getAppChainList'>

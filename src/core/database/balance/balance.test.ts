@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {PreferenceService} from '@/core/services/PreferenceService'
 import {prepareAppDataSource} from '../dataSource'
 import {deleteDBResourceForAddress} from '../deleteDBResourceForAddress'
@@ -16,7 +16,6 @@ const START = 1_700_000_000_000
 
 const openapi = {getTotalBalanceV2: vi.fn(), getAppChainList: vi.fn()}
 const testOpenapi = {getTotalBalanceV2: vi.fn()}
-let files = 0
 let preferenceService: PreferenceService
 let balances: AddressBalances
 
@@ -28,7 +27,7 @@ beforeEach(async () => {
   openapi.getAppChainList.mockResolvedValue({apps: [app('Chess', 5), app('farm', 7)]})
   testOpenapi.getTotalBalanceV2.mockResolvedValue({total_usd_value: 1, chain_list: []})
   preferenceService = new PreferenceService({
-    storageAdapter: makeAppStorage({id: `balances-${files++}`}).storage,
+    storageAdapter: newStorage(),
     keyringService: {getAllVisibleAccountsArray: async () => []},
     sessionService: {broadcastEvent: () => {}},
   })

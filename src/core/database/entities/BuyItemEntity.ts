@@ -3,7 +3,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {columnConverter} from '../columnConverter'
 import {defineEntity, integer, text} from './defineEntity'
 import {EntityAddressAssetBase, joinKey, type RowOf} from './EntityAddressAssetBase'
-import {limitTo, OF_OWNERS, ownerList, readValue, selectRows} from './rows'
+import {limitTo, OF_OWNERS, ownerList, readLatest, selectRows} from './rows'
 
 /** A purchase, as lists give it. */
 export type BuyRecord = Omit<RowOf<BuyItemEntity>, 'service_provider' | 'receive_token'> & {
@@ -66,10 +66,8 @@ export class BuyItemEntity extends EntityAddressAssetBase {
     return selectOrders("WHERE owner_addr = ? AND status = 'pending' ORDER BY create_at DESC", owner.toLowerCase())
   }
 
-  /** Seconds since the epoch, 0 for nothing. */
-  static async getLatestTime(owner: string): Promise<number> {
-    const sql = `SELECT max(create_at) AS value FROM ${BuyItemEntity.table} WHERE owner_addr = ?`
-    return (await readValue<number>(sql, [owner.toLowerCase()])) ?? 0
+  static getLatestTime(owner: string): Promise<number> {
+    return readLatest(BuyItemEntity, 'create_at', owner)
   }
 }
 

@@ -1,8 +1,9 @@
+import {sleep} from '@/core/foundation/sleep'
+import {unixNow} from '@/core/foundation/unixNow'
 import type {CopyTradingBuyRecord} from '@/core/services/history/TransactionCache'
 import {reportError} from '@/platform/crashReports'
 import {writeToCache} from '../dataSource'
 import {ASSET_EXPIRED_TIME} from '../expiry'
-import {sleep} from '../sleep'
 import {defineEntity, integer, real, text} from './defineEntity'
 import {EntityAddressAssetBase, joinKey, type RowOf} from './EntityAddressAssetBase'
 import {changeRows, readRows, saveRows, selectRows} from './rows'
@@ -57,7 +58,7 @@ export class CopyTradingBuyItemEntity extends EntityAddressAssetBase {
     row.from_token_id = bought.from_token_id ?? ''
     row.from_token_amount = bought.from_token_amount ?? 0
     row.from_token_price = bought.from_token_price ?? 0
-    row.create_time = Math.floor(Date.now() / 1000)
+    row.create_time = unixNow()
     row.makeDbId()
   }
 
@@ -91,7 +92,7 @@ export class CopyTradingBuyItemEntity extends EntityAddressAssetBase {
   /** Forgets purchases of more than an hour ago whose token was gone at two looks, a minute apart. */
   static async deleteExpiredBuyItem(): Promise<void> {
     try {
-      const boughtBefore = Math.floor(Date.now() / 1000) - KEPT_SECONDS
+      const boughtBefore = unixNow() - KEPT_SECONDS
       const sold = await findSold('create_time < ?', boughtBefore)
       if (!sold.length) return
       await sleep(SECOND_LOOK_MS)

@@ -1,4 +1,5 @@
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
+import {unixNow} from '@/core/foundation/unixNow'
 import {defineEntity} from './defineEntity'
 import type {RowOf} from './EntityAddressAssetBase'
 import {fillHistoryRow, HistoryRowBase, historyColumns} from './HistoryRowBase'
@@ -22,7 +23,7 @@ export class HistoryItemEntity extends HistoryRowBase {
     limit?: number,
     isScamExcluded = false,
     category = '',
-    since = Math.floor(Date.now() / 1000) - SHOWN_SECONDS,
+    since = unixNow() - SHOWN_SECONDS,
   ): Promise<RowOf<HistoryItemEntity>[]> {
     const withoutScam = isScamExcluded ? 'AND is_scam = 0' : ''
     const ofCategory = category ? 'AND cate_id = ?' : ''

@@ -5,7 +5,7 @@ import {columnConverter} from '../columnConverter'
 import type {HistoryItemCate} from '../HistoryItemCateType'
 import {bool, converted, integer, scaled, text} from './defineEntity'
 import {EntityAddressAssetBase, type EntityClass, joinKey, type RowOf} from './EntityAddressAssetBase'
-import {readValue, selectRows} from './rows'
+import {readLatest, selectRows} from './rows'
 
 /** One transaction of one address. */
 export abstract class HistoryRowBase extends EntityAddressAssetBase {
@@ -48,13 +48,8 @@ export abstract class HistoryRowBase extends EntityAddressAssetBase {
     return selectRows(this, 'WHERE owner_addr = ? ORDER BY rowid', [owner.toLowerCase()])
   }
 
-  /** Seconds since the epoch, 0 for nothing; of all owners when none is given. */
-  static async getLatestTime(owner?: string): Promise<number> {
-    const latest = `SELECT max(time_at) AS value FROM ${this.table}`
-    const time = owner
-      ? await readValue<number>(`${latest} WHERE owner_addr = ?`, [owner.toLowerCase()])
-      : await readValue<number>(latest)
-    return time ?? 0
+  static getLatestTime(owner?: string): Promise<number> {
+    return readLatest(this, 'time_at', owner)
   }
 }
 

@@ -1,7 +1,7 @@
 import type {SwapTrade} from '@/core/foundation/api/records/swap'
 import {defineEntity, integer, text} from './defineEntity'
 import {EntityAddressAssetBase, joinKey, type RowOf} from './EntityAddressAssetBase'
-import {limitTo, OF_OWNERS, ownerList, readValue, selectRows} from './rows'
+import {limitTo, OF_OWNERS, ownerList, readLatest, selectRows} from './rows'
 
 /** Tells which transactions were swaps of the swap service. */
 export class SwapItemEntity extends EntityAddressAssetBase {
@@ -38,10 +38,8 @@ export class SwapItemEntity extends EntityAddressAssetBase {
     return selectRows(SwapItemEntity, 'WHERE owner_addr = ? ORDER BY rowid', [owner.toLowerCase()])
   }
 
-  /** Seconds since the epoch, 0 for nothing. */
-  static async getLatestTime(owner: string): Promise<number> {
-    const sql = `SELECT max(create_at) AS value FROM ${SwapItemEntity.table} WHERE owner_addr = ?`
-    return (await readValue<number>(sql, [owner.toLowerCase()])) ?? 0
+  static getLatestTime(owner: string): Promise<number> {
+    return readLatest(SwapItemEntity, 'create_at', owner)
   }
 }
 

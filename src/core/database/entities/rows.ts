@@ -26,6 +26,13 @@ export async function readValue<Value extends SqlValue>(sql: string, parameters?
   return row?.value ?? null
 }
 
+/** Newest time of an owner's rows, or of all rows. Seconds since the epoch, 0 for nothing. */
+export async function readLatest({table}: {table: string}, column: string, owner?: string): Promise<number> {
+  const ofOwner = owner ? 'WHERE owner_addr = ?' : ''
+  const sql = `SELECT max(${column}) AS value FROM ${table} ${ofOwner}`
+  return (await readValue<number>(sql, owner ? [owner.toLowerCase()] : [])) ?? 0
+}
+
 /**
  * Rows of an entity, converted like TypeORM does it, but in place: lists hold thousands. What the condition joins comes
  * along.

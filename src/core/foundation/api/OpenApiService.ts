@@ -1,4 +1,6 @@
 import {APP_VERSIONS} from '../config/constants'
+import {isRecord} from '../isRecord'
+import {sleep} from '../sleep'
 import {type CallOptions, Endpoints, type JobOptions} from './endpoints'
 import type {Transport} from './fetchBody'
 import {HttpClient, type HttpRequest, paced, type Query} from './HttpClient'
@@ -163,8 +165,8 @@ function genSignParams({method, path, query, body}: HttpRequest): SignableReques
 
 /** The server reports most failures inside a successful reply. */
 function failOnApiError(body: unknown) {
-  if (typeof body !== 'object' || body === null) return
-  const {err_code, error_code, err_msg, error_msg} = body as Partial<Record<string, unknown>>
+  if (!isRecord(body)) return
+  const {err_code, error_code, err_msg, error_msg} = body
   const code = err_code || error_code
   if (!code || Number(code) === 0 || Number(code) === 200) return
   throw new Error(readable(err_msg || error_msg || JSON.stringify(body)))
@@ -179,16 +181,4 @@ function readable(message: unknown): string {
   } catch {
     return message
   }
-}
-
-function sleep(milliseconds: number, signal?: AbortSignal) {
-  return new Promise<void>(resolve => {
-    const end = () => {
-      clearTimeout(timer)
-      signal?.removeEventListener('abort', end)
-      resolve()
-    }
-    const timer = setTimeout(end, milliseconds)
-    signal?.addEventListener('abort', end)
-  })
 }

@@ -3,6 +3,7 @@ import {sha256} from '@noble/hashes/sha2.js'
 import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js'
 import {randomBytes} from '@/platform/crypto'
 import {settings} from '@/platform/settings'
+import {unixNow} from '../unixNow'
 
 const VERSION = '1'
 
@@ -25,7 +26,7 @@ export interface RequestSignature {
 
 export function signRequest(request: SignableRequest): RequestSignature {
   const head = {
-    ts: String(Math.floor(Date.now() / 1000)),
+    ts: String(unixNow()),
     nonce: bytesToHex(randomBytes(12)),
     version: VERSION,
   }

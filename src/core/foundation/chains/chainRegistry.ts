@@ -1,4 +1,5 @@
 import {EVENT_UPDATE_CHAIN_LIST, eventBus} from '../events/eventBus'
+import {isRecord} from '../isRecord'
 import {appStorage} from '../storage/appStorage'
 import {APP_STORE_NAMES} from '../storage/appStoreNames'
 import type {Chain, ChainServerId} from './Chain'
@@ -38,5 +39,5 @@ function firstMainnetList(): Chain[] {
 }
 
 function isChain(value: unknown): value is Chain {
-  return typeof value === 'object' && value !== null && 'id' in value && 'enum' in value && 'serverId' in value
+  return isRecord(value) && 'id' in value && 'enum' in value && 'serverId' in value
 }

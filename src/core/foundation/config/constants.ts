@@ -41,8 +41,6 @@ export const CANCEL_TX_TYPE = {
   REMOVE_LOCAL_PENDING_TX: 'REMOVE_LOCAL_PENDING_TX',
 } as const
 
-export type CancelTxType = keyof typeof CANCEL_TX_TYPE
-
 /** Where Safe accounts are looked for, in this order. */
 export const GNOSIS_SUPPORT_CHAINS: readonly ChainEnum[] = [
   'ETH',

@@ -61,5 +61,3 @@ export const APPROVAL_STATUS_MAP = {
   FAILED: 6,
   SUBMITTING: 7,
 } as const
-
-export type ApprovalStatus = (typeof APPROVAL_STATUS_MAP)[keyof typeof APPROVAL_STATUS_MAP]

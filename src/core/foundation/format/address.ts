@@ -33,7 +33,11 @@ export function isStrictHexString(value: unknown): value is string {
 }
 
 export function add0x(hex: string): `0x${string}` {
-  return `0x${hex.replace(/^0x/i, '')}`
+  return `0x${strip0x(hex)}`
+}
+
+export function strip0x(hex: string): string {
+  return hex.replace(/^0x/i, '')
 }
 
 export function isSameAddress(a?: string | null, b?: string | null): boolean {

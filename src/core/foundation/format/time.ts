@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import {unixNow} from '../unixNow'
 import {coerceNumber} from './coerceNumber'
 
 const MINUTE = 60
@@ -111,8 +112,4 @@ export function calcGasEstimated(seconds?: number | null): string | undefined {
   if (seconds < MINUTE) return `~${Math.round(seconds)}sec`
   const minutes = seconds / MINUTE
   return minutes < 30 ? `~${Math.round(minutes)}min` : '>30 min'
-}
-
-function unixNow(): number {
-  return Math.floor(Date.now() / 1000)
 }

@@ -28,8 +28,6 @@ export const REPORT_TIMEOUT_ACTION_KEY = {
   SWAP_ACTION_HAVE_DONE: 'SWAP_ACTION_HAVE_DONE',
 } as const
 
-export type ReportActionKey = (typeof REPORT_TIMEOUT_ACTION_KEY)[keyof typeof REPORT_TIMEOUT_ACTION_KEY]
-
 /** The preference service, as far as timing goes: it keeps when each step was last marked. */
 export interface ActionTimes {
   /** Milliseconds since the epoch; 0 when the step was never marked. */

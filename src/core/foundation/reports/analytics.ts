@@ -1,11 +1,10 @@
+import {bytesToHex} from '@noble/hashes/utils.js'
 import {analytics} from '@/platform/analytics'
+import {randomBytes} from '@/platform/crypto'
 import {osName} from '@/platform/os'
 import {settings} from '@/platform/settings'
 import {BUILD_CHANNEL} from '../config/buildFlags'
 import {APP_VERSIONS} from '../config/constants'
-import {randomHexText} from './randomText'
-
-export {analytics} from '@/platform/analytics'
 
 export interface AnalyticsEvent {
   category: string
@@ -29,7 +28,7 @@ let installId = ''
 export function initAnalytics(preferences: InstallIdStore) {
   installId = preferences.getPreference('extensionId') || ''
   if (installId) return
-  installId = randomHexText(16)
+  installId = randomId()
   preferences.setPreference({extensionId: installId})
 }
 
@@ -60,7 +59,7 @@ function fixedParameters(): Record<string, string> {
     idsite: settings.FERNO_MATOMO_SITE_ID,
     rec: '1',
     _id: installId,
-    rand: randomHexText(16),
+    rand: randomId(),
     ca: '1',
     h: String(now.getUTCHours()),
     m: String(now.getUTCMinutes()),
@@ -71,4 +70,9 @@ function fixedParameters(): Record<string, string> {
     dimension2: BUILD_CHANNEL,
     dimension3: osName(),
   }
+}
+
+/** 16 hexadecimal digits. */
+function randomId(): string {
+  return bytesToHex(randomBytes(8))
 }

@@ -3,8 +3,6 @@ import {settings} from '@/platform/settings'
 import {getSentryEnv, SENTRY_DEBUG} from '../config/buildFlags'
 import {APP_VERSIONS} from '../config/constants'
 
-export {reportError} from '@/platform/crashReports'
-
 /** Called once, by the start of the app. */
 export function initSentry() {
   startCrashReports({

@@ -1,4 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
+import {sleep} from '../sleep'
 import {uniqueId} from '../uniqueId'
 import type {GlobalSheetCreateParams} from './GlobalSheetCreateParams'
 import type {SheetCloseOptions, SheetEvents} from './SheetEvents'
@@ -32,7 +33,7 @@ export class SheetApi {
     if (typeof id !== 'string') return
     // The host has closed the sheet when this returns. Without a host there is no sheet to wait for.
     this.globalSheetModalEvents.emit('REMOVE', id, closeOptions)
-    if (waitMaxtime) await new Promise(resolve => setTimeout(resolve, waitMaxtime))
+    if (waitMaxtime) await sleep(waitMaxtime)
   }
 
   removeAllGlobalBottomSheetModals = ({waitMaxtime: _, ...closeOptions}: SheetRemoveOptions = {}): void => {

@@ -1,9 +1,8 @@
 import {type FilePaths, filePaths, iosExcludeFileFromBackup} from '@/platform/files'
 import {osName} from '@/platform/os'
 import {settings} from '@/platform/settings'
+import {isRecord} from '../isRecord'
 import {makeAppStorage} from './makeAppStorage'
-
-export {makeAppStorage} from './makeAppStorage'
 
 /** Ids of the key-value files. */
 export const MMKV_FILE_NAMES = {
@@ -84,10 +83,6 @@ function readKeyringState(text: string | undefined): StoredKeyringState | null {
   if (state === null) return null
   if (!isRecord(state)) throw new Error(`${KEYRING_STATE} is not a record`)
   return state
-}
-
-function isRecord(value: unknown): value is StoredKeyringState {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
 }
 
 export function walkThroughMMKVFiles(visitor: (file: FilePaths & {fileBaseName: MMKVFileName}) => void) {

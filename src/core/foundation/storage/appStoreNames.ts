@@ -22,5 +22,3 @@ export const APP_STORE_NAMES = {
   openapi: 'openapi',
   metamaskMode: 'metamaskMode',
 } as const
-
-export type AppStoreName = keyof typeof APP_STORE_NAMES

@@ -1,4 +1,5 @@
 import {reportError} from '@/platform/crashReports'
+import {isRecord} from '../isRecord'
 import {writeAtEndOfTurn} from './dueWrites'
 import {type ChangeListener, observe} from './observe'
 import type {StorageAdapter} from './StorageAdapter'
@@ -34,7 +35,7 @@ export function createPersistStore<T extends object>(
 
 function storedEntry(storage: StorageAdapter, name: string): object {
   const entry = storage.getItem(name)
-  return entry && typeof entry === 'object' && !Array.isArray(entry) ? entry : {}
+  return isRecord(entry) ? entry : {}
 }
 
 /** Templates are constants that several stores may start from. */

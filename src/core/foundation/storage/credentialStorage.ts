@@ -1,5 +1,6 @@
 import {settings} from '@/platform/settings'
-import {MMKV_FILE_NAMES, makeAppStorage} from './appStorage'
+import {MMKV_FILE_NAMES} from './appStorage'
+import {makeAppStorage} from './makeAppStorage'
 
 /** Where the stores "gasAccount" and "FernoPoints" live: they hold logins, which never lie in the clear. */
 export const credentialStorage = makeAppStorage({

@@ -1,8 +1,8 @@
 import {atom} from 'jotai'
+import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {reportError} from '@/platform/crashReports'
 import type {KeyringAccount} from '../Account'
 import {readAllAccounts, type ShownAccount} from './fetchAllAccounts'
-import {oneAtATime} from './oneAtATime'
 
 const loadAccounts = oneAtATime(readAllAccounts)
 

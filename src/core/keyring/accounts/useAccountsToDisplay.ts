@@ -1,9 +1,9 @@
 import {atom, getDefaultStore, useAtom} from 'jotai'
+import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {keyringService} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 import {sortAccountsByBalance} from '../apis/accountUtils'
 import {type DisplayAccount, getAllAccountsToDisplay} from '../apis/apisAccount'
-import {oneAtATime} from './oneAtATime'
 
 const loadAccounts = oneAtATime(getAllAccountsToDisplay)
 

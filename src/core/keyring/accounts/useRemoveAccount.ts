@@ -1,9 +1,9 @@
 import {deleteDBResourceForAddress} from '@/core/database/deleteDBResourceForAddress'
 import {keyringService} from '@/core/services/container'
+import {useHistoryTokenDict} from '@/core/services/history/useHistoryTokenDict'
 import type {KeyringAccount} from '../Account'
 import {removeAddress} from '../apis/apisAddress'
 import {useAccounts} from './useAccounts'
-import {useHistoryTokenDict} from './useHistoryTokenDict'
 
 /** Gives a function that removes an account and, with an address's last account, what is cached of the address. */
 export function useRemoveAccount() {

@@ -1,3 +1,4 @@
+import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {internalError} from '@/core/provider/ProviderError'
 import {keyringService, notificationService, preferenceService} from '@/core/services/container'
@@ -143,10 +144,6 @@ async function signTypedDataWithUI(type: string, from: string, data: unknown, op
   }
   notificationService.setCurrentRequestDeferFn(request)
   return request()
-}
-
-function messageOf(error: unknown): string {
-  return error instanceof Error ? error.message : String(error)
 }
 
 export const apisKeyring = {signTypedData, signTypedDataWithUI}

@@ -1,3 +1,4 @@
+import {strip0x} from '@/core/foundation/format/address'
 import {apisLock} from '@/core/lock/apisLock'
 import {keyringService} from '@/core/services/container'
 import {t} from '@/i18n'
@@ -23,10 +24,7 @@ export async function importPrivateKey(text: string): Promise<[KeyringAccount]> 
 
 /** A pasted key may come with a line break or blanks around it. */
 function cleanPrivateKey(text: string): string {
-  const digits = text
-    .replace(/[\r\n]/g, '')
-    .trim()
-    .replace(/^0x/i, '')
+  const digits = strip0x(text.replace(/[\r\n]/g, '').trim())
   try {
     if (digits.length !== 64) throw new Error('A private key has 64 digits')
     parsePrivateKey(digits)

@@ -1,3 +1,4 @@
+import {isRecord} from '@/core/foundation/isRecord'
 import {contactService, keyringService, preferenceService} from '@/core/services/container'
 import type {Account, TypedAccounts} from '../Account'
 import {requestKeyring} from './apiKeyring'
@@ -36,7 +37,7 @@ async function hdPathOf({type, address}: {type: string; address: string}) {
 }
 
 function textIn(record: unknown, field: string): string | undefined {
-  const value: unknown = typeof record === 'object' && record !== null ? Reflect.get(record, field) : undefined
+  const value = isRecord(record) ? record[field] : undefined
   return typeof value === 'string' ? value : undefined
 }
 

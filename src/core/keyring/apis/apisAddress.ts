@@ -1,4 +1,4 @@
-import {BroadcastEvent} from '@/core/lock/BroadcastEvent'
+import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
 import {
   contactService,
   dappService,

@@ -4,8 +4,6 @@ import {filterMyAccounts, isSameAccount, sortAccountList} from '../apis/accountU
 import {KEYRING_TYPE} from '../keyringTypes'
 import {type AccountSwitcherScene, type SceneAccount, supportsAllAccounts} from './sceneAccounts'
 
-export {isSameAccount} from '../apis/accountUtils'
-
 /** A scene's account as screens show it. */
 export type ShownSceneAccount = SceneAccount & Pick<ShownAccount, 'aliasName' | 'balance'>
 

@@ -1,6 +1,6 @@
 import {atom, useAtom, useAtomValue} from 'jotai'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {keyringService} from '@/core/services/container'
+import {reportError} from '@/platform/crashReports'
 import {apisLock} from '../apisLock'
 import {type LockInfo, makeLockInfo, PasswordStatus} from '../PasswordStatus'
 

@@ -1,6 +1,6 @@
 import {useAtomValue, useSetAtom} from 'jotai'
 import {useEffect, useRef, useState} from 'react'
-import {reportError} from '@/core/foundation/reports/crashReports'
+import {reportError} from '@/platform/crashReports'
 import type {LockInfo} from '../PasswordStatus'
 import {appLockStateAtom, loadLockInfoAtom, usePasswordStatus} from './appLockState'
 

@@ -1,11 +1,10 @@
-import {isRecord} from '../isRecord'
+import {isRecord} from '@/core/foundation/isRecord'
+import {PROVIDER_CHANNEL} from '../inpage/pageProtocol'
 import {createOriginMiddleware} from './createOriginMiddleware'
 import {getRpcMethodMiddleware} from './getRpcMethodMiddleware'
 import {JsonRpcEngine, type PageRequest} from './JsonRpcEngine'
 import {Port} from './Port'
 import type {WebviewRefs} from './pageRefs'
-
-const CHANNEL = 'ferno-provider'
 
 /** Joins one loaded page to the provider. The next page gets a bridge of its own. */
 export class BackgroundBridge {
@@ -24,10 +23,10 @@ export class BackgroundBridge {
   }
 
   async onMessage({name, data}: Record<string, unknown>) {
-    if (name !== CHANNEL || !isRequest(data)) return
+    if (name !== PROVIDER_CHANNEL || !isRequest(data)) return
     const request = {...data, origin: ''}
     const response = await this.#engine.handle(request)
-    this.port.postMessage({name: CHANNEL, data: response}, request.origin)
+    this.port.postMessage({name: PROVIDER_CHANNEL, data: response}, request.origin)
   }
 
   /** What is answered from now on is meant for a page that is gone. */

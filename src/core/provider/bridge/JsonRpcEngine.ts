@@ -1,6 +1,6 @@
-import {isRecord} from '../isRecord'
+import {messageOf} from '@/core/foundation/errors'
+import {isRecord} from '@/core/foundation/isRecord'
 import {type Middleware, PromiseFlow} from '../PromiseFlow'
-import {messageOf} from '../push/messageOf'
 
 const INTERNAL_ERROR = -32603
 

@@ -1,7 +1,7 @@
 import {beforeEach, expect, it} from 'vitest'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {dappService, sessionService} from '@/core/services/container'
-import {SELF_CHECK_RPC_METHOD} from '../inpage/selfCheck'
+import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {globalSetActiveDappState} from './activeDappState'
 import {PageConnection} from './PageConnection'
 import {BLANK_FERNO_PAGE} from './pageOrigin'

@@ -1,4 +1,4 @@
-import {SELF_CHECK_RPC_METHOD} from '../inpage/selfCheck'
+import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import type {Middleware} from '../PromiseFlow'
 import {userRejectedError} from '../ProviderError'
 import {SAFE_RPC_METHODS} from '../safeRpcMethods'

@@ -1,5 +1,5 @@
 import {isSameAddress} from '@/core/foundation/format/address'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {keyringService, preferenceService} from '@/core/services/container'
 
 /** Accounts as code inside the app asks for them. No page reaches these: they are not the controller's own. */

@@ -54,7 +54,7 @@ class ProviderController extends BaseController {
   readonly _checkAddress = _checkAddress
 }
 
-export const providerController = new ProviderController()
+const providerController = new ProviderController()
 
 export type Handler = (request: ProviderRequest) => Promise<unknown>
 

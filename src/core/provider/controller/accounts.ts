@@ -1,5 +1,6 @@
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {APP_VERSIONS} from '@/core/foundation/config/constants'
+import {isRecord} from '@/core/foundation/isRecord'
 import {dappService, keyringService} from '@/core/services/container'
 import {chainOfOrigin, pushAccountsChanged, pushChainChanged} from '../dappChain'
 import {unauthorizedError} from '../ProviderError'
@@ -64,5 +65,5 @@ function addressesOf({account}: ProviderRequest): string[] {
 
 function namesAccounts(request: ProviderRequest): boolean {
   const [permissions] = paramsOf(request)
-  return typeof permissions === 'object' && permissions !== null && 'eth_accounts' in permissions
+  return isRecord(permissions) && 'eth_accounts' in permissions
 }

@@ -1,3 +1,4 @@
+import {numberToHex} from 'viem/utils'
 import type {SignTxApprovalResult} from '../SignTxApprovalResult'
 import {getRetryTxRecommendNonce, getRetryTxType} from '../txRetryState'
 
@@ -5,7 +6,7 @@ import {getRetryTxRecommendNonce, getRetryTxType} from '../txRetryState'
 export function adjustForRetry(result: SignTxApprovalResult): SignTxApprovalResult {
   switch (getRetryTxType()) {
     case 'nonce':
-      return {...result, nonce: `0x${BigInt(getRetryTxRecommendNonce()).toString(16)}`}
+      return {...result, nonce: numberToHex(BigInt(getRetryTxRecommendNonce()))}
     case 'gasPrice': {
       const {gasPrice, maxFeePerGas} = result
       return {
@@ -20,5 +21,5 @@ export function adjustForRetry(result: SignTxApprovalResult): SignTxApprovalResu
 }
 
 function raised(price: string): string {
-  return `0x${((BigInt(price) * 13n + 5n) / 10n).toString(16)}`
+  return numberToHex((BigInt(price) * 13n + 5n) / 10n)
 }

@@ -1,6 +1,6 @@
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
+import {isRecord} from '@/core/foundation/isRecord'
 import {dappService, notificationService} from '@/core/services/container'
-import {isRecord} from '../isRecord'
 import {resemblesETHAddress} from '../methodNames'
 import {rulesOf, SIGNING_COMPONENTS} from '../methodTable'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'

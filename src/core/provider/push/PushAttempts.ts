@@ -1,5 +1,6 @@
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {sleep} from '@/core/foundation/sleep'
 import type {RequestChain} from '@/core/services/requestChain'
 import {reportError} from '@/platform/crashReports'
 import type {SignedPush} from './signedTransaction'
@@ -51,7 +52,7 @@ export class PushAttempts {
       } catch (failure) {
         reportError(failure)
       }
-      if (look < looks) await new Promise(resolve => setTimeout(resolve, PAUSE_MS))
+      if (look < looks) await sleep(PAUSE_MS)
     }
     return undefined
   }

@@ -1,5 +1,5 @@
+import {messageOf} from '@/core/foundation/errors'
 import {EVENTS} from '@/core/foundation/events/eventBus'
-import {messageOf} from './messageOf'
 
 /** The device, its person or the keyring refused. `method` is the event by which the waiting screen hears of it. */
 export class SigningError extends Error {

@@ -1,7 +1,7 @@
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {UnsignedTransaction} from '@/core/keyring/Keyring'
-import {isRecord} from '../isRecord'
 import {invalidParamsError} from '../ProviderError'
 import {withHexQuantities} from '../quantities'
 import type {SignTxApprovalResult} from '../SignTxApprovalResult'

@@ -2,7 +2,7 @@ import {PENDGING_TIME} from '@/core/database/expiry'
 import {updateExpiredTime} from '@/core/database/updateExpiredTime'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import {
   bridgeService,
   dappService,

@@ -1,6 +1,7 @@
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {stats} from '@/core/foundation/reports/stats'
-import {KEYRING_CATEGORY_MAP, type KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
+import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
 import type {RequestContext, SigningTxRecord} from '@/core/services/history/txRecords'
 

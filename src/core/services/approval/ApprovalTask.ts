@@ -1,4 +1,4 @@
-import type {KeyringAccount} from '@/core/keyring/keyringTypes'
+import type {KeyringAccount} from '@/core/keyring/Account'
 import type {RequestContext} from '../history/txRecords'
 
 /** What a request wants a person to decide. Fields that are not named here reach the screen unchanged. */

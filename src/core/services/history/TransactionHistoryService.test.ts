@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {TransactionHistoryService} from './TransactionHistoryService'
 import type {TxOutcome} from './TxReceipts'
 import type {RecentSwapTx, TxHistoryRecord} from './txRecords'
@@ -8,8 +9,7 @@ import type {RecentSwapTx, TxHistoryRecord} from './txRecords'
 const ALICE = '0xAlice'
 const key = {address: ALICE, chainId: 1}
 
-let files = 0
-let storage = makeAppStorage({id: 'unused'}).storage
+let storage = newStorage()
 /** What the chain says about a hash. Silence is "not mined". */
 let chain: Record<string, 'success' | 'failed' | 'unreachable'>
 const cache = {
@@ -39,22 +39,7 @@ function start(): TransactionHistoryService {
 }
 
 const exchange = {id: 'exchange', name: '', site_url: '', logo_url: ''}
-const token = {
-  id: 'eth',
-  chain: 'eth',
-  symbol: 'ETH',
-  display_symbol: null,
-  optimized_symbol: 'ETH',
-  name: 'Ether',
-  decimals: 18,
-  logo_url: '',
-  price: 2000,
-  amount: 0,
-  time_at: 0,
-  is_core: true,
-  is_verified: true,
-  is_wallet: true,
-}
+const token = tokenOf('eth', {optimized_symbol: 'ETH', price: 2000})
 
 function record(nonce: number, changes: Partial<TxHistoryRecord> = {}): TxHistoryRecord {
   const rawTx = {chainId: 1, from: ALICE, nonce: `0x${nonce.toString(16)}`, gasPrice: '0x3b9aca00'}
@@ -76,7 +61,7 @@ beforeEach(() => {
   vi.useFakeTimers({now: 1_700_000_000_000})
   vi.clearAllMocks()
   chain = {}
-  storage = makeAppStorage({id: `history-${files++}`}).storage
+  storage = newStorage()
 })
 afterEach(() => {
   vi.useRealTimers()

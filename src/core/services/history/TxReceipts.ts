@@ -1,4 +1,5 @@
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {isRecord} from '@/core/foundation/isRecord'
 import type {RequestChain} from '../requestChain'
 
 export interface TxReceipt {
@@ -36,5 +37,5 @@ export class TxReceipts {
 }
 
 function isReceipt(answer: unknown): answer is {status: unknown; gasUsed: unknown} {
-  return typeof answer === 'object' && answer !== null && 'status' in answer && 'gasUsed' in answer
+  return isRecord(answer) && 'status' in answer && 'gasUsed' in answer
 }

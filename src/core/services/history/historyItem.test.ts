@@ -1,4 +1,5 @@
 import {afterEach, describe, expect, it, vi} from 'vitest'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {GAS_ACCOUNT_WITHDRAWED_ADDRESS, L2_DEPOSIT_ADDRESS_MAP} from './gasAccountAddresses'
 import {
   ensureHistoryListItemFromDb,
@@ -52,22 +53,7 @@ it.each<{type: string; changes: Partial<HistoryItem>}>([
   expect(getHistoryItemType({...item, ...changes})).toBe(type)
 })
 
-const token = {
-  id: 'dai',
-  chain: 'eth',
-  symbol: 'DAI',
-  display_symbol: null,
-  optimized_symbol: '',
-  name: '',
-  decimals: 18,
-  logo_url: '',
-  price: 1,
-  amount: 0,
-  time_at: 0,
-  is_core: false,
-  is_verified: true,
-  is_wallet: true,
-}
+const token = tokenOf('dai', {symbol: 'DAI', optimized_symbol: '', is_core: false})
 const row: HistoryCacheRow = {
   owner_addr: '0xalice',
   chain: 'eth',

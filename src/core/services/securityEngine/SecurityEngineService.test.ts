@@ -1,6 +1,6 @@
 import {beforeEach, describe, expect, it, vi} from 'vitest'
 import {OpenApiService} from '@/core/foundation/api/OpenApiService'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {newStorage} from '@/core/foundation/storage/testStorage'
 import {SecurityEngineService} from './SecurityEngineService'
 import type {RuleThreshold, RuleValue, SecurityRule} from './SecurityRule'
 import {strategyDecision} from './strategyDecision'
@@ -8,8 +8,7 @@ import {strategyDecision} from './strategyDecision'
 const SITE = 'https://Play.example'
 const origin = {url: SITE, communityCount: 3, popularLevel: 'medium'} as const
 
-let files = 0
-let storage = makeAppStorage({id: 'unused'}).storage
+let storage = newStorage()
 const openapi = new OpenApiService({store: {host: ''}, plugin: {onSignRequest: async () => {}}})
 
 async function start() {
@@ -22,7 +21,7 @@ const levels = async (service: SecurityEngineService) =>
   Object.fromEntries((await service.execute({origin})).map(({id, level}) => [id, level]))
 
 beforeEach(() => {
-  storage = makeAppStorage({id: `security-${files++}`}).storage
+  storage = newStorage()
   openapi.getOriginIsScam = vi.fn(async () => ({is_scam: false}))
   openapi.isOriginVerified = vi.fn(async () => ({is_verified: null}))
 })

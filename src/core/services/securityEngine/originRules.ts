@@ -1,3 +1,4 @@
+import {isRecord} from '@/core/foundation/isRecord'
 import type {RiskLevel, SecurityContext, SecurityRule} from './SecurityRule'
 
 const LISTED: SecurityRule['valueDefine'] = {type: 'boolean'}
@@ -91,7 +92,7 @@ function urlOf({origin}: SecurityContext): string {
 
 /** Null when the server does not know. An answer without the fact is a failure, not a "no". */
 function isTold(fact: string, reply: unknown): boolean | null {
-  const told: unknown = typeof reply === 'object' && reply !== null ? Reflect.get(reply, fact) : undefined
+  const told = isRecord(reply) ? reply[fact] : undefined
   if (typeof told === 'boolean' || told === null) return told
   throw new Error(`the answer lacks ${fact}`)
 }

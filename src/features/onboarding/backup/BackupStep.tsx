@@ -1,8 +1,9 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {Text} from '@/ui/components/Text'
-import {useSafeSizes} from '@/ui/hooks/useSafeSizes'
+import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 interface BackupStepProps {
@@ -31,21 +32,12 @@ export function BackupStep({title, tip, children, button}: BackupStepProps) {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   step: {flex: 1, paddingHorizontal: 20},
-  title: {
-    textAlign: 'center',
-    fontSize: 20,
-    lineHeight: 24,
-    fontWeight: '900',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  title: {...roundedFont(20, '900', 24), textAlign: 'center', color: colors2024['neutral-title-1']},
   tip: {
+    ...roundedFont(16, '400', 22),
     marginTop: 8,
     marginBottom: 20,
     textAlign: 'center',
-    fontSize: 16,
-    lineHeight: 22,
-    fontFamily: 'SF Pro Rounded',
     color: colors2024['neutral-secondary'],
   },
   content: {flex: 1},

@@ -3,6 +3,7 @@ import {BlurView} from '@/ui/components/BlurView'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconEyeCC} from '@/ui/icons/commonIcons'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {WordsMatrix} from './WordsMatrix'
 
 const REVEAL = 'Tap to reveal your seed phrase'
@@ -38,14 +39,6 @@ const styles = StyleSheet.create({
     padding: 20,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
-  title: {
-    marginTop: 8,
-    textAlign: 'center',
-    fontSize: 17,
-    lineHeight: 22,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: 'white',
-  },
-  text: {textAlign: 'center', fontSize: 14, lineHeight: 18, fontFamily: 'SF Pro Rounded', color: 'white'},
+  title: {...roundedFont(17, '700', 22), marginTop: 8, textAlign: 'center', color: 'white'},
+  text: {...roundedFont(14, '400', 18), textAlign: 'center', color: 'white'},
 })

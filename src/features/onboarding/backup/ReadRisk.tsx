@@ -7,6 +7,7 @@ import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {BackupStep} from './BackupStep'
 
@@ -49,20 +50,7 @@ export function ReadRisk({onConfirm}: {onConfirm: () => void}) {
 const getStyle = createGetStyles2024(({colors2024}) => ({
   points: {gap: 12},
   point: {flexDirection: 'row', gap: 8, padding: 16, borderRadius: 16, backgroundColor: colors2024['neutral-bg-2']},
-  text: {
-    flexShrink: 1,
-    fontSize: 16,
-    lineHeight: 22,
-    fontWeight: '500',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  text: {...roundedFont(16, '500', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
   agreement: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12},
-  agreementText: {
-    flexShrink: 1,
-    fontSize: 15,
-    lineHeight: 20,
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-body'],
-  },
+  agreementText: {...roundedFont(15, '400', 20), flexShrink: 1, color: colors2024['neutral-body']},
 }))

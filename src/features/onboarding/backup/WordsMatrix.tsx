@@ -1,8 +1,9 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
-import {DeviceUtils} from '@/ui/DeviceUtils'
+import {DeviceUtils} from '@/ui/layout/DeviceUtils'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 interface WordsMatrixProps {
@@ -73,19 +74,11 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   },
   chosen: {borderColor: colors2024['brand-default'], backgroundColor: colors2024['brand-light-1']},
   number: {
+    ...roundedFont(12, '400', 16),
     position: 'absolute',
     top: 6,
     left: 10,
-    fontSize: 12,
-    lineHeight: 16,
-    fontFamily: 'SF Pro Rounded',
     color: colors2024['neutral-secondary'],
   },
-  word: {
-    fontSize: 17,
-    lineHeight: 22,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  word: {...roundedFont(17, '700', 22), color: colors2024['neutral-title-1']},
 }))

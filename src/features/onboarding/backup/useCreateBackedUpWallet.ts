@@ -1,7 +1,8 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
+import {messageOf} from '@/core/foundation/errors'
 import {addKeyringAndactiveAndPersistAccounts, removePreMnemonics} from '@/core/keyring/apis/apiMnemonic'
-import {messageOf} from '@/core/provider/push/messageOf'
+import {useRefState} from '@/ui/hooks/useRefState'
 import {toast, toastIndicator} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {openCreateSuccess} from '../success/openImportSuccess'
@@ -20,8 +21,7 @@ export function useCreateBackedUpWallet({delaySetPassword = false, onCreated}: C
   // The procedure is reset as soon as the wallet is stored, while this sheet is still closing.
   const [mnemonics] = useState(seedPharseData)
   const [accounts] = useState(addressList ?? [])
-  const [isCreating, setIsCreating] = useState(false)
-  const isBusy = useRef(false)
+  const {state: isCreating, stateRef: isBusy, setRefState: setIsCreating} = useRefState(false)
 
   async function create() {
     if (delaySetPassword && !(await confirmPassword())) return
@@ -35,7 +35,6 @@ export function useCreateBackedUpWallet({delaySetPassword = false, onCreated}: C
 
   async function createWallet() {
     if (isBusy.current) return
-    isBusy.current = true
     setIsCreating(true)
     const hideToast = toastIndicator('Setting up address', {duration: 1_000_000})
     try {
@@ -45,7 +44,6 @@ export function useCreateBackedUpWallet({delaySetPassword = false, onCreated}: C
     } finally {
       hideToast()
       setIsCreating(false)
-      isBusy.current = false
     }
   }
 

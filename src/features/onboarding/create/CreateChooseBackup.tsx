@@ -16,6 +16,7 @@ import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {registerSheetView} from '@/ui/sheets/sheetViews'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {TopTips} from './TopTips'
 import {WizardScreen} from './WizardScreen'
@@ -106,5 +107,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     backgroundColor: colors2024['brand-light-1'],
   },
   help: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 4},
-  helpText: {fontSize: 16, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+  helpText: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
 }))

@@ -1,18 +1,19 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {messageOf} from '@/core/foundation/errors'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {naviPush, naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {activeAndPersistAccountsByMnemonics} from '@/core/keyring/apis/apiMnemonic'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {messageOf} from '@/core/provider/push/messageOf'
+import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {Button} from '@/ui/components/Button'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
-import {WalletIcon} from '@/ui/components/WalletIcon'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
@@ -106,13 +107,6 @@ export function CreateNewAddress() {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   address: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingBottom: 40},
-  text: {
-    textAlign: 'center',
-    fontSize: 36,
-    lineHeight: 42,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  text: {...roundedFont(36, '700', 42), textAlign: 'center', color: colors2024['neutral-title-1']},
   error: {textAlign: 'center', fontSize: 16, lineHeight: 22, color: colors2024['red-default']},
 }))

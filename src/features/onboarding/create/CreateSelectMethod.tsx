@@ -7,6 +7,7 @@ import {Card} from '@/ui/components/Card'
 import {Text} from '@/ui/components/Text'
 import {RcArrowRight} from '@/ui/icons/commonIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {WizardScreen} from './WizardScreen'
 
@@ -64,13 +65,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   cards: {gap: 16, marginTop: 24},
   card: {alignItems: 'flex-start', gap: 8},
   titleRow: {flexDirection: 'row', alignItems: 'center', gap: 4},
-  title: {
-    flexShrink: 1,
-    fontSize: 18,
-    lineHeight: 24,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
-  description: {fontSize: 15, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+  title: {...roundedFont(18, '700', 24), flexShrink: 1, color: colors2024['neutral-title-1']},
+  description: {...roundedFont(15, '400', 20), color: colors2024['neutral-secondary']},
 }))

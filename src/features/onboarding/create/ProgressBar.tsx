@@ -1,6 +1,7 @@
 import {View} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 /** Which of how many steps, counted from 1. */
@@ -27,12 +28,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   done: {backgroundColor: colors2024['brand-default']},
   current: {backgroundColor: colors2024['brand-light-2']},
   toDo: {backgroundColor: colors2024['neutral-line']},
-  text: {
-    marginLeft: 4,
-    fontSize: 12,
-    lineHeight: 16,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['brand-default'],
-  },
+  text: {...roundedFont(12, '700', 16), marginLeft: 4, color: colors2024['brand-default']},
 }))

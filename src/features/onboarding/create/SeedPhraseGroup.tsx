@@ -1,11 +1,12 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import type {WalletTypeGroup} from '@/core/keyring/accounts/useSeedPhrase'
-import {AddressItem} from '@/ui/components/AddressItem'
+import {AddressItem} from '@/ui/accounts/AddressItem'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'
 import {RcIconAddCircle} from '@/ui/icons/addressIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 interface SeedPhraseGroupProps {
@@ -48,13 +49,7 @@ export function SeedPhraseGroup({index, data, onAddAddress, style}: SeedPhraseGr
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   card: {gap: 16, padding: 20, borderWidth: 1, borderRadius: 30, borderColor: colors2024['neutral-line']},
-  title: {
-    fontSize: 16,
-    lineHeight: 20,
-    fontWeight: '500',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-secondary'],
-  },
+  title: {...roundedFont(16, '500', 20), color: colors2024['neutral-secondary']},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
   names: {flexShrink: 1, gap: 2},
   balance: {fontWeight: '500', color: colors2024['neutral-secondary']},

@@ -14,6 +14,7 @@ import {useBiometrics} from '@/ui/lock/useBiometrics'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {TermsRow} from './TermsRow'
@@ -55,21 +56,19 @@ export function SetPassword2024() {
     const error = name === 'password' || values.confirmPassword ? errors[name] : undefined
     const isGood = values[name] !== '' && !errors.password && !errors[name]
     return (
-      <View>
-        <NextInput.Password
-          ref={inputs[name]}
-          fieldName={label}
-          hasError={Boolean(error)}
-          tipText={error ?? hint}
-          tipIcon={isGood && <RcIconTickCC width={12} height={12} color={colors2024['green-default']} />}
-          inputProps={{
-            value: values[name],
-            onChangeText: text => form.setFieldValue(name, text),
-            editable: APP_FEATURE_SWITCH.customizePassword,
-            returnKeyType: 'done',
-          }}
-        />
-      </View>
+      <NextInput.Password
+        ref={inputs[name]}
+        fieldName={label}
+        hasError={Boolean(error)}
+        tipText={error ?? hint}
+        tipIcon={isGood && <RcIconTickCC width={12} height={12} color={colors2024['green-default']} />}
+        inputProps={{
+          value: values[name],
+          onChangeText: text => form.setFieldValue(name, text),
+          editable: APP_FEATURE_SWITCH.customizePassword,
+          returnKeyType: 'done',
+        }}
+      />
     )
   }
 
@@ -124,5 +123,5 @@ function useWithoutBackIcon(isHidden = false) {
 const getStyle = createGetStyles2024(({colors2024}) => ({
   fields: {gap: 16},
   biometrics: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 4},
-  biometricsText: {fontSize: 16, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-title-1']},
+  biometricsText: {...roundedFont(16, '400', 20), color: colors2024['neutral-title-1']},
 }))

@@ -1,5 +1,6 @@
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 /** What a step is about. */
@@ -10,12 +11,10 @@ export function TopTips({children}: {children: string}) {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   text: {
+    ...roundedFont(17, '400', 22),
     marginTop: 20,
     marginBottom: 24,
     textAlign: 'center',
-    fontSize: 17,
-    lineHeight: 22,
-    fontFamily: 'SF Pro Rounded',
     color: colors2024['neutral-secondary'],
   },
 }))

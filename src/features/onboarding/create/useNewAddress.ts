@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {useTranslation} from 'react-i18next'
-import {messageOf} from '@/core/provider/push/messageOf'
+import {messageOf} from '@/core/foundation/errors'
 import {deriveNewAddress, type NewAddress} from './deriveNewAddress'
 
 type Derivation =

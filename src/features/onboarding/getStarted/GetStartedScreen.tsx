@@ -13,7 +13,7 @@ import {UnreadableWallet} from './UnreadableWallet'
 import {useAccountCheck} from './useAccountCheck'
 import {Welcome} from './Welcome'
 
-/** The first screen of earlier versions, with one way on. */
+/** The classic first screen, with one way on. */
 export function GetStartedScreen() {
   const {styles} = useTheme2024({getStyle})
   const navigation = useFernoAppNavigation()

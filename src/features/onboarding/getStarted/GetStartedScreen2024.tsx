@@ -12,6 +12,7 @@ import {TouchableView} from '@/ui/components/TouchableView'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {ProcDataType, useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {useImportAddressProc} from '../procedure/useImportAddressProc'
@@ -109,14 +110,7 @@ function SettingsLink({disabled}: {disabled: boolean}) {
 const getStyle = createGetStyles2024(({colors2024}) => ({
   empty: {flex: 1, backgroundColor: colors2024['neutral-bg-1']},
   link: {alignSelf: 'center', padding: 8},
-  syncText: {
-    textAlign: 'center',
-    fontSize: 16,
-    lineHeight: 20,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['brand-default'],
-  },
+  syncText: {...roundedFont(16, '700', 20), textAlign: 'center', color: colors2024['brand-default']},
   settings: {marginTop: 28},
-  settingsText: {fontSize: 14, lineHeight: 18, fontFamily: 'SF Pro Rounded', color: colors2024['orange-default']},
+  settingsText: {...roundedFont(14, '400', 18), color: colors2024['orange-default']},
 }))

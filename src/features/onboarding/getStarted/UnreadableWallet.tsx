@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 /** Nobody knows what the wallet holds, so nothing new is offered in its place. */
@@ -22,12 +23,6 @@ export function UnreadableWallet({onRetry}: {onRetry: () => void}) {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   message: {gap: 4},
-  title: {textAlign: 'center', fontSize: 17, lineHeight: 22, fontWeight: '700', fontFamily: 'SF Pro Rounded'},
-  text: {
-    textAlign: 'center',
-    fontSize: 14,
-    lineHeight: 20,
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-foot'],
-  },
+  title: {...roundedFont(17, '700', 22), textAlign: 'center'},
+  text: {...roundedFont(14, '400', 20), textAlign: 'center', color: colors2024['neutral-foot']},
 }))

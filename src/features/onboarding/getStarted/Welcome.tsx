@@ -4,6 +4,7 @@ import {useSafeAreaFrame, useSafeAreaInsets} from 'react-native-safe-area-contex
 import {Text} from '@/ui/components/Text'
 import {AppLogo} from '@/ui/icons/AppLogo'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 const LOGO_BLOCK = 156
@@ -50,20 +51,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   content: {flexGrow: 1, alignItems: 'center', paddingHorizontal: 20},
   logo: {width: LOGO_BLOCK, height: LOGO_BLOCK, alignItems: 'center', justifyContent: 'center'},
   name: {flexDirection: 'row', alignItems: 'center', gap: 8},
-  title: {
-    fontSize: 32,
-    lineHeight: 40,
-    fontWeight: '900',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  title: {...roundedFont(32, '900', 40), color: colors2024['neutral-title-1']},
   lower: {flexGrow: 1, width: '100%', justifyContent: 'space-between', gap: 24, paddingTop: 8},
-  tagline: {
-    textAlign: 'center',
-    fontSize: 16,
-    lineHeight: 22,
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-secondary'],
-  },
+  tagline: {...roundedFont(16, '400', 22), textAlign: 'center', color: colors2024['neutral-secondary']},
   controls: {gap: 16},
 }))

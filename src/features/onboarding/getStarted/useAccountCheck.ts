@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
-import {reportError} from '@/core/foundation/reports/crashReports'
 import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
 import {keyringService} from '@/core/services/container'
+import {reportError} from '@/platform/crashReports'
 
 /** "unasked" until the app is unlocked. Only a wallet that answered is "empty" or "held". */
 export type AccountCheck = 'unasked' | 'asking' | 'empty' | 'held' | 'failed'

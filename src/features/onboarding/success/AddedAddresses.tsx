@@ -1,11 +1,12 @@
 import {ScrollView, useWindowDimensions, View} from 'react-native'
 import {splitNumberByStep} from '@/core/foundation/format/numbers'
+import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {Card} from '@/ui/components/Card'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
-import {WalletIcon} from '@/ui/components/WalletIcon'
 import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {useAddedBalances} from './useAddedBalances'
 import type {useImportSuccess} from './useImportSuccess'
@@ -59,24 +60,11 @@ function balanceText(balance?: number): string {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   single: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
-  largeName: {
-    textAlign: 'center',
-    fontSize: 32,
-    lineHeight: 40,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
+  largeName: {...roundedFont(32, '700', 40), textAlign: 'center', color: colors2024['neutral-title-1']},
   several: {flex: 1, justifyContent: 'center'},
   list: {gap: 12},
   card: {flexDirection: 'row', justifyContent: 'flex-start', gap: 12, height: 78, padding: 16, borderRadius: 20},
   texts: {flexShrink: 1, gap: 2},
-  name: {
-    fontSize: 16,
-    lineHeight: 20,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['neutral-title-1'],
-  },
-  balance: {fontSize: 16, lineHeight: 20, fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
+  name: {...roundedFont(16, '700', 20), color: colors2024['neutral-title-1']},
+  balance: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
 }))

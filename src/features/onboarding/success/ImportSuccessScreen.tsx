@@ -4,13 +4,13 @@ import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {secretHolder} from '@/core/keyring/secretHolder'
 import {contactService} from '@/core/services/container'
-import {FooterButton} from '@/ui/components/FooterButton'
+import {FooterButton} from '@/ui/classic/FooterButton'
+import {RootScreenContainer} from '@/ui/classic/RootScreenContainer'
 import {Text} from '@/ui/components/Text'
 import {SilentTouchableView, TouchableView} from '@/ui/components/TouchableView'
 import {RcIconTickCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
-import {RootScreenContainer} from '@/ui/import/RootScreenContainer'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -38,7 +38,7 @@ export function ImportSuccessScreen() {
   return (
     <RootScreenContainer hideBottomBar style={styles.screen}>
       <View style={[styles.banner, {height: Math.min(BAND, windowHeight * 0.4) - HEADER}]}>
-        <RcIconTickCC width={96} height={96} strokeWidth={1} color={colors['neutral-title-2']} />
+        <RcIconTickCC width={96} height={96} color={colors['neutral-title-2']} />
         <Text role="heading" style={styles.title}>
           Added successfully
         </Text>

@@ -8,11 +8,12 @@ import {Button} from '@/ui/components/Button'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
-import {useSafeSizes} from '@/ui/hooks/useSafeSizes'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {AddedAddresses} from './AddedAddresses'
@@ -79,11 +80,5 @@ export function ImportSuccessScreen2024() {
 const getStyle = createGetStyles2024(({colors2024}) => ({
   screen: {flex: 1, gap: 20, paddingHorizontal: 20},
   more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 4},
-  moreText: {
-    fontSize: 16,
-    lineHeight: 20,
-    fontWeight: '700',
-    fontFamily: 'SF Pro Rounded',
-    color: colors2024['brand-default'],
-  },
+  moreText: {...roundedFont(16, '700', 20), color: colors2024['brand-default']},
 }))

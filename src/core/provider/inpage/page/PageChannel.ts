@@ -1,8 +1,7 @@
-import {SELF_CHECK_RPC_METHOD} from '../selfCheck'
+import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '../pageProtocol'
 import {postToApp} from './appChannel'
 import {ProviderRpcError} from './ProviderRpcError'
 
-const NAME = 'ferno-provider'
 const FIRST_WAIT = 50
 const LONGEST_WAIT = 1000
 
@@ -39,7 +38,7 @@ export class PageChannel {
 
   readonly #hear = ({source, data}: MessageEvent) => {
     // The app speaks through the page's own window. Whoever speaks from another one is not the app.
-    if (source !== window || data?.name !== NAME || !data.data) return
+    if (source !== window || data?.name !== PROVIDER_CHANNEL || !data.data) return
     const message: AppMessage = data.data
     if (message.id !== undefined) this.#settle(message.id, message)
     else if (message.method) this.#onEvent(message.method, message.params)
@@ -55,7 +54,7 @@ export class PageChannel {
     window.addEventListener('message', this.#hear)
     return new Promise((resolve, reject) => {
       const id = `${this.#page}-${++this.#count}`
-      postToApp({name: NAME, data: {id, jsonrpc: '2.0', method, params}})
+      postToApp({name: PROVIDER_CHANNEL, data: {id, jsonrpc: '2.0', method, params}})
       this.#waiting.set(id, {resolve, reject})
     })
   }

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import {afterEach, expect, it, vi} from 'vitest'
-import {SELF_CHECK_RPC_METHOD} from '../selfCheck'
+import {SELF_CHECK_RPC_METHOD} from '../pageProtocol'
 import {PageProvider} from './PageProvider'
 
 interface Call {

@@ -1,3 +1,4 @@
+import {BroadcastEvent} from '../pageProtocol'
 import {PageChannel} from './PageChannel'
 import {ProviderRpcError} from './ProviderRpcError'
 import {siteIcon, siteTitle} from './siteInfo'
@@ -100,8 +101,8 @@ export class PageProvider {
 
   #hear(method: string, params: unknown) {
     this.#eventCount++
-    if (method === 'ferno_accountsChanged') this.#setAccounts(params)
-    if (method === 'ferno_chainChanged') this.#setChain(Object(params).chainId)
+    if (method === BroadcastEvent.accountsChanged) this.#setAccounts(params)
+    if (method === BroadcastEvent.chainChanged) this.#setChain(Object(params).chainId)
     if (method === 'lock' || method === 'unlock') this.#emit(method, undefined)
     if (method === 'unlock') this.#learnState()
   }

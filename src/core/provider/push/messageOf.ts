@@ -1,9 +1,0 @@
-import {isRecord} from '../isRecord'
-
-/** What an error says. Nodes and the remote API throw records, some of them with a longer text. */
-export function messageOf(error: unknown): string {
-  const {details, message} = isRecord(error) ? error : {}
-  if (typeof details === 'string' && details) return details
-  if (typeof message === 'string' && message) return message
-  return typeof error === 'string' ? error : (JSON.stringify(error) ?? '')
-}

@@ -1,0 +1,74 @@
+import {type ReactNode, type Ref, useImperativeHandle} from 'react'
+import {type GestureResponderEvent, type StyleProp, StyleSheet, type TextStyle} from 'react-native'
+import {t} from '@/i18n'
+import {copyText} from '@/platform/clipboard'
+import type {PictureStyle} from '@/platform/picture'
+import {Text} from '../components/Text'
+import {TouchableView} from '../components/TouchableView'
+import {RcIconCopyCC} from '../icons/commonIcons'
+import {useThemeColors} from '../theme/useThemeColors'
+import {toast} from '../toast/toast'
+
+export interface CopyAddressIconHandle {
+  doCopy(event?: GestureResponderEvent): void
+}
+
+interface CopyAddressIconProps {
+  ref?: Ref<CopyAddressIconHandle>
+  /** What is copied. */
+  address?: string
+  /** In place of the toast. */
+  onToastSucess?: (copied: {address: string}) => void
+  style?: PictureStyle
+  color?: string
+  title?: string
+  titleStyle?: StyleProp<TextStyle>
+  icon?: (context: {defaultNode: ReactNode; iconStyle: PictureStyle; iconColor: string}) => ReactNode
+}
+
+export function CopyAddressIcon(props: CopyAddressIconProps) {
+  const {ref, address, onToastSucess, style, title, titleStyle, icon} = props
+  const colors = useThemeColors()
+  const iconColor = props.color ?? colors['neutral-foot']
+  const drawing = <RcIconCopyCC color={iconColor} width={16} height={16} style={style} />
+
+  function doCopy(event?: GestureResponderEvent) {
+    if (!address) return
+    event?.stopPropagation()
+    void copyText(address).then(() => {
+      if (onToastSucess) onToastSucess({address})
+      else toastCopyAddressSuccess(address)
+    })
+  }
+  useImperativeHandle(ref, () => ({doCopy}))
+
+  return (
+    <TouchableView
+      aria-label={title ?? t('page.receive.copyAddress')}
+      hitSlop={14}
+      onPress={doCopy}
+      style={[style, title ? styles.withTitle : null]}
+    >
+      {icon ? icon({defaultNode: drawing, iconStyle: style, iconColor}) : drawing}
+      {title ? <Text style={titleStyle}>{title}</Text> : null}
+    </TouchableView>
+  )
+}
+
+export function toastCopyAddressSuccess(address?: string): void {
+  toast.success(
+    address
+      ? ({textStyle}) => (
+          <Text style={textStyle}>
+            {t('global.copied')}
+            {'\n'}
+            {address}
+          </Text>
+        )
+      : t('global.copied'),
+  )
+}
+
+const styles = StyleSheet.create({
+  withTitle: {flexDirection: 'row', alignItems: 'center', gap: 6},
+})

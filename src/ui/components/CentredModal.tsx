@@ -1,0 +1,41 @@
+import type {ReactNode} from 'react'
+import {Modal, Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
+
+interface CentredModalProps {
+  visible: boolean
+  /** Android's back button. */
+  onCancel?: () => void
+  /** A press on the overlay cancels too. Content that is no button must then take its presses itself. */
+  overlayClose?: boolean
+  modalStyle?: StyleProp<ViewStyle>
+  overlayStyle?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** Shows its content in the middle of the dimmed screen. */
+export function CentredModal(props: CentredModalProps) {
+  const {visible, onCancel, overlayClose = false, modalStyle, overlayStyle, children} = props
+  return (
+    <Modal transparent animationType="fade" visible={visible} onRequestClose={onCancel} style={modalStyle}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[styles.overlay, overlayStyle]}
+        onPress={overlayClose ? onCancel : undefined}
+      >
+        {children}
+      </Pressable>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    cursor: 'auto',
+  },
+})
