@@ -2,7 +2,7 @@ import {lazy, Suspense} from 'react'
 
 const ROOTS = {
   dapps: () => import('./dapps/Root'),
-  gallery: () => import('./gallery/Root'),
+  gallery: () => import('@/features/testkits/gallery/Root'),
   lock: () => import('./lock/Root'),
   platform: () => import('./platform/Root'),
 }
