@@ -54,6 +54,13 @@ describe('the stored vault', () => {
     expect(keyringFile.getString('keyringState')).toBe(text)
   })
 
+  it('is not taken for absent when its file suddenly looks empty', () => {
+    saveKeyringState({vault: 'v'})
+    keyringFile.clearAll()
+    expect(normalizeKeyringState).toThrow(UnreadableKeyringStateError)
+    expect(keyringFile.getAllKeys()).toEqual([])
+  })
+
   it('is the only entry of its file after it was saved', () => {
     keyringFile.set('left over', 'x')
     saveKeyringState({vault: 'v'})

@@ -27,6 +27,9 @@ export const keyringStorage = keyringFile.storage
 /** The only key of the KEYRING file. Old versions kept it in the DEFAULT file. */
 const KEYRING_STATE = 'keyringState'
 
+/** In the DEFAULT file: a vault was stored. A phone's encrypted file that does not open looks empty, not damaged. */
+const KEYRING_IS_STORED = '@keyringIsStored'
+
 /** Whether the person had set up the wallet before this run. */
 export const IS_BOOTED_USER = isBootedUser()
 
@@ -61,6 +64,7 @@ export function normalizeKeyringState(): {
   try {
     const legacyData = readKeyringState(defaultFile.mmkv.getString(KEYRING_STATE))
     const keyringData = readKeyringState(keyringFile.mmkv.getString(KEYRING_STATE))
+    if (!legacyData && !keyringData && appStorage.getItem(KEYRING_IS_STORED)) throw new Error('the vault is missing')
     if (!legacyData) return {legacyData, keyringData}
 
     keyringStorage.setItem(KEYRING_STATE, legacyData)
@@ -75,6 +79,7 @@ export function normalizeKeyringState(): {
 /** The whole vault in, then everything else out: a crash in between loses nothing. */
 export function saveKeyringState(state: object) {
   keyringStorage.setItem(KEYRING_STATE, state)
+  if (!appStorage.getItem(KEYRING_IS_STORED)) appStorage.setItem(KEYRING_IS_STORED, true)
   for (const key of keyringFile.mmkv.getAllKeys()) if (key !== KEYRING_STATE) keyringStorage.removeItem(key)
 }
 
