@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {APP_TEST_PWD} from '@/core/foundation/config/constants'
 import {toError} from '@/core/foundation/errors'
+import {sleep} from '@/core/foundation/sleep'
 import {apisLock} from '@/core/lock/apisLock'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
@@ -60,7 +61,7 @@ export function useAuthenticationSheet({
   }
 
   async function checkBiometrics() {
-    await new Promise(resolve => setTimeout(resolve, BIOMETRICS_DELAY))
+    await sleep(BIOMETRICS_DELAY)
     return requestKeychainPassword(validationHandler)
   }
 
