@@ -1,3 +1,5 @@
+// Components ask react-i18next for texts, which knows them only after this.
+import '@/i18n'
 import {BottomSheetModalProvider} from '@gorhom/bottom-sheet'
 import {lazy, Suspense} from 'react'
 import {GestureHandlerRootView} from 'react-native-gesture-handler'

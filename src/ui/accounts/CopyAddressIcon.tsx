@@ -1,4 +1,5 @@
 import {type ReactNode, type Ref, useImperativeHandle} from 'react'
+import {useTranslation} from 'react-i18next'
 import {type GestureResponderEvent, type StyleProp, StyleSheet, type TextStyle} from 'react-native'
 import {t} from '@/i18n'
 import {copyText} from '@/platform/clipboard'
@@ -28,6 +29,7 @@ interface CopyAddressIconProps {
 
 export function CopyAddressIcon(props: CopyAddressIconProps) {
   const {ref, address, onToastSucess, style, title, titleStyle, icon} = props
+  const {t} = useTranslation()
   const colors = useThemeColors()
   const iconColor = props.color ?? colors['neutral-foot']
   const drawing = <RcIconCopyCC color={iconColor} width={16} height={16} style={style} />

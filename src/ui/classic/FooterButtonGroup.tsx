@@ -1,5 +1,5 @@
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {t} from '@/i18n'
 import {createGetStyles} from '../theme/createGetStyles'
 import {useThemeStyles} from '../theme/useThemeStyles'
 import {Button} from './Button'
@@ -19,18 +19,25 @@ interface FooterButtonGroupProps {
 export function FooterButtonGroup({
   onCancel,
   onConfirm,
-  cancelText = t('global.Cancel'),
-  confirmText = t('global.Confirm'),
+  cancelText,
+  confirmText,
   loading,
   disabled,
   style,
 }: FooterButtonGroupProps) {
+  const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   return (
     <View style={[styles.row, style]}>
-      <Button ghost title={cancelText} onPress={onCancel} height={50} containerStyle={styles.button} />
       <Button
-        title={confirmText}
+        ghost
+        title={cancelText ?? t('global.Cancel')}
+        onPress={onCancel}
+        height={50}
+        containerStyle={styles.button}
+      />
+      <Button
+        title={confirmText ?? t('global.Confirm')}
         onPress={onConfirm}
         loading={loading}
         disabled={disabled}

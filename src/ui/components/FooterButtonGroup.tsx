@@ -1,5 +1,5 @@
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {t} from '@/i18n'
 import {AuthButton} from '../lock/AuthButton'
 import {Button, type ButtonProps} from './Button'
 
@@ -22,8 +22,8 @@ export interface FooterButtonGroupProps {
 export function FooterButtonGroup({
   onCancel,
   onConfirm,
-  cancelText = t('global.Cancel'),
-  confirmText = t('global.Confirm'),
+  cancelText,
+  confirmText,
   confirmType,
   disable = false,
   confirmDisabled = false,
@@ -31,9 +31,10 @@ export function FooterButtonGroup({
   authButton = false,
   style,
 }: FooterButtonGroupProps) {
+  const {t} = useTranslation()
   const confirmProps: ButtonProps = {
     type: confirmType,
-    title: confirmText,
+    title: confirmText ?? t('global.Confirm'),
     disabled: disable || confirmDisabled,
     loading,
     containerStyle: styles.button,
@@ -42,7 +43,7 @@ export function FooterButtonGroup({
     <View style={[styles.row, style]}>
       <Button
         type="ghost"
-        title={cancelText}
+        title={cancelText ?? t('global.Cancel')}
         disabled={disable}
         loading={loading}
         onPress={onCancel}

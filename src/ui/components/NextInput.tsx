@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, type TextStyle, View} from 'react-native'
-import {t} from '@/i18n'
 import {RcIconEyeCC, RcIconEyeCloseCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
@@ -84,6 +84,7 @@ NextInput.Password = function PasswordInput({
   ...field
 }: PasswordInputProps) {
   const {styles, colors2024} = useTheme2024({getStyle})
+  const {t} = useTranslation()
   const [isVisible, setIsVisible] = useState(initialPasswordVisible)
   const Eye = isVisible ? RcIconEyeCC : RcIconEyeCloseCC
   return (

@@ -1,6 +1,6 @@
 import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle} from 'react-native'
-import {t} from '@/i18n'
 import {RcIconCloseCircleCC, RcIconSearchCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
@@ -36,6 +36,7 @@ export function NextSearchBar({
   ...inputProps
 }: NextSearchBarProps) {
   const {styles, colors2024} = useTheme2024({getStyle})
+  const {t} = useTranslation()
   const [isFocused, setIsFocused] = useState(false)
   const input = useRef<TextInput>(null)
   const {value, onChangeText} = inputProps

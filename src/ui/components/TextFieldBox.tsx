@@ -1,4 +1,5 @@
 import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -10,7 +11,6 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
-import {t} from '@/i18n'
 import {SheetTextInput} from '@/platform/sheetTextInput'
 import {RcIconCloseCircleCC} from '../icons/commonIcons'
 import {makeThemeIconFromCC} from '../icons/themeIcons'
@@ -135,6 +135,7 @@ export function TextFieldBox({
 const ClearIcon = makeThemeIconFromCC(RcIconCloseCircleCC, 'neutral-foot')
 
 function ClearButton({iconStyle, wrapperStyle, onPressClear}: FieldIconContext) {
+  const {t} = useTranslation()
   return (
     <TouchableView
       aria-label={t('page.settingModal.clearAppCache.button.clear')}

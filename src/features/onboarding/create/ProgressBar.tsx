@@ -9,7 +9,7 @@ export function ProgressBar({amount, currentCount}: {amount: number; currentCoun
   const {styles} = useTheme2024({getStyle})
   const styleOf = (position: number) => {
     if (position === currentCount) return styles.current
-    return position < currentCount ? styles.done : styles.toDo
+    return position < currentCount ? styles.done : styles.ahead
   }
   return (
     <View style={styles.row}>
@@ -27,6 +27,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   bar: {flex: 1, height: 8, borderRadius: 4},
   done: {backgroundColor: colors2024['brand-default']},
   current: {backgroundColor: colors2024['brand-light-2']},
-  toDo: {backgroundColor: colors2024['neutral-line']},
+  ahead: {backgroundColor: colors2024['neutral-line']},
   text: {...roundedFont(12, '700', 16), marginLeft: 4, color: colors2024['brand-default']},
 }))

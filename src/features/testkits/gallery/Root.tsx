@@ -1,3 +1,5 @@
+// Components ask react-i18next for texts, which knows them only after this.
+import '@/i18n'
 import {lazy, Suspense} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {loadFiles} from '@/platform/files'
