@@ -1,5 +1,5 @@
 import {HDNodeWallet, Mnemonic} from 'ethers'
-import {HdKeyring} from '@/core/keyring/HdKeyring'
+import {HdKeyring} from '@/core/keyring/kinds/HdKeyring'
 import {ratioOfMedians} from './support/ratioOfMedians'
 
 export const name = '50 addresses of a seed phrase / ethers deriving each from the seed'

@@ -1,7 +1,7 @@
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
-import {TransactionHistoryService} from '@/core/services/history/TransactionHistoryService'
-import type {TxHistoryRecord} from '@/core/services/history/txRecords'
+import {TransactionHistoryService} from '@/core/history/sent/TransactionHistoryService'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {ratioOfMedians} from './support/ratioOfMedians'
 
 export const name = 'recording and completing a transaction / one bare write of the full history'

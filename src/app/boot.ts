@@ -2,7 +2,7 @@
 // Components ask react-i18next for texts, which knows them only after this.
 import '@/i18n'
 import '@/core/database/startAppDataSource'
-import '@/core/services/container'
+import '@/core/container'
 import {initSentry} from '@/core/foundation/reports/crashReports'
 import {reportError} from '@/platform/crashReports'
 import {keepRunningAfterErrors} from '@/platform/uncaughtErrors'

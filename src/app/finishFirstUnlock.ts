@@ -1,4 +1,4 @@
-import {securityEngineService} from '@/core/services/container'
+import {securityEngineService} from '@/core/container'
 
 let finished: Promise<void> | undefined
 

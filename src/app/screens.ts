@@ -33,10 +33,10 @@ export const screens: Partial<Record<RootName, () => Promise<ComponentType>>> = 
 
 /** Drawn over the screens from the first one on, later ones above earlier ones: modals that wait for their moment. */
 export const overlays: readonly (() => Promise<ComponentType>)[] = [
-  () => import('@/ui/lock/BiometricsStubModal').then(it => it.BiometricsStubModal),
-  () => import('@/ui/lock/GlobalSecurityTipStubModal').then(it => it.GlobalSecurityTipStubModal),
-  () => import('@/ui/lock/BackgroundSecureBlurView').then(it => it.BackgroundSecureBlurView),
-  () => import('@/ui/lock/FloatViewAutoLockCount').then(it => it.FloatViewAutoLockCount),
+  () => import('@/features/auth/protection/BiometricsStubModal').then(it => it.BiometricsStubModal),
+  () => import('@/features/auth/protection/GlobalSecurityTipStubModal').then(it => it.GlobalSecurityTipStubModal),
+  () => import('@/features/auth/protection/BackgroundSecureBlurView').then(it => it.BackgroundSecureBlurView),
+  () => import('@/features/auth/autoLock/FloatViewAutoLockCount').then(it => it.FloatViewAutoLockCount),
 ]
 
 /** Parts of headers and what their headers give them. */

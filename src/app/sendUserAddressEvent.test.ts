@@ -1,6 +1,6 @@
 import {afterEach, expect, it, vi} from 'vitest'
+import {keyringService, preferenceService} from '@/core/container'
 import * as reports from '@/core/foundation/reports/analytics'
-import {keyringService, preferenceService} from '@/core/services/container'
 import {sendUserAddressEvent} from './sendUserAddressEvent'
 
 const send = vi.spyOn(reports, 'matomoRequestEvent')

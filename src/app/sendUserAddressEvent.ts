@@ -1,8 +1,8 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {keyringService, preferenceService} from '@/core/container'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import type {KeyringAccount} from '@/core/keyring/Account'
 import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
-import {keyringService, preferenceService} from '@/core/services/container'
 
 /** Counts the wallet's accounts by kind, once for each day in UTC, however many unlocks come at once. */
 export const sendUserAddressEvent = oneAtATime(async () => {

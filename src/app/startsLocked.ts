@@ -1,6 +1,6 @@
 import {atom, useAtomValue} from 'jotai'
 import {useState} from 'react'
-import {keyringService} from '@/core/services/container'
+import {keyringService} from '@/core/container'
 
 /** Set once, when the wallet has found out whether it opens by itself: whether the unlock screen comes first. */
 export const startsLockedAtom = atom<boolean | undefined>(undefined)

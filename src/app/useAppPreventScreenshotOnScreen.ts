@@ -1,9 +1,9 @@
 import {useEffect} from 'react'
 import {useIsForceAllowScreenshot} from '@/core/lock/hooks/captureSettings'
 import {useIOSScreenRecording, usePreventScreenshot} from '@/core/lock/hooks/screenCapture'
+import {ProtectType, useAtSensitiveScene} from '@/features/auth/sensitiveScene'
 import {osName} from '@/platform/os'
 import {iosProtectFromScreenRecording, iosUnprotectFromScreenRecording} from '@/platform/screenCapture'
-import {ProtectType, useAtSensitiveScene} from '@/ui/lock/sensitiveScene'
 
 /** Screens and sheets with secrets cannot be captured. */
 export function useAppPreventScreenshotOnScreen() {

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {customRPCService} from '@/core/services/container'
+import {customRPCService} from '@/core/container'
 
 const PERIOD_MS = 1_200_000
 

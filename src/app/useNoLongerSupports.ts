@@ -1,14 +1,14 @@
 import {useEffect, useRef} from 'react'
+import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
+import type {ShownAccount} from '@/core/accounts/list/fetchAllAccounts'
+import {useAccounts} from '@/core/accounts/list/useAccounts'
+import {useRemoveAccount} from '@/core/accounts/list/useRemoveAccount'
+import {keyringService} from '@/core/container'
 import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
 } from '@/core/foundation/sheets/globalSheets2024'
-import type {ShownAccount} from '@/core/keyring/accounts/fetchAllAccounts'
-import {useAccounts} from '@/core/keyring/accounts/useAccounts'
-import {useRemoveAccount} from '@/core/keyring/accounts/useRemoveAccount'
-import {hasVisibleAccounts} from '@/core/keyring/apis/apisAccount'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {keyringService} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
 

@@ -1,9 +1,9 @@
 import {useSetAtom} from 'jotai'
 import {useEffect} from 'react'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {currentAccountAtom} from '@/core/accounts/list/accountsAtom'
 import {useCustomRPC} from '@/core/chains/useCustomRPC'
 import {EVENT_SWITCH_ACCOUNT, eventBus} from '@/core/foundation/events/eventBus'
-import type {KeyringAccount} from '@/core/keyring/Account'
-import {currentAccountAtom} from '@/core/keyring/accounts/accountsAtom'
 import {reportError} from '@/platform/crashReports'
 
 /** Screens see what the services hold. */

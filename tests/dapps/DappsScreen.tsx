@@ -2,11 +2,11 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {safeGetOrigin} from '@/core/foundation/format/safeParse'
 import {globalSetActiveDappState} from '@/core/provider/bridge/activeDappState'
+import {DappWebViewControl} from '@/features/browser/webview/DappWebViewControl'
+import {WebViewControlPreload} from '@/features/browser/webview/WebViewControlPreload'
 import {MiniButton} from '@/ui/components/MiniButton'
 import {NextInput} from '@/ui/components/NextInput'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
-import {DappWebViewControl} from '@/ui/webview/DappWebViewControl'
-import {WebViewControlPreload} from '@/ui/webview/WebViewControlPreload'
 
 /** Several dapps at once, one of them in front. */
 export function DappsScreen() {

@@ -1,9 +1,9 @@
-import {Encryptor} from '@/core/keyring/encryptor'
 import {KeyringService} from '@/core/keyring/KeyringService'
-import type {KeyringState} from '@/core/keyring/KeyringState'
-import {keyringClasses} from '@/core/keyring/keyringClasses'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {onCreateKeyring} from '@/core/keyring/onCreateKeyring'
+import {keyringClasses} from '@/core/keyring/kinds/keyringClasses'
+import {Encryptor} from '@/core/keyring/vault/encryptor'
+import type {KeyringState} from '@/core/keyring/vault/KeyringState'
+import {onCreateKeyring} from '@/core/keyring/vault/onCreateKeyring'
 import {subtle} from '@/platform/crypto'
 
 export const PASSWORD = 'correct horse battery staple'

@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {useMyAccounts} from '@/core/keyring/accounts/useAccounts'
+import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {osName} from '@/platform/os'
 import {DEFAULT_NAVBAR_FONT_SIZE} from '@/ui/layout/layouts'
 import {headerTitle2024, useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'

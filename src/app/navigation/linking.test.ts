@@ -1,5 +1,5 @@
 import {beforeEach, expect, it, vi} from 'vitest'
-import {keyringService} from '@/core/services/container'
+import {keyringService} from '@/core/container'
 import * as links from '@/platform/links'
 import {getLinkingConfig} from './linking'
 

@@ -1,6 +1,6 @@
+import {customRPCService} from '@/core/container'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
-import {customRPCService} from '@/core/services/container'
 
 /** How screens reach the endpoints that a person entered. */
 export const apiCustomRPC = {

@@ -1,6 +1,6 @@
 import {afterEach, expect, it, vi} from 'vitest'
+import {customTestnetService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
-import {customTestnetService, transactionHistoryService} from '@/core/services/container'
 import {apiCustomTestnet} from './apiCustomTestnet'
 
 afterEach(() => vi.restoreAllMocks())

@@ -1,9 +1,9 @@
+import {customTestnetService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import type {TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {customTestnetService, transactionHistoryService} from '@/core/services/container'
 import type {CustomTestnetService, TestnetToken} from './CustomTestnetService'
 
 type Query<Operation extends keyof CustomTestnetService> = CustomTestnetService[Operation] extends (

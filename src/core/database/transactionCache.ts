@@ -1,4 +1,4 @@
-import type {TransactionCache} from '@/core/services/history/TransactionCache'
+import type {TransactionCache} from '@/core/history/sent/TransactionCache'
 import {writeToCache} from './dataSource'
 import {CopyTradingBuyItemEntity} from './entities/CopyTradingBuyItemEntity'
 import {LocalHistoryItemEntity} from './entities/LocalHistoryItemEntity'

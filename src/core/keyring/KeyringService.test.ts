@@ -1,9 +1,9 @@
 import {describe, expect, it, vi} from 'vitest'
-import {HdKeyring} from './HdKeyring'
 import {KEYRING_TYPE} from './keyringTypes'
-import {MockWalletConnectKeyring} from './MockWalletConnectKeyring'
+import {HdKeyring} from './kinds/HdKeyring'
+import {MockWalletConnectKeyring} from './kinds/MockWalletConnectKeyring'
+import {WatchKeyring} from './kinds/WatchKeyring'
 import {OTHER_KEY, PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY, startWallet} from './testWallet'
-import {WatchKeyring} from './WatchKeyring'
 
 const [ADDRESS = '', OTHER_ADDRESS = ''] = PHRASE_ADDRESSES
 

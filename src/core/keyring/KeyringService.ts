@@ -1,16 +1,16 @@
 import {validateMnemonic} from '@scure/bip39'
 import {wordlist} from '@scure/bip39/wordlists/english.js'
+import type {KeyringAccount, TypedAccounts} from '@/core/accounts/Account'
+import type {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
+import type {OnSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
 import {add0x} from '@/core/foundation/format/address'
-import type {KeyringAccount, TypedAccounts} from './Account'
-import type {ContactBookService} from './ContactBookService'
-import {DuplicateAccountError} from './DuplicateAccountError'
-import {generatePhrase} from './generatePhrase'
 import type {BrandedAccount, Keyring, KeyringSerializedData, SignOptions, UnsignedTransaction} from './Keyring'
-import type {KeyringMemState} from './KeyringState'
-import {holdsSeedPhrase, KeyringVault, type KeyringVaultOptions} from './KeyringVault'
 import {KEYRING_TYPE} from './keyringTypes'
-import {mergeVault} from './mergeVault'
-import type {OnSetAddressAlias} from './onSetAddressAlias'
+import {DuplicateAccountError} from './kinds/DuplicateAccountError'
+import {generatePhrase} from './seed/generatePhrase'
+import type {KeyringMemState} from './vault/KeyringState'
+import {holdsSeedPhrase, KeyringVault, type KeyringVaultOptions} from './vault/KeyringVault'
+import {mergeVault} from './vault/mergeVault'
 import {
   addedAccount,
   comparable,
@@ -19,7 +19,7 @@ import {
   displayForKeyrings,
   flattenAccounts,
   listAccounts,
-} from './typedAccounts'
+} from './vault/typedAccounts'
 
 export interface KeyringServiceOptions extends KeyringVaultOptions {
   onSetAddressAlias?: OnSetAddressAlias

@@ -1,4 +1,4 @@
-import {keyringService} from '@/core/services/container'
+import {keyringService} from '@/core/container'
 import {randomUUID} from '@/platform/crypto'
 
 /** What screens of one flow hand on to each other and nobody else may see. */

@@ -1,11 +1,11 @@
+import {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
+import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
 import {newStorage} from '@/core/foundation/storage/testStorage'
-import {ContactBookService} from './ContactBookService'
-import {Encryptor} from './encryptor'
 import {KeyringService} from './KeyringService'
-import type {KeyringState} from './KeyringState'
-import {keyringClasses} from './keyringClasses'
-import {onCreateKeyring} from './onCreateKeyring'
-import {onSetAddressAlias} from './onSetAddressAlias'
+import {keyringClasses} from './kinds/keyringClasses'
+import {Encryptor} from './vault/encryptor'
+import type {KeyringState} from './vault/KeyringState'
+import {onCreateKeyring} from './vault/onCreateKeyring'
 
 /** A wallet as one process has it. `writes` is what its storage held after each write: the process may end at any. */
 export function startWallet(stored: Partial<KeyringState> = {}) {

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {autoLockLabel} from './autoLockTimes'
-import {makeApisAutoLock} from './makeApisAutoLock'
-import {throttle} from './throttle'
+import {autoLockLabel} from './autoLock/autoLockTimes'
+import {makeApisAutoLock} from './autoLock/makeApisAutoLock'
+import {throttle} from './autoLock/throttle'
 
 const NOW = 1_000_000
 beforeEach(() => vi.useFakeTimers({now: NOW}))

@@ -1,4 +1,4 @@
-import {preferenceService} from '@/core/services/container'
-import {makeApisAutoLock} from './makeApisAutoLock'
+import {preferenceService} from '@/core/container'
+import {makeApisAutoLock} from './autoLock/makeApisAutoLock'
 
 export const apisAutoLock = makeApisAutoLock({preferenceService})

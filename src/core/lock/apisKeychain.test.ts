@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
-import {Encryptor} from '@/core/keyring/encryptor'
+import {Encryptor} from '@/core/keyring/vault/encryptor'
 import {randomUUID} from '@/platform/crypto'
 import {deleteKeychainItem, pretendBiometry, readKeychainItem} from '@/platform/keychain'
-import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychainTypes'
-import {makeApisKeychain} from './makeApisKeychain'
-import {parseKeychainError} from './parseKeychainError'
-import {switchBiometrics} from './switchBiometrics'
+import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychain/keychainTypes'
+import {makeApisKeychain} from './keychain/makeApisKeychain'
+import {parseKeychainError} from './keychain/parseKeychainError'
+import {switchBiometrics} from './keychain/switchBiometrics'
 import {startLock} from './testLock'
 
 beforeEach(() => pretendBiometry({type: 'Fingerprint', answer: 'accept'}))

@@ -1,8 +1,8 @@
+import {appEncryptor} from '@/core/container'
 import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
 import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
-import {appEncryptor} from '@/core/services/container'
 import {apisLock} from './apisLock'
-import {makeApisKeychain} from './makeApisKeychain'
+import {makeApisKeychain} from './keychain/makeApisKeychain'
 
 export const apisKeychain = makeApisKeychain({
   appEncryptor,

@@ -1,6 +1,6 @@
 import {afterEach, describe, expect, it, vi} from 'vitest'
 import {OTHER_KEY, PHRASE, PRIVATE_KEY} from '@/core/keyring/testWallet'
-import {PasswordStatus} from './PasswordStatus'
+import {PasswordStatus} from './password/PasswordStatus'
 import {BUILT_IN, startLock} from './testLock'
 
 afterEach(() => vi.useRealTimers())

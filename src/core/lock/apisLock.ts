@@ -1,8 +1,8 @@
+import {keyringService, preferenceService, sessionService} from '@/core/container'
 import {appStorage} from '@/core/foundation/storage/appStorage'
-import {keyringService, preferenceService, sessionService} from '@/core/services/container'
 import {settings} from '@/platform/settings'
-import {FailedUnlockLimit} from './FailedUnlockLimit'
-import {makeApisLock} from './makeApisLock'
+import {FailedUnlockLimit} from './password/FailedUnlockLimit'
+import {makeApisLock} from './password/makeApisLock'
 
 export const apisLock = makeApisLock({
   keyringService,

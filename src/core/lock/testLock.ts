@@ -1,8 +1,8 @@
 import {newStorage} from '@/core/foundation/storage/testStorage'
-import type {KeyringState} from '@/core/keyring/KeyringState'
 import {startWallet} from '@/core/keyring/testWallet'
-import {FailedUnlockLimit} from './FailedUnlockLimit'
-import {makeApisLock} from './makeApisLock'
+import type {KeyringState} from '@/core/keyring/vault/KeyringState'
+import {FailedUnlockLimit} from './password/FailedUnlockLimit'
+import {makeApisLock} from './password/makeApisLock'
 
 export const BUILT_IN = 'the built-in password'
 

@@ -1,13 +1,13 @@
 import {decodeFunctionData, erc20Abi, parseAbi} from 'viem'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {customRPCService, notificationService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
-import {customRPCService, notificationService, transactionHistoryService} from '@/core/services/container'
 import {apiProvider} from './apiProvider'
-import {EthereumProvider, globalProvider} from './EthereumProvider'
+import {EthereumProvider, globalProvider} from './inApp/EthereumProvider'
 import {alice, approvalOf, ask, bob, connectSite, openWallet} from './testRequests'
 
 /** Every call to a node. */

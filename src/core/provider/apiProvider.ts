@@ -1,23 +1,28 @@
 import {erc20Abi} from 'viem'
 import {encodeFunctionData} from 'viem/utils'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {notificationService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
 import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
-import type {KeyringAccount} from '@/core/keyring/Account'
-import {notificationService, transactionHistoryService} from '@/core/services/container'
 import {t} from '@/i18n'
 import {ethSendTransaction as signAndSend} from './controller/ethSendTransaction'
 import {personalSign} from './controller/signMessages'
 // Registers the in-app provider, which Safe accounts sign through.
-import './EthereumProvider'
-import {buildUnserializedTransaction, fetchEstimatedL1Fee, opStackL1FeeEstimate, scrollL1FeeEstimate} from './l1Fee'
+import './inApp/EthereumProvider'
+import {requestETHRpc} from './inApp/requestETHRpc'
+import {sendRequest} from './inApp/sendRequest'
 import type {ProviderRequest} from './ProviderRequest'
 import {isSignTxResult} from './push/approvedTransaction'
-import {getRecommendNonce} from './recommendNonce'
-import {requestETHRpc} from './requestETHRpc'
-import {sendRequest} from './sendRequest'
+import {
+  buildUnserializedTransaction,
+  fetchEstimatedL1Fee,
+  opStackL1FeeEstimate,
+  scrollL1FeeEstimate,
+} from './transaction/l1Fee'
+import {getRecommendNonce} from './transaction/recommendNonce'
 
 type MaybeAccount = KeyringAccount | null | undefined
 

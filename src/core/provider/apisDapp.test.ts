@@ -1,7 +1,7 @@
 import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {dappService, keyringService, preferenceService, sessionService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
-import {WatchKeyring} from '@/core/keyring/WatchKeyring'
-import {dappService, keyringService, preferenceService, sessionService} from '@/core/services/container'
+import {WatchKeyring} from '@/core/keyring/kinds/WatchKeyring'
 import {apisDapp} from './apisDapp'
 import {alice, bob, openWallet, SITE} from './testRequests'
 

@@ -1,6 +1,6 @@
-import {keyringService} from '@/core/services/container'
+import {keyringService} from '@/core/container'
 import {runRequestFlow} from './flow/runRequestFlow'
-import {internalMethods} from './internalMethods'
+import {internalMethods} from './methods/internalMethods'
 import {userRejectedError} from './ProviderError'
 import type {ProviderRequest} from './ProviderRequest'
 

@@ -1,9 +1,9 @@
 import {vi} from 'vitest'
-import {SimpleKeyring} from '@/core/keyring/SimpleKeyring'
+import {dappService, keyringService, notificationService, preferenceService} from '@/core/container'
+import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
 import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
-import {dappService, keyringService, notificationService, preferenceService} from '@/core/services/container'
-import {dappSendRequest} from './sendRequest'
+import {dappSendRequest} from './inApp/sendRequest'
 
 export const SITE = 'https://shop.example'
 

@@ -1,5 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
-import type {KeyringAccount} from '@/core/keyring/Account'
+import type {KeyringAccount} from '@/core/accounts/Account'
 
 /** Hears "srvEvent:" and the name of each event that was pushed to pages. */
 export const globalSerivceEvents = new EventEmitter<`srvEvent:${string}`>()

@@ -1,8 +1,8 @@
-import {RcIconPasswordCC} from '@/ui/lock/keychainIcons'
-import {useSheetModalsForManagingPassword} from '@/ui/lock/managePasswordSheets'
+import {RcIconPasswordCC} from '@/features/auth/keychainIcons'
+import {useSheetModalsForManagingPassword} from '@/features/auth/managePasswordSheets'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
-import {CurrentPasswordSheet} from './CurrentPasswordSheet'
-import {useClearPasswordForm} from './useClearPasswordForm'
+import {CurrentPasswordSheet} from './password/CurrentPasswordSheet'
+import {useClearPasswordForm} from './password/useClearPasswordForm'
 
 export function CancelPasswordSheetModal({height}: {height?: number}) {
   const {sheetModalRefs} = useSheetModalsForManagingPassword()

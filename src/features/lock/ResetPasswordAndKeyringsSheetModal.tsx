@@ -1,6 +1,6 @@
-import {useSheetModalsForManagingPassword} from '@/ui/lock/managePasswordSheets'
-import {CurrentPasswordSheet} from './CurrentPasswordSheet'
-import {useResetPasswordAndKeyringsForm} from './useResetPasswordAndKeyringsForm'
+import {useSheetModalsForManagingPassword} from '@/features/auth/managePasswordSheets'
+import {CurrentPasswordSheet} from './password/CurrentPasswordSheet'
+import {useResetPasswordAndKeyringsForm} from './password/useResetPasswordAndKeyringsForm'
 
 /** For developers. */
 export function ResetPasswordAndKeyringsSheetModal({height}: {height?: number}) {

@@ -13,9 +13,9 @@ import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
-import {AgreementRow} from './AgreementRow'
-import {ConfirmSetPasswordModal} from './ConfirmSetPasswordModal'
-import {useSetupPasswordForm} from './useSetupPasswordForm'
+import {AgreementRow} from './password/AgreementRow'
+import {ConfirmSetPasswordModal} from './password/ConfirmSetPasswordModal'
+import {useSetupPasswordForm} from './password/useSetupPasswordForm'
 
 const Illustration = glyphIcon('lockKeyhole', {strokeWidth: 1})
 

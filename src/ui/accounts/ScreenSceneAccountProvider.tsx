@@ -3,7 +3,7 @@ import {
   NO_SCREEN_SCENE,
   type ScreenSceneAccount,
   ScreenSceneAccountContext,
-} from '@/core/keyring/scenes/ScreenSceneAccountContext'
+} from '@/core/accounts/scenes/ScreenSceneAccountContext'
 
 /** Tells the screens below in which scene they run. */
 export function ScreenSceneAccountProvider({

@@ -7,8 +7,8 @@ import safe from '@/assets/wallets/safe.png'
 import seed from '@/assets/wallets/seed.png'
 import watch from '@/assets/wallets/watch.png'
 import watchDark from '@/assets/wallets/watch_dark.png'
+import {preferenceService} from '@/core/container'
 import {HARDWARE_KEYRING_TYPES, KEYRING_CLASS} from '@/core/keyring/keyringTypes'
-import {preferenceService} from '@/core/services/container'
 import {generateAddressAvatar} from './generateAddressAvatar'
 
 const brandPictures: Record<string, ImageSourcePropType> = {

@@ -1,6 +1,6 @@
+import type {ComponentType} from 'react'
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {AuthButton} from '../lock/AuthButton'
 import {Button, type ButtonProps} from './Button'
 
 export interface FooterButtonGroupProps {
@@ -13,8 +13,8 @@ export interface FooterButtonGroupProps {
   disable?: boolean
   confirmDisabled?: boolean
   loading?: boolean
-  /** Confirming takes a proof that the person owns the wallet. */
-  authButton?: boolean
+  /** Takes the confirm button's place where confirming needs a proof that the person owns the wallet. */
+  authButton?: ComponentType<ButtonProps & {onFinished?: () => void}>
   style?: StyleProp<ViewStyle>
 }
 
@@ -28,7 +28,7 @@ export function FooterButtonGroup({
   disable = false,
   confirmDisabled = false,
   loading = false,
-  authButton = false,
+  authButton: AuthButton,
   style,
 }: FooterButtonGroupProps) {
   const {t} = useTranslation()
@@ -49,7 +49,7 @@ export function FooterButtonGroup({
         onPress={onCancel}
         containerStyle={styles.button}
       />
-      {authButton ? (
+      {AuthButton ? (
         <AuthButton {...confirmProps} onFinished={onConfirm} />
       ) : (
         <Button {...confirmProps} onPress={onConfirm} />

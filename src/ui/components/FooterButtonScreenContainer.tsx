@@ -2,7 +2,6 @@ import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {screenHeight} from '@/platform/screenHeight'
 import {useSafeSizes} from '../layout/useSafeSizes'
-import {AuthButton, type AuthButtonProps} from '../lock/AuthButton'
 import {Button, type ButtonProps} from './Button'
 import {FooterButtonGroup, type FooterButtonGroupProps} from './FooterButtonGroup'
 import {getViewComponentByAs} from './getViewComponentByAs'
@@ -14,7 +13,8 @@ interface FooterButtonScreenContainerProps {
   style?: StyleProp<ViewStyle>
   buttonGroupProps?: FooterButtonGroupProps
   buttonProps?: ButtonProps
-  authButtonProps?: AuthButtonProps
+  /** A button that asks for a proof that the person owns the wallet. */
+  authButton?: ReactNode
   footerContainerHeight?: number
   footerBottomOffset?: number
   footerContainerStyle?: StyleProp<ViewStyle>
@@ -28,7 +28,7 @@ export function FooterButtonScreenContainer({
   style,
   buttonGroupProps,
   buttonProps,
-  authButtonProps,
+  authButton,
   footerContainerHeight = 56,
   footerBottomOffset = 0,
   footerContainerStyle,
@@ -46,7 +46,7 @@ export function FooterButtonScreenContainer({
             <FooterButtonGroup {...buttonGroupProps} style={[styles.buttonGroup, buttonGroupProps.style]} />
           )}
           {buttonProps && <Button type="primary" {...buttonProps} />}
-          {authButtonProps && <AuthButton {...authButtonProps} />}
+          {authButton}
         </View>
       </View>
     </Root>

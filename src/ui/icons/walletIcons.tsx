@@ -5,7 +5,7 @@ import keystone from '@/assets/wallets/keystone.png'
 import ledger from '@/assets/wallets/ledger.png'
 import onekey from '@/assets/wallets/onekey.png'
 import safe from '@/assets/wallets/safe.png'
-import {getWalletIconKey, WALLET_INFO, type WalletIconKey} from '@/core/keyring/walletInfo'
+import {getWalletIconKey, WALLET_INFO, type WalletIconKey} from '@/core/accounts/walletInfo'
 import {PrivateKeySVG, PrivateKeySVGLight, RcIconWatchAddress, SeedPhraseSVG, SeedPhraseSVGLight} from './addressIcons'
 import {glyphIcon} from './glyphIcon'
 

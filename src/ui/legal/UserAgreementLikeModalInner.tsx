@@ -1,11 +1,11 @@
 import {useState} from 'react'
 import {ActivityIndicator, StyleSheet} from 'react-native'
+import {checkShouldStartLoadingWithRequestForTrustedContent} from '@/core/browser/links/loadGuards'
 import {APP_UA_PARIALS} from '@/core/foundation/config/constants'
 import {settings} from '@/platform/settings'
 import {WebView} from '@/platform/webView'
 import {useSafeSizes} from '../layout/useSafeSizes'
 import {AutoLockView} from '../sheets/AutoLockView'
-import {checkShouldStartLoadingWithRequestForTrustedContent} from '../webview/loadGuards'
 
 const OUR_SITES = [settings.FERNO_WEBSITE_URL, settings.FERNO_MAKER_WEBSITE_URL]
 

@@ -7,7 +7,7 @@ const PASSWORD = '11111111'
 /** Puts a wallet into the browser's storage, so that a measurement finds one that has to be unlocked. */
 async function makeWallet(): Promise<string> {
   await loadFiles()
-  const {keyringService} = await import('@/core/services/container')
+  const {keyringService} = await import('@/core/container')
   const {KEYRING_TYPE} = await import('@/core/keyring/keyringTypes')
   await keyringService.boot(PASSWORD)
   const mnemonic = keyringService.generateMnemonic()

@@ -1,5 +1,5 @@
+import {keyringService, preferenceService} from '@/core/container'
 import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
-import {keyringService, preferenceService} from '@/core/services/container'
 import {AddressBalances} from './AddressBalances'
 
 export const apiBalance = new AddressBalances({openapi, testOpenapi, keyringService, preferenceService})

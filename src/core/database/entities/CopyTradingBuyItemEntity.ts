@@ -1,6 +1,6 @@
 import {sleep} from '@/core/foundation/sleep'
 import {unixNow} from '@/core/foundation/unixNow'
-import type {CopyTradingBuyRecord} from '@/core/services/history/TransactionCache'
+import type {CopyTradingBuyRecord} from '@/core/history/sent/TransactionCache'
 import {reportError} from '@/platform/crashReports'
 import {writeToCache} from '../dataSource'
 import {ASSET_EXPIRED_TIME} from '../expiry'

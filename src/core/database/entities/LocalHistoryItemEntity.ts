@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js'
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
 import {findChain} from '@/core/foundation/chains/findChain'
-import type {TxHistoryRecord} from '@/core/services/history/txRecords'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {columnConverter} from '../columnConverter'
 import {type HistoryItemCate, HistoryItemCateType} from '../HistoryItemCateType'
 import {defineEntity, text} from './defineEntity'

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import type {TxHistoryRecord} from '@/core/services/history/txRecords'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {prepareAppDataSource, writeToCache} from '../dataSource'
 import {makeRow} from '../sync/makeRow'
 import {syncCexInfo} from '../sync/syncCexInfo'

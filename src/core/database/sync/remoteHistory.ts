@@ -1,7 +1,7 @@
+import {transactionHistoryService} from '@/core/container'
 import type {BuyOrder} from '@/core/foundation/api/records/buy'
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
 import type {SwapTrade} from '@/core/foundation/api/records/swap'
-import {transactionHistoryService} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 import {batchSaveWithPQueueAndTransaction, type SetHistoryLoading} from '../batchSave'
 import {BuyItemEntity} from '../entities/BuyItemEntity'

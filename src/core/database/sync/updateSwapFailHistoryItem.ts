@@ -1,7 +1,7 @@
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
-import type {HistoryTokenDict} from '@/core/services/history/historyItem'
-import {fetchHistoryTokenUUId} from '@/core/services/history/historyTokenDict'
-import type {TransactionGroup} from '@/core/services/history/TransactionGroup'
+import type {HistoryTokenDict} from '@/core/history/historyItem'
+import {fetchHistoryTokenUUId} from '@/core/history/historyTokenDict'
+import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
 import {columnConverter} from '../columnConverter'
 import type {HistoryItemEntity} from '../entities/HistoryItemEntity'
 

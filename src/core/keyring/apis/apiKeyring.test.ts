@@ -1,8 +1,8 @@
 import {beforeAll, expect, it, vi} from 'vitest'
+import {keyringService, notificationService, preferenceService} from '@/core/container'
 import {EVENT_SWITCH_ACCOUNT, EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {keyringService, notificationService, preferenceService} from '@/core/services/container'
-import {HdKeyring} from '../HdKeyring'
-import {SimpleKeyring} from '../SimpleKeyring'
+import {HdKeyring} from '../kinds/HdKeyring'
+import {SimpleKeyring} from '../kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
 import {
   _setCurrentAccountFromKeyring,

@@ -1,9 +1,9 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {keyringService} from '@/core/container'
 import {strip0x} from '@/core/foundation/format/address'
 import {apisLock} from '@/core/lock/apisLock'
-import {keyringService} from '@/core/services/container'
 import {t} from '@/i18n'
-import type {KeyringAccount} from '../Account'
-import {parsePrivateKey} from '../keyPair'
+import {parsePrivateKey} from '../signing/keyPair'
 import {_setCurrentAccountFromKeyring} from './apiKeyring'
 
 /** Hex text without 0x; nothing for kinds of keyring that export no key. */

@@ -1,4 +1,4 @@
-import {keyringService} from '@/core/services/container'
+import {keyringService} from '@/core/container'
 import type {Keyring} from '../Keyring'
 
 /** Keyrings by the id under which routes refer to them. Memory only: they hold keys. */

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {contactService, hdKeyringService, keyringService, preferenceService} from '@/core/container'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {keyringStorage} from '@/core/foundation/storage/appStorage'
-import {contactService, hdKeyringService, keyringService, preferenceService} from '@/core/services/container'
 import {secretHolder} from '../secretHolder'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
 import {requestKeyring} from './apiKeyring'

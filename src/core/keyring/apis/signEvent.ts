@@ -1,5 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
-import {notificationService} from '@/core/services/container'
+import {notificationService} from '@/core/container'
 
 export const SignEvent = {SIGN_WAITING_AMOUNTED: 'SIGN_WAITING_AMOUNTED'} as const
 

@@ -1,8 +1,8 @@
 import {atom, useAtom, useAtomValue} from 'jotai'
-import {keyringService} from '@/core/services/container'
+import {keyringService} from '@/core/container'
 import {reportError} from '@/platform/crashReports'
 import {apisLock} from '../apisLock'
-import {type LockInfo, makeLockInfo, PasswordStatus} from '../PasswordStatus'
+import {type LockInfo, makeLockInfo, PasswordStatus} from '../password/PasswordStatus'
 
 export interface AppLockState {
   appUnlocked: boolean

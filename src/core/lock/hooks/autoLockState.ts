@@ -1,8 +1,8 @@
 import {atom, useAtom, useAtomValue} from 'jotai'
 import {apisAutoLock} from '../apisAutoLock'
 import {apisLock} from '../apisLock'
-import {MINUTE_MS} from '../autoLockTimes'
-import {DEFAULT_AUTO_LOCK_MINUTES} from '../defaultAutoLockMinutes'
+import {MINUTE_MS} from '../autoLock/autoLockTimes'
+import {DEFAULT_AUTO_LOCK_MINUTES} from '../autoLock/defaultAutoLockMinutes'
 
 const autoLockMinutesAtom = atom(DEFAULT_AUTO_LOCK_MINUTES)
 autoLockMinutesAtom.onMount = setMinutes => setMinutes(apisAutoLock.getPersistedAutoLockTimes().minutes)

@@ -1,7 +1,7 @@
 import {useAtomValue, useSetAtom} from 'jotai'
 import {useEffect, useRef, useState} from 'react'
 import {reportError} from '@/platform/crashReports'
-import type {LockInfo} from '../PasswordStatus'
+import type {LockInfo} from '../password/PasswordStatus'
 import {appLockStateAtom, loadLockInfoAtom, usePasswordStatus} from './appLockState'
 
 export function useLoadLockInfo({autoFetch = false}: {autoFetch?: boolean} = {}) {

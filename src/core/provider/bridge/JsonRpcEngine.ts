@@ -1,6 +1,6 @@
 import {messageOf} from '@/core/foundation/errors'
 import {isRecord} from '@/core/foundation/isRecord'
-import {type Middleware, PromiseFlow} from '../PromiseFlow'
+import {type Middleware, PromiseFlow} from '../flow/PromiseFlow'
 
 const INTERNAL_ERROR = -32603
 

@@ -1,6 +1,6 @@
 import {beforeEach, expect, it} from 'vitest'
+import {dappService, sessionService} from '@/core/container'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
-import {dappService, sessionService} from '@/core/services/container'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {globalSetActiveDappState} from './activeDappState'
 import {PageConnection} from './PageConnection'

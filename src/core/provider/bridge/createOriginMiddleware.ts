@@ -1,4 +1,4 @@
-import type {Middleware} from '../PromiseFlow'
+import type {Middleware} from '../flow/PromiseFlow'
 import type {PageRequest} from './JsonRpcEngine'
 import {originOfRequest} from './pageOrigin'
 import type {PageRefs} from './pageRefs'

@@ -1,6 +1,6 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {keyringService, preferenceService} from '@/core/container'
 import {isSameAddress} from '@/core/foundation/format/address'
-import type {KeyringAccount} from '@/core/keyring/Account'
-import {keyringService, preferenceService} from '@/core/services/container'
 
 /** Accounts as code inside the app asks for them. No page reaches these: they are not the controller's own. */
 export class BaseController {

@@ -1,7 +1,7 @@
+import {customTestnetService, dappService, preferenceService} from '@/core/container'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
-import {customTestnetService, dappService, preferenceService} from '@/core/services/container'
-import {updateDappChain} from '../dappChain'
+import {updateDappChain} from '../dapps/dappChain'
 import {ProviderError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 

@@ -1,6 +1,6 @@
+import {dappService, keyringService} from '@/core/container'
 import {add0x, isSameAddress} from '@/core/foundation/format/address'
 import type {Keyring} from '@/core/keyring/Keyring'
-import {dappService, keyringService} from '@/core/services/container'
 import {invalidParamsError, unauthorizedError} from '../ProviderError'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 

@@ -1,11 +1,11 @@
+import {customRPCService, dappService, requestChain} from '@/core/container'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
-import {customRPCService, dappService, requestChain} from '@/core/services/container'
-import {chainOfOrigin} from '../dappChain'
+import {chainOfOrigin} from '../dapps/dappChain'
+import {RpcCache} from '../methods/RpcCache'
+import {SAFE_RPC_METHODS} from '../methods/safeRpcMethods'
 import {unauthorizedError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-import {RpcCache} from '../RpcCache'
-import {SAFE_RPC_METHODS} from '../safeRpcMethods'
 
 const cache = new RpcCache()
 

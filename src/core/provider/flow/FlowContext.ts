@@ -1,5 +1,5 @@
-import type {Middleware} from '../PromiseFlow'
 import type {ProviderRequest} from '../ProviderRequest'
+import type {Middleware} from './PromiseFlow'
 
 /** What the steps of one request share. Each may add to it. */
 export interface FlowContext {

@@ -1,5 +1,5 @@
+import {notificationService} from '@/core/container'
 import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
-import {notificationService} from '@/core/services/container'
 import {randomUUID} from '@/platform/crypto'
 
 /** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */

@@ -1,6 +1,6 @@
 import {numberToHex} from 'viem/utils'
-import type {SignTxApprovalResult} from '../SignTxApprovalResult'
-import {getRetryTxRecommendNonce, getRetryTxType} from '../txRetryState'
+import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
+import {getRetryTxRecommendNonce, getRetryTxType} from '../transaction/txRetryState'
 
 /** The approved transaction with what its last failure calls for: another nonce, or 30 % more for gas. */
 export function adjustForRetry(result: SignTxApprovalResult): SignTxApprovalResult {

@@ -1,10 +1,10 @@
+import {dappService, notificationService} from '@/core/container'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
-import {dappService, notificationService} from '@/core/services/container'
-import {resemblesETHAddress} from '../methodNames'
-import {rulesOf, SIGNING_COMPONENTS} from '../methodTable'
+import {resemblesETHAddress} from '../methods/methodNames'
+import {rulesOf, SIGNING_COMPONENTS} from '../methods/methodTable'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-import {QUANTITIES, withHexQuantities} from '../quantities'
+import {QUANTITIES, withHexQuantities} from '../transaction/quantities'
 import type {FlowStep} from './FlowContext'
 
 const DEFAULT_HEIGHT = 800

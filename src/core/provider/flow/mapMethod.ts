@@ -1,7 +1,7 @@
 import {ethRpc} from '../controller/ethRpc'
 import {findHandler} from '../controller/ProviderController'
-import {underline2Camelcase} from '../methodNames'
-import {rulesOf} from '../methodTable'
+import {underline2Camelcase} from '../methods/methodNames'
+import {rulesOf} from '../methods/methodTable'
 import {methodNotFoundError} from '../ProviderError'
 import type {FlowStep} from './FlowContext'
 

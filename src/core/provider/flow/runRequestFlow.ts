@@ -1,7 +1,6 @@
+import {notificationService} from '@/core/container'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
-import {notificationService} from '@/core/services/container'
-import {accountFor} from '../accountFor'
-import {PromiseFlow} from '../PromiseFlow'
+import {accountFor} from '../dapps/accountFor'
 import type {ProviderRequest} from '../ProviderRequest'
 import {reportTxStats} from '../push/signingStats'
 import {approve} from './approve'
@@ -9,6 +8,7 @@ import {connect} from './connect'
 import {execute} from './execute'
 import type {FlowContext} from './FlowContext'
 import {mapMethod} from './mapMethod'
+import {PromiseFlow} from './PromiseFlow'
 import {unlock} from './unlock'
 
 const flow = new PromiseFlow<FlowContext>().use(mapMethod).use(unlock).use(connect).use(approve).use(execute).callback()

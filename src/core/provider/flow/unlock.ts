@@ -1,5 +1,5 @@
-import {keyringService, notificationService} from '@/core/services/container'
-import {rulesOf} from '../methodTable'
+import {keyringService, notificationService} from '@/core/container'
+import {rulesOf} from '../methods/methodTable'
 import {originOf} from '../ProviderRequest'
 import {makeAskOnce} from './askOnce'
 import type {FlowStep} from './FlowContext'

@@ -1,7 +1,7 @@
+import type {RequestChain} from '@/core/chains/requestChain'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {sleep} from '@/core/foundation/sleep'
-import type {RequestChain} from '@/core/services/requestChain'
 import {reportError} from '@/platform/crashReports'
 import type {SignedPush} from './signedTransaction'
 

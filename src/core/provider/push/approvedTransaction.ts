@@ -3,9 +3,9 @@ import type {ChainId} from '@/core/foundation/chains/Chain'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {UnsignedTransaction} from '@/core/keyring/Keyring'
 import {invalidParamsError} from '../ProviderError'
-import {withHexQuantities} from '../quantities'
-import type {SignTxApprovalResult} from '../SignTxApprovalResult'
-import {is1559Tx} from '../transactionFees'
+import {withHexQuantities} from '../transaction/quantities'
+import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
+import {is1559Tx} from '../transaction/transactionFees'
 
 /** Quantities are 0x-hex. Fields that are not named here travel along to the remote API and to the history. */
 export interface ApprovedTx extends ApiTx {

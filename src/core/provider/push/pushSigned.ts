@@ -1,12 +1,12 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {customRPCService, gasAccountService, requestChain} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import type {KeyringAccount} from '@/core/keyring/Account'
-import {customRPCService, gasAccountService, requestChain} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
-import type {SignTxApprovalResult} from '../SignTxApprovalResult'
+import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import type {SignedPush} from './signedTransaction'
 
 export interface PushRoute

@@ -1,20 +1,20 @@
-import {PENDGING_TIME} from '@/core/database/expiry'
-import {updateExpiredTime} from '@/core/database/updateExpiredTime'
-import type {Chain} from '@/core/foundation/chains/Chain'
-import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
-import type {KeyringAccount} from '@/core/keyring/Account'
+import type {KeyringAccount} from '@/core/accounts/Account'
 import {
   bridgeService,
   dappService,
   swapService,
   transactionHistoryService,
   transactionWatcherService,
-} from '@/core/services/container'
-import type {RawTx, RequestContext, SigningTxRecord} from '@/core/services/history/txRecords'
-import {makeWatchKey} from '@/core/services/watchKey'
+} from '@/core/container'
+import {PENDGING_TIME} from '@/core/database/expiry'
+import {updateExpiredTime} from '@/core/database/updateExpiredTime'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import type {RawTx, RequestContext, SigningTxRecord} from '@/core/history/sent/txRecords'
+import {makeWatchKey} from '@/core/history/watchers/watchKey'
 import {reportError} from '@/platform/crashReports'
-import {createDappBySession} from '../createDappBySession'
-import {is1559Tx} from '../transactionFees'
+import {createDappBySession} from '../dapps/createDappBySession'
+import {is1559Tx} from '../transaction/transactionFees'
 import type {ApprovedTx} from './approvedTransaction'
 
 export interface PushedTx {

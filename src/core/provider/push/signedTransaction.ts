@@ -2,7 +2,7 @@ import {type Hex, recoverTransactionAddress} from 'viem'
 import {keccak256, numberToHex} from 'viem/utils'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {TransactionSignature} from '@/core/keyring/Keyring'
-import {transactionBytes} from '@/core/keyring/transactionBytes'
+import {transactionBytes} from '@/core/keyring/signing/transactionBytes'
 import {type ApprovedTx, toUnsigned} from './approvedTransaction'
 
 /** A transaction that is ready to go out. Its hash is known before any node has seen it. */

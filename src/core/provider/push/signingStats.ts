@@ -1,9 +1,9 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {stats} from '@/core/foundation/reports/stats'
-import type {KeyringAccount} from '@/core/keyring/Account'
+import type {RequestContext, SigningTxRecord} from '@/core/history/sent/txRecords'
 import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
-import type {RequestContext, SigningTxRecord} from '@/core/services/history/txRecords'
 
 interface Attempt {
   account: KeyringAccount

@@ -1,5 +1,5 @@
-import type {KeyringAccount} from '@/core/keyring/Account'
-import type {RequestContext} from '../history/txRecords'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {RequestContext} from '@/core/history/sent/txRecords'
 
 /** What a request wants a person to decide. Fields that are not named here reach the screen unchanged. */
 export interface ApprovalData {

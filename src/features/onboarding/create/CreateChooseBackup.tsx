@@ -1,13 +1,13 @@
 import {lazy} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {preferenceService} from '@/core/container'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
 } from '@/core/foundation/sheets/globalSheets2024'
 import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames2024'
-import {preferenceService} from '@/core/services/container'
 import {Card} from '@/ui/components/Card'
 import {ListItem} from '@/ui/components/ListItem'
 import {Text} from '@/ui/components/Text'

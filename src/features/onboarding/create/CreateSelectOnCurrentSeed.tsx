@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {useSeedPhrase} from '@/core/keyring/accounts/useSeedPhrase'
+import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
 import {SeedPhraseGroup} from './SeedPhraseGroup'
 import {WizardScreen} from './WizardScreen'
 

@@ -1,6 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
-import type {WalletTypeGroup} from '@/core/keyring/accounts/useSeedPhrase'
+import type {WalletTypeGroup} from '@/core/accounts/list/useSeedPhrase'
 import {AddressItem} from '@/ui/accounts/AddressItem'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'

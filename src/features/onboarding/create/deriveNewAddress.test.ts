@@ -1,7 +1,7 @@
 import {beforeEach, expect, it} from 'vitest'
+import {keyringService} from '@/core/container'
 import {addKeyringAndactiveAndPersistAccounts, getMnemonicAddressInfo} from '@/core/keyring/apis/apiMnemonic'
 import {PHRASE, PHRASE_ADDRESSES} from '@/core/keyring/testWallet'
-import {keyringService} from '@/core/services/container'
 import {deriveNewAddress} from './deriveNewAddress'
 
 const [FIRST = ''] = PHRASE_ADDRESSES

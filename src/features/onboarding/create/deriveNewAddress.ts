@@ -1,6 +1,6 @@
 import {generatePreMnemonic, getMnemonicKeyring} from '@/core/keyring/apis/apiMnemonic'
-import {HdKeyring} from '@/core/keyring/HdKeyring'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
+import {HdKeyring} from '@/core/keyring/kinds/HdKeyring'
 
 export interface NewAddress extends IndexedAddress {
   mnemonics: string

@@ -1,6 +1,6 @@
+import {keyringService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {keyringService} from '@/core/services/container'
 import {osName} from '@/platform/os'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'

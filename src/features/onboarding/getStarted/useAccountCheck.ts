@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
+import {keyringService} from '@/core/container'
 import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
-import {keyringService} from '@/core/services/container'
 import {reportError} from '@/platform/crashReports'
 
 /** "unasked" until the app is unlocked. Only a wallet that answered is "empty" or "held". */

@@ -1,5 +1,5 @@
 import {apisLock} from '@/core/lock/apisLock'
-import {useBiometrics} from '@/ui/lock/useBiometrics'
+import {useBiometrics} from '@/features/auth/useBiometrics'
 import {toast} from '@/ui/toast/toast'
 
 interface FirstPassword {

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {TextInput, View} from 'react-native'
-import {contactService} from '@/core/services/container'
+import {contactService} from '@/core/container'
 import {copyText} from '@/platform/clipboard'
 import {osName} from '@/platform/os'
 import {toastCopyAddressSuccess} from '@/ui/accounts/CopyAddressIcon'

@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest'
+import {contactService} from '@/core/container'
 import {PHRASE_ADDRESSES} from '@/core/keyring/testWallet'
-import {contactService} from '@/core/services/container'
 import {nameOfAdded} from './nameOfAdded'
 
 const [ADDRESS = ''] = PHRASE_ADDRESSES

@@ -1,5 +1,5 @@
+import {contactService} from '@/core/container'
 import {ellipsisAddress} from '@/core/foundation/format/address'
-import {contactService} from '@/core/services/container'
 
 /** The name of an address that was just added. A default name never takes the place of one that a person gave. */
 export function nameOfAdded(address: string, proposal = ''): string {

@@ -1,0 +1,46 @@
+import {contactService, keyringService, preferenceService} from '@/core/container'
+import {isRecord} from '@/core/foundation/isRecord'
+import {requestKeyring} from '@/core/keyring/apis/apiKeyring'
+import type {Account, TypedAccounts} from './Account'
+
+export interface DisplayAccount extends Account {
+  keyring: TypedAccounts['keyring']
+  publicKey?: string
+  balance: number
+  hdPathBasePublicKey?: string
+  hdPathType?: string
+}
+
+/** In the order of the keyrings. An account without a stored alias has no `aliasName`. */
+export async function getAllAccountsToDisplay(): Promise<DisplayAccount[]> {
+  const aliases = contactService.getAliasByMap()
+  const keyrings = await keyringService.getAllTypedVisibleAccounts()
+  const accounts = keyrings.flatMap(({type, accounts, byImport, keyring, publicKey}) =>
+    accounts.map(account => {
+      const address = account.address.toLowerCase()
+      return {...account, address, type, byImport, aliasName: aliases[address]?.alias, keyring, publicKey}
+    }),
+  )
+  return Promise.all(
+    accounts.map(async account => ({
+      ...account,
+      balance: preferenceService.getAddressBalance(account.address)?.total_usd_value || 0,
+      ...(await hdPathOf(account)),
+    })),
+  )
+}
+
+/** Only devices tell it, and not all of them without being connected: an account is listed without it. */
+async function hdPathOf({type, address}: {type: string; address: string}) {
+  const info = await requestKeyring(type, 'getAccountInfo', null, address).catch(() => undefined)
+  return {hdPathBasePublicKey: textIn(info, 'hdPathBasePublicKey'), hdPathType: textIn(info, 'hdPathType')}
+}
+
+function textIn(record: unknown, field: string): string | undefined {
+  const value = isRecord(record) ? record[field] : undefined
+  return typeof value === 'string' ? value : undefined
+}
+
+export async function hasVisibleAccounts(): Promise<boolean> {
+  return (await keyringService.getAllTypedVisibleAccounts()).length > 0
+}

@@ -1,0 +1,73 @@
+import {
+  contactService,
+  dappService,
+  keyringService,
+  preferenceService,
+  sessionService,
+  transactionHistoryService,
+  whitelistService,
+} from '@/core/container'
+import {getKeyring} from '@/core/keyring/apis/apiKeyring'
+import type {BrandedAccount} from '@/core/keyring/Keyring'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
+import {reportError} from '@/platform/crashReports'
+import type {KeyringAccount} from './Account'
+import {filterMyAccounts, isSameAccount} from './accountUtils'
+
+/** Gives all watched addresses. */
+export async function addWatchAddress(address: string): Promise<(string | BrandedAccount)[]> {
+  const keyring = await getKeyring(KEYRING_TYPE.WatchAddressKeyring)
+  keyring.setAccountToAdd?.(address)
+  const accounts = await keyringService.addNewAccount(keyring)
+  void preferenceService.initCurrentAccount().catch(reportError)
+  return accounts
+}
+
+export {addWatchAddress as addWatchAddressOnly}
+
+/** Such addresses cannot be added any more. */
+export async function addWalletConnectAddress(_address: string): Promise<void> {}
+
+export function getAllAccounts(): Promise<KeyringAccount[]> {
+  return keyringService.getAllVisibleAccountsArray()
+}
+
+export async function getAllMyAccount(): Promise<KeyringAccount[]> {
+  return filterMyAccounts(await getAllAccounts())
+}
+
+export function getCurrentAccount(): KeyringAccount | null {
+  return preferenceService.getFallbackAccount()
+}
+
+export async function removeAddress(account: KeyringAccount): Promise<void> {
+  const {address, type, brandName} = account
+  await keyringService.removeAccount(address, type, brandName, type !== KEYRING_TYPE.WalletConnectKeyring)
+  if (!(await keyringService.hasAddress(address))) forgetAddress(address)
+  preferenceService.removePinAddress({address, brandName})
+
+  const [first] = await getAllAccounts()
+  if (isSameAccount(account, preferenceService.getCurrentAccount())) preferenceService.setCurrentAccount(first ?? null)
+  repointDapps(account)
+}
+
+function forgetAddress(address: string) {
+  preferenceService.removeAddressBalance(address)
+  preferenceService.removeAddressAvatar(address)
+  contactService.removeAlias(address)
+  whitelistService.removeWhitelist(address)
+  transactionHistoryService.removeList(address)
+}
+
+/** Sites that used the account get the current one, and those that are connected hear of it. */
+function repointDapps(removed: KeyringAccount) {
+  const currentAccount = getCurrentAccount()
+  const dapps = Object.values(dappService.getDapps()).filter(dapp => isSameAccount(removed, dapp.currentAccount))
+  dappService.patchDapps(Object.fromEntries(dapps.map(({origin}) => [origin, {currentAccount}])))
+  for (const {origin, isConnected} of dapps) {
+    if (!isConnected) continue
+    const addresses = currentAccount ? [currentAccount.address] : []
+    sessionService.broadcastEvent(BroadcastEvent.accountsChanged, addresses, origin)
+  }
+}

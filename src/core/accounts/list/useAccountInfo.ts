@@ -1,0 +1,41 @@
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {filterMyAccounts} from '../accountUtils'
+import type {ShownAccount} from './fetchAllAccounts'
+import {useAccounts} from './useAccounts'
+import {useSortAddressList} from './useSortAddressList'
+
+const LEADING_ACCOUNTS = 10
+
+/** The figures of the home that shows many addresses: the leading own accounts, and the rest. */
+export function useAccountInfo() {
+  const {accounts, fetchAccounts} = useAccounts({disableAutoFetch: true})
+  const list = useSortAddressList(filterMyAccounts(accounts))
+  const notTop10Addresses = list.slice(LEADING_ACCOUNTS)
+  const gnosisAccounts = accounts.filter(({type}) => type === KEYRING_TYPE.GnosisKeyring)
+  const watchAccounts = accounts.filter(({type}) => type === KEYRING_TYPE.WatchAddressKeyring)
+
+  return {
+    ...leadingAddresses(list.slice(0, LEADING_ACCOUNTS)),
+    list,
+    notTop10Addresses,
+    gnosisAccounts,
+    watchAccounts,
+    notMatterAccounts: [...notTop10Addresses, ...gnosisAccounts, ...watchAccounts],
+    hasWatchAddress: watchAccounts.length > 0,
+    hasSafeAddress: gnosisAccounts.length > 0,
+    fetchAccounts,
+  }
+}
+
+/** An address that two keyrings hold counts once. */
+function leadingAddresses(accounts: ShownAccount[]) {
+  const balances = new Map<string, number>()
+  for (const {address, balance} of accounts) {
+    const key = address.toLowerCase()
+    if (!balances.has(key)) balances.set(key, balance)
+  }
+  return {
+    top10Addresses: [...balances.keys()],
+    top10Balance: [...balances.values()].reduce((sum, balance) => sum + balance, 0),
+  }
+}

@@ -1,0 +1,34 @@
+// @vitest-environment happy-dom
+import {act, renderHook, waitFor} from '@testing-library/react'
+import {expect, it} from 'vitest'
+import {keyringService, preferenceService} from '@/core/container'
+import {addKeyringAndactiveAndPersistAccounts, generateKeyringWithMnemonic} from '@/core/keyring/apis/apiMnemonic'
+import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {useAccountsToDisplay} from './useAccountsToDisplay'
+import {useSeedPhrase} from './useSeedPhrase'
+
+const [FIRST = '', SECOND = ''] = PHRASE_ADDRESSES
+const OTHER_PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow'
+
+it('lists each seed phrase with its own addresses, one without an address too', async () => {
+  await keyringService.boot('password')
+  await generateKeyringWithMnemonic(OTHER_PHRASE)
+  await keyringService.importPrivateKey(PRIVATE_KEY)
+  preferenceService.updateAddressBalance(SECOND, {total_usd_value: 3, chain_list: []})
+  await addKeyringAndactiveAndPersistAccounts(PHRASE, '', [
+    {address: FIRST, index: 1},
+    {address: SECOND, index: 2},
+  ])
+
+  const {result} = renderHook(() => ({...useSeedPhrase(), ...useAccountsToDisplay()}))
+  await waitFor(() =>
+    expect(result.current.seedPhraseList).toMatchObject([
+      {type: 'HD Key Tree', list: []},
+      {type: 'HD Key Tree', list: [{address: SECOND}, {address: FIRST}]},
+    ]),
+  )
+
+  // An entry leads to its keyring, which has the keys.
+  await act(() => keyringService.setLocked())
+  await waitFor(() => expect(result.current.accountsList).toEqual([]))
+})

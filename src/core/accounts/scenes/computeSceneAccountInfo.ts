@@ -1,0 +1,59 @@
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import type {PinAddress} from '@/core/services/preferences/preferenceStore'
+import {filterMyAccounts, isSameAccount, sortAccountList} from '../accountUtils'
+import type {ShownAccount} from '../list/fetchAllAccounts'
+import {type AccountSwitcherScene, type SceneAccount, supportsAllAccounts} from './sceneAccounts'
+
+/** A scene's account as screens show it. */
+export type ShownSceneAccount = SceneAccount & Pick<ShownAccount, 'aliasName' | 'balance'>
+
+export function sceneKeyringAccountToAccount(
+  sceneAccount: SceneAccount,
+  {aliasName, balance}: Pick<ShownAccount, 'aliasName' | 'balance'>,
+): ShownSceneAccount {
+  return {...sceneAccount, aliasName, balance}
+}
+
+interface SceneState {
+  forScene: AccountSwitcherScene
+  accounts?: readonly ShownAccount[]
+  pinAddresses?: readonly PinAddress[]
+  /** As stored. It may be gone from the wallet. */
+  sceneCurrentAccount?: SceneAccount | null
+  isSceneUsingAllAccounts?: boolean
+}
+
+/** The account that the scene acts for, and the accounts it can choose from. */
+export function computeSceneAccountInfo({
+  forScene,
+  accounts = [],
+  pinAddresses = [],
+  sceneCurrentAccount,
+  isSceneUsingAllAccounts: usesAll = false,
+}: SceneState) {
+  const isSceneSupportAllAccounts = supportsAllAccounts(forScene)
+  const isSceneUsingAllAccounts = isSceneSupportAllAccounts && usesAll
+  const myAddresses = sortAccountList(filterMyAccounts(accounts), {highlightedAddresses: pinAddresses})
+  const watchAddresses = accounts.filter(({type}) => type === KEYRING_TYPE.WatchAddressKeyring)
+  const safeAddresses = accounts.filter(({type}) => type === KEYRING_TYPE.GnosisKeyring)
+
+  const stored = sceneCurrentAccount && accounts.find(account => isSameAccount(account, sceneCurrentAccount))
+  const fallback = isSceneUsingAllAccounts ? undefined : (myAddresses[0] ?? accounts[0])
+  const finalSceneCurrentAccount: ShownSceneAccount | null =
+    stored && sceneCurrentAccount ? sceneKeyringAccountToAccount(sceneCurrentAccount, stored) : (fallback ?? null)
+
+  const expandable = isSceneUsingAllAccounts ? null : finalSceneCurrentAccount
+  const isAmong = (list: ShownAccount[]) => list.some(account => isSameAccount(account, expandable))
+
+  return {
+    isSceneSupportAllAccounts,
+    isSceneUsingAllAccounts,
+    totalCountOfAccount: accounts.length,
+    finalSceneCurrentAccount,
+    myAddresses,
+    watchAddresses,
+    safeAddresses,
+    shouldSafeAddressesExpanded: isAmong(safeAddresses),
+    shouldWatchAddressesExpanded: isAmong(watchAddresses),
+  }
+}

@@ -1,0 +1,52 @@
+import {fetchPublishedList} from '@/core/foundation/api/fetchPublishedList'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
+import {type SupportedChain, supportedChainToChain} from '@/core/foundation/chains/supportedChainToChain'
+import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
+import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
+
+interface SyncChainStore {
+  /** `updatedAt`: last download, in milliseconds since the epoch. */
+  data: {chains: Chain[]; updatedAt: number}
+}
+
+const FRESH_MS = 55 * 60 * 1000
+const PERIOD_MS = 60 * 60 * 1000
+
+/** Lets the chain registry follow the published chain list, without an update of the app. */
+export class SyncChainService extends StoreServiceBase<SyncChainStore> {
+  timer: ReturnType<typeof setInterval> | null = null
+
+  constructor(options: {storageAdapter: StorageAdapter}) {
+    super(APP_STORE_NAMES.syncChain, {data: {chains: [], updatedAt: 0}}, options)
+    if (this.store.data.chains.length) updateChainStore({mainnetList: this.store.data.chains})
+    void this.syncMainnetChainList()
+    this.resetTimer()
+  }
+
+  /** A list that is empty or malformed counts as a failed download: the chains known so far stay. */
+  async syncMainnetChainList() {
+    if (Date.now() < (this.store.data.updatedAt || 0) + FRESH_MS) return
+    try {
+      const list = await fetchPublishedList('supported_chains.json')
+      if (!list.every(isSupportedChain)) return
+      const chains = list.filter(chain => !chain.is_disabled).map(supportedChainToChain)
+      if (!chains.length) return
+      updateChainStore({mainnetList: chains})
+      this.store.data = {chains, updatedAt: Date.now()}
+    } catch {
+      // Offline, most likely: the next period tries again.
+    }
+  }
+
+  resetTimer() {
+    if (this.timer) clearInterval(this.timer)
+    this.timer = setInterval(() => void this.syncMainnetChainList(), PERIOD_MS)
+  }
+}
+
+function isSupportedChain(value: unknown): value is SupportedChain {
+  const {id, community_id, name, native_token} = (value ?? {}) as Partial<SupportedChain>
+  return Boolean(id && name && native_token?.id) && Number.isSafeInteger(community_id)
+}

@@ -1,0 +1,120 @@
+/**
+ * Builds every service of the process, once and in this order: each step relies on those before it. Nothing is
+ * awaited, and nothing else constructs a service.
+ */
+
+import {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
+import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
+import {BrowserHistoryService} from '@/core/browser/BrowserHistoryService'
+import {BrowserService} from '@/core/browser/BrowserService'
+import {CustomRPCService} from '@/core/chains/CustomRPCService'
+import {CustomTestnetService} from '@/core/chains/CustomTestnetService'
+import {OfflineChainService} from '@/core/chains/OfflineChainService'
+import {makeRequestChain} from '@/core/chains/requestChain'
+import {SyncChainService} from '@/core/chains/SyncChainService'
+import {transactionCache} from '@/core/database/transactionCache'
+import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
+import {initAnalytics} from '@/core/foundation/reports/analytics'
+import {apisAppWin} from '@/core/foundation/sheets/globalSheets'
+import {appStorage, normalizeKeyringState, saveKeyringState} from '@/core/foundation/storage/appStorage'
+import {credentialStorage} from '@/core/foundation/storage/credentialStorage'
+import {migrateServices} from '@/core/foundation/storage/migrations/serviceMigrations'
+import {migrateAppStorage} from '@/core/foundation/storage/migrations/storeMigrations'
+import {GasAccountService} from '@/core/gasAccount/GasAccountService'
+import {TransactionHistoryService} from '@/core/history/sent/TransactionHistoryService'
+import {TxReceipts} from '@/core/history/sent/TxReceipts'
+import {syncPendingTxs} from '@/core/history/watchers/syncPendingTxs'
+import {TransactionBroadcastWatcherService} from '@/core/history/watchers/TransactionBroadcastWatcherService'
+import {TransactionWatcherService} from '@/core/history/watchers/TransactionWatcherService'
+import {KeyringService} from '@/core/keyring/KeyringService'
+import {keyringClasses} from '@/core/keyring/kinds/keyringClasses'
+import {Encryptor} from '@/core/keyring/vault/encryptor'
+import {onCreateKeyring} from '@/core/keyring/vault/onCreateKeyring'
+import {WhitelistService} from '@/core/recipients/WhitelistService'
+import {NotificationService} from '@/core/services/approval/NotificationService'
+import {DappService} from '@/core/services/dapps/DappService'
+import {MetamaskModeService} from '@/core/services/dapps/MetamaskModeService'
+import {SessionService} from '@/core/services/dapps/SessionService'
+import {FernoPointsService} from '@/core/services/FernoPointsService'
+import {HDKeyringService} from '@/core/services/preferences/HDKeyringService'
+import {PreferenceService} from '@/core/services/preferences/PreferenceService'
+import {reportLostPreference} from '@/core/services/preferences/reportLostPreference'
+import {SecurityEngineService} from '@/core/services/securityEngine/SecurityEngineService'
+import {BridgeService} from '@/core/trade/BridgeService'
+import {SwapService} from '@/core/trade/SwapService'
+
+const storageAdapter = appStorage
+
+// The testnets that people added come first: whatever is stored about them is known from here on.
+export const customRPCService = new CustomRPCService({storageAdapter, openapi})
+export const customTestnetService = new CustomTestnetService({storageAdapter})
+export const requestChain = makeRequestChain({customRPCService, customTestnetService})
+
+migrateAppStorage(appStorage)
+const {keyringData} = normalizeKeyringState()
+reportLostPreference('before_preference', appStorage, keyringData)
+
+export const contactService = new ContactBookService({storageAdapter})
+
+/** For the password in the keychain and for cloud backups. The vault has one of its own. */
+export const appEncryptor = new Encryptor()
+
+export const keyringService = new KeyringService({
+  encryptor: new Encryptor({remembersKeys: true}),
+  keyringClasses,
+  onSetAddressAlias,
+  onCreateKeyring,
+  contactService,
+})
+keyringService.loadStore(keyringData ?? {})
+keyringService.store.subscribe(saveKeyringState)
+
+export const dappService = new DappService({storageAdapter})
+export const browserHistoryService = new BrowserHistoryService({storageAdapter})
+export const sessionService = new SessionService({dappService})
+export const preferenceService = new PreferenceService({storageAdapter, keyringService, sessionService})
+reportLostPreference('after_preference', appStorage, keyringData)
+initAnalytics(preferenceService)
+
+export const whitelistService = new WhitelistService({storageAdapter})
+
+const receipts = new TxReceipts({requestChain})
+export const transactionHistoryService = new TransactionHistoryService({
+  storageAdapter,
+  preferenceService,
+  openapi,
+  receipts,
+  cache: transactionCache,
+})
+export const notificationService = new NotificationService({
+  preferenceService,
+  transactionHistoryService,
+  sheets: apisAppWin,
+})
+export const transactionWatcherService = new TransactionWatcherService({
+  storageAdapter,
+  transactionHistoryService,
+  receipts,
+})
+export const transactionBroadcastWatcherService = new TransactionBroadcastWatcherService({
+  storageAdapter,
+  transactionHistoryService,
+  transactionWatcherService,
+  openapi,
+  testOpenapi,
+})
+export const securityEngineService = new SecurityEngineService({storageAdapter, openapi})
+transactionWatcherService.roll()
+syncPendingTxs(transactionHistoryService, transactionWatcherService)
+
+export const fernoPointsService = new FernoPointsService({storageAdapter: credentialStorage})
+export const swapService = new SwapService({storageAdapter, openapi})
+export const hdKeyringService = new HDKeyringService({storageAdapter})
+export const bridgeService = new BridgeService({storageAdapter, openapi})
+export const gasAccountService = new GasAccountService({storageAdapter: credentialStorage})
+export const offlineChainService = new OfflineChainService({storageAdapter})
+export const browserService = new BrowserService({storageAdapter})
+export const metamaskModeService = new MetamaskModeService({storageAdapter})
+export const syncChainService = new SyncChainService({storageAdapter})
+
+migrateServices({preference: preferenceService, contactBook: contactService, dapps: dappService})

@@ -1,0 +1,440 @@
+import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
+import type {TxRequest} from '@/core/foundation/api/records/transactions'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
+import {findChainByID} from '@/core/foundation/chains/findChain'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
+import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {stats} from '@/core/foundation/reports/stats'
+import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {uniqueId} from '@/core/foundation/uniqueId'
+import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
+import {reportError} from '@/platform/crashReports'
+import {localHistoryFillTokenDict} from '../historyTokenDict'
+import {completedRecord} from './completedRecord'
+import type {TransactionCache} from './TransactionCache'
+import {TransactionGroup} from './TransactionGroup'
+import {TxHistoryLists} from './TxHistoryLists'
+import type {TxOutcome, TxReceipt, TxReceipts} from './TxReceipts'
+import type {
+  RawTx,
+  RecentSwapTx,
+  ReviewedAction,
+  ReviewedPreExec,
+  SigningTxRecord,
+  TxGroupKey,
+  TxHistoryRecord,
+} from './txRecords'
+
+interface TransactionHistoryServiceOptions {
+  storageAdapter: StorageAdapter
+  preferenceService: Pick<PreferenceService, 'setReportActionTs'>
+  openapi: Pick<OpenApiService, 'getToken'>
+  receipts: Pick<TxReceipts, 'getOutcome'>
+  cache: TransactionCache
+}
+
+interface SigningTxPatch {
+  rawTx?: Partial<RawTx>
+  explain?: ReviewedPreExec
+  action?: ReviewedAction
+  isSubmitted?: boolean
+}
+
+interface CompletedTx extends TxGroupKey {
+  hash?: string
+  reqId?: string
+  success?: boolean
+  gasUsed?: number
+}
+
+/** Which transactions a query is about. An absent key matches all. */
+type GroupFilter = Partial<TxGroupKey>
+
+const KEPT_COMPLETED_GROUPS = 500
+const LONGEST_RETRY_DELAY_MS = 15_000
+
+/** Every transaction that this wallet pushed, from the push until a while after the chain decided. */
+export class TransactionHistoryService extends TxHistoryLists {
+  /** The stored records. Every query walks them all, which is slower through the store. */
+  #transactions: readonly TxHistoryRecord[]
+  #signingTxs: SigningTxRecord[] = []
+  readonly #preferenceService: TransactionHistoryServiceOptions['preferenceService']
+  readonly #openapi: TransactionHistoryServiceOptions['openapi']
+  readonly #receipts: TransactionHistoryServiceOptions['receipts']
+  readonly #cache: TransactionCache
+
+  constructor({storageAdapter, preferenceService, openapi, receipts, cache}: TransactionHistoryServiceOptions) {
+    super(storageAdapter)
+    this.#transactions = [...this.store.transactions]
+    this.#preferenceService = preferenceService
+    this.#openapi = openapi
+    this.#receipts = receipts
+    this.#cache = cache
+    this.init()
+  }
+
+  /** Drops records that were stored twice. */
+  init() {
+    const seen = new Set<string>()
+    const isFirst = (tx: TxHistoryRecord) => !seen.has(recordKey(tx)) && seen.add(recordKey(tx))
+    const unique = this.#transactions.filter(isFirst)
+    if (unique.length < this.#transactions.length) this.setStore(() => unique)
+  }
+
+  /** The only way in which the list of records changes. */
+  setStore(change: (transactions: readonly TxHistoryRecord[]) => TxHistoryRecord[]) {
+    this.#transactions = Object.freeze(change(this.#transactions))
+    this.store.transactions = this.#transactions
+  }
+
+  // Queries
+
+  getTransactionGroups({address, chainId, nonce}: GroupFilter = {}): TransactionGroup[] {
+    const isMeant = (tx: TxHistoryRecord) =>
+      (nonce === undefined || tx.nonce === nonce) &&
+      (chainId === undefined || tx.chainId === chainId) &&
+      (address === undefined || isSameAddress(tx.address, address))
+    const isKnownChain = new Map<ChainId, boolean>()
+    const groups = new Map<string, [TxHistoryRecord, ...TxHistoryRecord[]]>()
+    for (const tx of this.#transactions.filter(isMeant)) {
+      if (!isKnownChain.has(tx.chainId)) isKnownChain.set(tx.chainId, findChainByID(tx.chainId) !== null)
+      if (!isKnownChain.get(tx.chainId)) continue
+      const key = `${tx.address.toLowerCase()}_${tx.nonce}_${tx.chainId}`
+      const txs = groups.get(key)
+      if (txs) txs.push(tx)
+      else groups.set(key, [tx])
+    }
+    return [...groups.values()].map(txs => new TransactionGroup({txs}))
+  }
+
+  getPendingTxsByNonce(address: string, chainId: ChainId, nonce: number): TransactionGroup[] {
+    return this.getTransactionGroups({address, chainId, nonce})
+  }
+
+  /** Newest first. A pending nonce at or below a completed one can no longer be mined: it is in neither list. */
+  getList(address: string): {pendings: TransactionGroup[]; completeds: TransactionGroup[]} {
+    const groups = this.getTransactionGroups({address}).sort((a, b) => b.createdAt - a.createdAt)
+    const completeds = groups.filter(group => !group.isPending)
+    const highest = new Map<ChainId, number>()
+    for (const {chainId, nonce} of completeds) highest.set(chainId, Math.max(nonce, highest.get(chainId) ?? -1))
+    const pendings = groups.filter(group => group.isPending && group.nonce > (highest.get(group.chainId) ?? -1))
+    return {pendings, completeds}
+  }
+
+  getPendingsAddresses(addresses: string[]): {pendings: TransactionGroup[]; pendingsLength: number} {
+    const pendings = addresses.flatMap(address => this.getTransactionGroups({address}).filter(group => group.isPending))
+    return {pendings, pendingsLength: pendings.length}
+  }
+
+  getSwapFailTransactions(address: string): TransactionGroup[] {
+    return this.getTransactionGroups({address}).filter(({maxGasTx, isFailed, isSubmitFailed, isWithdrawed}) => {
+      const {swap, wrapToken, unWrapToken} = maxGasTx.action?.actionData ?? {}
+      return (swap || wrapToken || unWrapToken) && (isFailed || isSubmitFailed || isWithdrawed)
+    })
+  }
+
+  /** Next nonce to use, as far as this wallet knows: the chain does not count what is not mined yet. */
+  getNonceByChain(address: string, chainId: ChainId): number | null {
+    const recorded = this.getTransactionGroups({address, chainId})
+      .filter(group => !group.isSubmitFailed && !group.isWithdrawed)
+      .map(group => group.nonce)
+    const signing = this.#signingTxs.filter(
+      ({rawTx}) => rawTx.nonce && Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
+    )
+    const pushing = signing.filter(tx => tx.isSubmitted).map(({rawTx}) => Number(rawTx.nonce))
+    const used = [...recorded, ...pushing]
+    if (!used.length) return null
+    const reviewed = Number(signing.find(tx => !tx.isSubmitted)?.rawTx.nonce ?? 0)
+    return Math.max(reviewed, Math.max(...used) + 1)
+  }
+
+  /** Chains of all records, also of those that the wallet does not know any more. */
+  getChainIds(): ChainId[] {
+    return [...new Set(this.#transactions.map(tx => tx.chainId))]
+  }
+
+  // Records
+
+  addTx(record: TxHistoryRecord) {
+    const isKnown = this.#transactions.some(
+      tx =>
+        tx.nonce === record.nonce &&
+        tx.chainId === record.chainId &&
+        isSamePush(tx, record) &&
+        isSameAddress(tx.address, record.address),
+    )
+    if (isKnown) return
+    this.setStore(transactions => [...transactions, record])
+    this.clearAllExpiredTxs()
+  }
+
+  updateTx(record: TxHistoryRecord) {
+    const stored = this.#transactions.find(tx => tx.chainId === record.chainId && isSamePush(tx, record))
+    if (stored) this.setStore(transactions => transactions.map(tx => (tx === stored ? {...record} : tx)))
+  }
+
+  /** Takes over what the remote API says about a transaction that it was asked to push. */
+  updateTxByTxRequest({id, nonce, signed_tx, tx_id, push_status, is_finished, is_withdraw}: TxRequest) {
+    const [group] = this.getPendingTxsByNonce(signed_tx.from, Number(signed_tx.chainId), Number(nonce))
+    const record = group?.txs.find(tx => tx.reqId === id)
+    if (!record) return
+    this.updateTx({
+      ...record,
+      hash: tx_id || undefined,
+      isWithdrawed: is_withdraw || (is_finished && !tx_id && !push_status),
+      isSubmitFailed: push_status === 'failed' && is_finished,
+    })
+  }
+
+  /** Keeps every pending group and the newest of the others. */
+  clearAllExpiredTxs() {
+    const groups = this.getTransactionGroups()
+    const completeds = groups.filter(group => !group.isPending).sort((a, b) => b.createdAt - a.createdAt)
+    if (completeds.length <= KEPT_COMPLETED_GROUPS) return
+    const kept = [...groups.filter(group => group.isPending), ...completeds.slice(0, KEPT_COMPLETED_GROUPS)]
+    this.setStore(() => kept.flatMap(group => group.txs))
+  }
+
+  clearPendingTransactions(address: string) {
+    this.setStore(transactions => transactions.filter(tx => !(tx.isPending && isSameAddress(tx.address, address))))
+    this.removePendingEntries(entry => isSameAddress(entry.address, address))
+  }
+
+  removeFeatPendingByLocal({address, chainId, hash}: TxHistoryRecord) {
+    this.removePendingEntries(
+      entry => isSameAddress(entry.address, address) && entry.chainId === chainId && entry.hash === hash,
+    )
+  }
+
+  removeLocalPendingTx(filter: GroupFilter & {address: string}) {
+    const groups = this.getTransactionGroups(filter).filter(group => group.isPending)
+    for (const {originTx} of groups) this.removeFeatPendingByLocal(originTx)
+    const gone = new Set(groups.map(({nonce, chainId}) => `${nonce}_${chainId}`))
+    this.setStore(transactions =>
+      transactions.filter(tx => !(isSameAddress(tx.address, filter.address) && gone.has(`${tx.nonce}_${tx.chainId}`))),
+    )
+  }
+
+  removeList(address: string) {
+    this.setStore(transactions => transactions.filter(tx => !isSameAddress(tx.address, address)))
+  }
+
+  // Transactions under review
+
+  addSigningTx(rawTx: RawTx): string {
+    const id = uniqueId('signing-')
+    this.#signingTxs = [...this.#signingTxs, {id, rawTx}]
+    return id
+  }
+
+  getSigningTx(id: string): SigningTxRecord | undefined {
+    return this.#signingTxs.find(tx => tx.id === id)
+  }
+
+  updateSigningTx(id: string, {rawTx, explain, action, isSubmitted}: SigningTxPatch) {
+    this.#signingTxs = this.#signingTxs.map(tx =>
+      tx.id === id
+        ? {
+            ...tx,
+            rawTx: {...tx.rawTx, ...rawTx},
+            explain: {...tx.explain, ...explain},
+            action: action ?? tx.action,
+            isSubmitted,
+          }
+        : tx,
+    )
+  }
+
+  removeSigningTx(id: string) {
+    this.#signingTxs = this.#signingTxs.filter(tx => tx.id !== id)
+  }
+
+  /** Ends all reviews. What is being signed and pushed stays until its request ends: its nonce is taken. */
+  removeAllSigningTx() {
+    this.#signingTxs = this.#signingTxs.filter(tx => tx.isSubmitted)
+  }
+
+  // Completion
+
+  /**
+   * Asks the chain about every hash of a nonce and completes it when one was mined. Gives the gas it used.
+   * A vain look is repeated once, unless the delay is `false`. Whoever has the receipt passes it on: the node that
+   * answers next may not know it yet.
+   */
+  async reloadTx(key: TxGroupKey, retryDelay: number | false = 0, receipt?: TxReceipt): Promise<number | undefined> {
+    const group = this.#getGroup(key)
+    if (!group || group.isCompleted) return undefined
+
+    const outcome = receipt ? ({status: 'mined', receipt} as const) : await this.#getOutcome(group)
+    if (outcome.status === 'mined') {
+      this.#settle(group, outcome.receipt)
+      inBackground(this.clearBefore(group))
+      return outcome.receipt.gasUsed
+    }
+    if (retryDelay !== false && retryDelay < LONGEST_RETRY_DELAY_MS) {
+      setTimeout(() => inBackground(this.reloadTx(key, false)), retryDelay + 1000)
+    }
+    return undefined
+  }
+
+  completeTx(completed: CompletedTx) {
+    this.#complete(completed)
+    inBackground(this.clearBefore(completed))
+  }
+
+  /**
+   * A mined nonce settles all lower ones. Each is asked about once more: what was mined is completed, what was not is
+   * dropped, and where the chain does not answer it stays.
+   */
+  async clearBefore({address, chainId, nonce}: TxGroupKey) {
+    const lower = this.getTransactionGroups({address, chainId}).filter(
+      group => group.nonce < nonce && group.txs.some(tx => tx.isPending),
+    )
+    if (!lower.length) return
+    const isDecided = async (group: TransactionGroup) => {
+      if (group.isCompleted) return true
+      const outcome = await this.#getOutcome(group)
+      if (outcome.status === 'mined') this.#settle(group, outcome.receipt)
+      return outcome.status !== 'unknown'
+    }
+    const answers = await Promise.all(lower.map(isDecided))
+    this.#dropPending(lower.filter((_, index) => answers[index]))
+  }
+
+  /** Marks the recent swap, send or bridge that one of these records belongs to. */
+  completeRecentTxHistory(records: TxHistoryRecord[], chainId: ChainId, status: 'success' | 'failed') {
+    const swap = this.completeRecentEntries(hashesOf(records), chainId, status)
+    if (swap?.isFromCopyTrading) this.#reportCopyTrade(swap)
+  }
+
+  #getGroup({address, chainId, nonce}: TxGroupKey): TransactionGroup | undefined {
+    return this.getTransactionGroups({address, chainId, nonce})[0]
+  }
+
+  /** Every hash that was pushed for the nonce and may still be mined. */
+  getMinableHashes(key: TxGroupKey): string[] {
+    const txs = this.#getGroup(key)?.txs ?? []
+    return hashesOf(txs.filter(tx => !tx.isSubmitFailed && !tx.isWithdrawed))
+  }
+
+  async #getOutcome(group: TransactionGroup): Promise<TxOutcome> {
+    const chain = findChainByID(group.chainId)
+    return chain ? this.#receipts.getOutcome(chain, this.getMinableHashes(group)) : {status: 'unknown'}
+  }
+
+  /** Something else may have completed or removed the group while its receipt was on the way. */
+  #settle({address, chainId, nonce}: TxGroupKey, {hash, success, gasUsed}: TxReceipt) {
+    const group = this.#getGroup({address, chainId, nonce})
+    if (!group || group.isCompleted) return
+    const reqId = group.txs.find(tx => tx.hash === hash)?.reqId
+    this.#complete({address, chainId, nonce, hash, reqId, success, gasUsed})
+    this.completeRecentTxHistory(group.txs, chainId, success ? 'success' : 'failed')
+    eventBus.emit(EVENTS.RELOAD_TX, {addressList: [address]})
+  }
+
+  #complete({address, chainId, nonce, hash, reqId, success = true, gasUsed}: CompletedTx) {
+    const group = this.#getGroup({address, chainId, nonce})
+    if (!group) return
+    if (success) inBackground(this.#cache.updateExpiredTime(address.toLowerCase()))
+    const chain = findChainByID(chainId)
+    for (const tx of group.txs) {
+      if (isSamePush(tx, {hash, reqId})) this.#completeRecord(completedRecord(tx, chain, success, gasUsed))
+    }
+    if (chain) this.#reportCompletion(group, chain, success)
+  }
+
+  #completeRecord(record: TxHistoryRecord) {
+    const address = record.address.toLowerCase()
+    this.updateTx(record)
+    this.addResult(
+      `${address}-${record.hash || record.reqId}`,
+      !record.isFailed,
+      record.$ctx?.ga?.source === 'sendToken',
+    )
+    inBackground(this.#saveLocalSend(record))
+    this.setNeedFetchTxHistory(address)
+    inBackground(this.#refreshTokens(record))
+  }
+
+  #dropPending(groups: TransactionGroup[]) {
+    // What the remote API has yet to push has no hash. The broadcast watcher learns what becomes of it.
+    const isGone = (tx: TxHistoryRecord) => tx.isPending && Boolean(tx.hash || tx.isSubmitFailed || tx.isWithdrawed)
+    const gone = groups.flatMap(group => group.txs.filter(isGone))
+    if (!gone.length) return
+    for (const tx of gone) this.removeFeatPendingByLocal(tx)
+    const keys = new Set(gone.map(recordKey))
+    this.setStore(transactions => transactions.filter(tx => !(isGone(tx) && keys.has(recordKey(tx)))))
+    eventBus.emit(EVENTS.RELOAD_TX, {addressList: [...new Set(gone.map(tx => tx.address))]})
+  }
+
+  async #saveLocalSend(record: TxHistoryRecord) {
+    const send = record.action?.actionData.send
+    if (!send) return
+    localHistoryFillTokenDict(send.token)
+    await this.#cache.saveLocalSend(record)
+  }
+
+  /** The balances that the transaction changed. */
+  async #refreshTokens({address, explain}: TxHistoryRecord) {
+    const {send_token_list = [], receive_token_list = []} = explain?.balance_change ?? {}
+    const refresh = async ({chain, id}: TokenItem) => {
+      const {identity, ...token} = await this.#openapi.getToken(address, chain, id)
+      const cex_ids = identity?.cex_list?.map(cex => cex.id) ?? []
+      await this.#cache.patchSingleToken(address, {...token, cex_ids})
+    }
+    // One that fails is fetched with the others when somebody next looks at the balances.
+    await Promise.allSettled([...send_token_list, ...receive_token_list].map(refresh))
+  }
+
+  #reportCompletion({maxGasTx, $ctx}: TransactionGroup, chain: Chain, success: boolean) {
+    const {explain} = maxGasTx
+    const {category, source = '', trigger = ''} = $ctx?.ga ?? {}
+    stats.report('completeTransaction', {
+      chainId: chain.serverId,
+      success,
+      preExecSuccess: chain.isTestnet || !explain || Boolean(explain.pre_exec?.success && explain.calcSuccess),
+      source,
+      trigger,
+      networkType: chain.isTestnet ? 'Custom Network' : 'Integrated Network',
+    })
+    if (category === 'Swap') {
+      this.#preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.SWAP_ACTION_HAVE_DONE, {
+        chain: chain.serverId,
+      })
+    }
+  }
+
+  #reportCopyTrade({address, hash, fromToken, toToken, fromAmount, toAmount, copyTradingExtra}: RecentSwapTx) {
+    const isSell = copyTradingExtra?.type === 'Sell'
+    if (!isSell) {
+      const bought = {hash, id: toToken.id, chain: toToken.chain, amount: toAmount, price: toToken.price}
+      const paid = {from_token_id: fromToken.id, from_token_amount: fromAmount, from_token_price: fromToken.price}
+      inBackground(this.#cache.insertBuyItem(address, {...bought, ...paid}))
+    }
+    void matomoRequestEvent({
+      category: 'CopyTrading',
+      action: isSell ? 'CopyTrading_SellFinishSwap' : 'CopyTrading_BuyFinishSwap',
+    })
+  }
+}
+
+/** The same hash, or the same request to push it. */
+function isSamePush(tx: Pick<TxHistoryRecord, 'hash' | 'reqId'>, other: Pick<TxHistoryRecord, 'hash' | 'reqId'>) {
+  return Boolean((tx.hash && tx.hash === other.hash) || (tx.reqId && tx.reqId === other.reqId))
+}
+
+function recordKey({address, nonce, chainId, hash, reqId}: TxHistoryRecord): string {
+  return [address, nonce, chainId, hash, reqId].join('_')
+}
+
+function hashesOf(txs: TxHistoryRecord[]): string[] {
+  return txs.flatMap(tx => tx.hash || [])
+}
+
+/** Nobody waits for it; a failure is told to the crash reporter. */
+function inBackground(work: Promise<unknown>) {
+  work.catch(reportError)
+}

@@ -1,0 +1,41 @@
+import type {RequestChain} from '@/core/chains/requestChain'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {isRecord} from '@/core/foundation/isRecord'
+
+export interface TxReceipt {
+  hash: string
+  success: boolean
+  gasUsed: number
+}
+
+/** What a chain says about one nonce. Unknown is not "not mined": the chain did not answer. */
+export type TxOutcome = {status: 'mined'; receipt: TxReceipt} | {status: 'notMined'} | {status: 'unknown'}
+
+/** Asks chains what became of transactions. */
+export class TxReceipts {
+  readonly #request: RequestChain
+
+  constructor({requestChain}: {requestChain: RequestChain}) {
+    this.#request = requestChain
+  }
+
+  /** The hashes are those pushed for one nonce, so at most one of them was mined. */
+  async getOutcome(chain: Chain, hashes: readonly string[]): Promise<TxOutcome> {
+    const answers = await Promise.allSettled(hashes.map(hash => this.#getReceipt(chain, hash)))
+    for (const answer of answers) {
+      if (answer.status === 'fulfilled' && answer.value) return {status: 'mined', receipt: answer.value}
+    }
+    return {status: answers.some(answer => answer.status === 'rejected') ? 'unknown' : 'notMined'}
+  }
+
+  async #getReceipt(chain: Chain, hash: string): Promise<TxReceipt | null> {
+    const answer = await this.#request(chain, {method: 'eth_getTransactionReceipt', params: [hash]})
+    if (answer === null || answer === undefined) return null
+    if (!isReceipt(answer)) throw new Error(`${chain.name} gave no valid receipt for ${hash}`)
+    return {hash, success: Number(answer.status) === 1, gasUsed: Number(answer.gasUsed)}
+  }
+}
+
+function isReceipt(answer: unknown): answer is {status: unknown; gasUsed: unknown} {
+  return isRecord(answer) && 'status' in answer && 'gasUsed' in answer
+}

@@ -1,0 +1,153 @@
+import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
+import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
+import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {reportError} from '@/platform/crashReports'
+import type {TransactionHistoryService} from '../sent/TransactionHistoryService'
+import type {TxOutcome, TxReceipt, TxReceipts} from '../sent/TxReceipts'
+import {parseWatchKey} from './watchKey'
+
+interface Transaction {
+  /** As the signed transaction carried it: hexadecimal or decimal. */
+  nonce: string
+  hash: string
+  chain: ChainEnum
+  createdTime: number
+}
+
+interface TransactionWatcherServiceOptions {
+  storageAdapter: StorageAdapter
+  transactionHistoryService: Pick<TransactionHistoryService, 'reloadTx' | 'getMinableHashes'>
+  receipts: Pick<TxReceipts, 'getOutcome'>
+}
+
+const PAUSE_MS = 5000
+
+/** Follows pushed transactions until their chains have decided. */
+export class TransactionWatcherService {
+  readonly store: {pendingTx: Record<string, Transaction>}
+  readonly #history: TransactionWatcherServiceOptions['transactionHistoryService']
+  readonly #receipts: TransactionWatcherServiceOptions['receipts']
+
+  constructor({storageAdapter, transactionHistoryService, receipts}: TransactionWatcherServiceOptions) {
+    this.#history = transactionHistoryService
+    this.#receipts = receipts
+    this.store = createPersistStore(
+      {name: APP_STORE_NAMES.transactions, template: {pendingTx: {}}},
+      {storage: storageAdapter},
+    )
+    this.store.pendingTx ??= {}
+  }
+
+  /** A later push for the same nonce takes the place of the earlier one; the history still knows both hashes. */
+  addTx(key: string, {hash, chain, nonce}: Omit<Transaction, 'createdTime'>) {
+    this.store.pendingTx = {...this.store.pendingTx, [key]: {nonce, hash, chain, createdTime: Date.now()}}
+    if (!findChain({enum: chain})) throw new Error(`[transactionWatcher::addTx] chain ${chain} not found`)
+  }
+
+  hasTx(key: string): boolean {
+    return key in this.store.pendingTx
+  }
+
+  /** Looks for receipts for the life of the process. */
+  roll() {
+    setTimeout(async () => {
+      await this._queryList()
+      this.roll()
+    }, PAUSE_MS)
+  }
+
+  /** One look at everything that is watched, one after the other, the lowest nonce of each sender and chain first. */
+  async _queryList() {
+    for (const key of this.#sortedKeys()) await this.#look(key).catch(reportError)
+  }
+
+  async #look(key: string) {
+    const outcome = await this.checkStatus(key)
+    if (outcome.status !== 'mined') return
+    this.#announce(key, outcome.receipt)
+    await this._clearBefore(key)
+  }
+
+  /** What became of the nonce: of the watched hash and of all others that were pushed for it. */
+  async checkStatus(key: string): Promise<TxOutcome> {
+    const transaction = this.store.pendingTx[key]
+    const chain = transaction && findChain({enum: transaction.chain})
+    if (!chain) return {status: 'unknown'}
+    const {address, nonce} = parseWatchKey(key)
+    const pushed = this.#history.getMinableHashes({address, nonce, chainId: chain.id})
+    return this.#receipts.getOutcome(chain, [...new Set([transaction.hash, ...pushed])])
+  }
+
+  /** Has the history complete the transaction, then tells everybody. */
+  async notify(key: string, receipt: TxReceipt) {
+    const transaction = this.store.pendingTx[key]
+    if (!transaction) return
+    const chain = findChain({enum: transaction.chain})
+    if (!chain) throw new Error(`[transactionWatcher::notify] chain ${transaction.chain} not found`)
+    const {address, nonce} = parseWatchKey(key)
+    await this.#history.reloadTx({address, nonce, chainId: chain.id}, 0, receipt)
+    eventBus.emit(EVENTS.TX_COMPLETED, {address, hash: receipt.hash, gasUsed: receipt.gasUsed})
+  }
+
+  /** In one go, so that two passes cannot both announce it. */
+  #announce(key: string, receipt: TxReceipt) {
+    this.notify(key, receipt).catch(reportError)
+    this._removeTx(key)
+  }
+
+  _removeTx(key: string) {
+    this.#keepOnly(known => known !== key)
+  }
+
+  /**
+   * A mined nonce settles all lower ones of its sender and chain. Each is asked about once more before it goes: it may
+   * have been mined since. An equal nonce is the same transaction, written differently.
+   */
+  async _clearBefore(minedKey: string) {
+    const mined = parseWatchKey(minedKey)
+    for (const key of this.#sortedKeys()) {
+      const {address, chain, nonce} = parseWatchKey(key)
+      if (!isSameAddress(address, mined.address) || chain !== mined.chain || nonce > mined.nonce) continue
+      const outcome: TxOutcome = nonce === mined.nonce ? {status: 'notMined'} : await this.checkStatus(key)
+      if (outcome.status === 'mined') this.#announce(key, outcome.receipt)
+      if (outcome.status === 'notMined') this._removeTx(key)
+    }
+  }
+
+  clearPendingTx(address: string) {
+    this.#keepOnly(key => !isSameAddress(parseWatchKey(key).address, address))
+  }
+
+  removeLocalPendingTx({address, chainId, nonce}: {address: string; chainId?: ChainId; nonce?: number | string}) {
+    this.#keepOnly(key => {
+      const watched = parseWatchKey(key)
+      const isMeant =
+        isSameAddress(watched.address, address) &&
+        (chainId === undefined || findChain({enum: watched.chain})?.id === Number(chainId)) &&
+        (nonce === undefined || watched.nonce === Number(nonce))
+      return !isMeant
+    })
+  }
+
+  #keepOnly(isKept: (key: string) => boolean) {
+    const entries = Object.entries(this.store.pendingTx)
+    const kept = entries.filter(([key]) => isKept(key))
+    if (kept.length < entries.length) this.store.pendingTx = Object.fromEntries(kept)
+  }
+
+  #sortedKeys(): string[] {
+    return Object.keys(this.store.pendingTx)
+      .map(key => ({key, ...parseWatchKey(key)}))
+      .sort((a, b) => compareTexts(a.address, b.address) || compareTexts(a.chain, b.chain) || a.nonce - b.nonce)
+      .map(({key}) => key)
+  }
+}
+
+function compareTexts(a: string, b: string): number {
+  if (a === b) return 0
+  return a < b ? -1 : 1
+}

@@ -1,8 +1,0 @@
-import {AddressListKeyring} from './AddressListKeyring'
-import {KEYRING_TYPE} from './keyringTypes'
-
-/** Addresses that are only watched. */
-export class WatchKeyring extends AddressListKeyring {
-  static readonly type = KEYRING_TYPE.WatchAddressKeyring
-  readonly type = KEYRING_TYPE.WatchAddressKeyring
-}

@@ -1,0 +1,78 @@
+import {strip0x} from '@/core/foundation/format/address'
+import {isRecord} from '@/core/foundation/isRecord'
+import type {KeyringSerializedData} from '../Keyring'
+import {KEYRING_TYPE} from '../keyringTypes'
+
+/** These tell what was derived from a seed phrase, not which phrase it is. */
+const DERIVED_FIELDS = ['accountDetails', 'accounts', 'activeIndexes']
+
+/** Unites two vaults. Nothing that either of them holds is left out, and neither is changed. */
+export function mergeVault(current: KeyringSerializedData[], incoming: KeyringSerializedData[]) {
+  return incoming.reduce(mergeEntry, current)
+}
+
+function mergeEntry(vault: KeyringSerializedData[], entry: KeyringSerializedData): KeyringSerializedData[] {
+  if (entry.type === KEYRING_TYPE.SimpleKeyring) return mergePrivateKeys(vault, entry)
+  const sameType = ({type}: KeyringSerializedData) => type === entry.type
+  const match = vault.find(entry.type === KEYRING_TYPE.HdKeyring ? known => isSameSeed(known, entry) : sameType)
+  if (!match) return [...vault, entry]
+  return replace(vault, match, {type: entry.type, data: mergeValues(match.data, entry.data)})
+}
+
+/** The first key identifies a keyring of private keys. A key that the vault already has is not added again. */
+function mergePrivateKeys(vault: KeyringSerializedData[], entry: KeyringSerializedData): KeyringSerializedData[] {
+  const first = privateKeys(entry)[0]
+  if (!first) return [...vault, entry]
+
+  const held = new Set(vault.flatMap(privateKeys).map(comparableKey))
+  const missing = privateKeys(entry).filter(key => !held.has(comparableKey(key)))
+  if (missing.length === 0) return vault
+
+  const match = vault.find(known => comparableKey(privateKeys(known)[0] ?? '') === comparableKey(first))
+  if (!match) return [...vault, {type: entry.type, data: missing}]
+  return replace(vault, match, {type: entry.type, data: [...privateKeys(match), ...missing]})
+}
+
+function privateKeys({type, data}: KeyringSerializedData): string[] {
+  return type === KEYRING_TYPE.SimpleKeyring && Array.isArray(data) ? data : []
+}
+
+function comparableKey(key: string): string {
+  return strip0x(key).toLowerCase()
+}
+
+function isSameSeed(known: KeyringSerializedData, entry: KeyringSerializedData): boolean {
+  const {type, data} = known
+  if (type !== entry.type || !isRecord(data) || !isRecord(entry.data)) return false
+  return Object.entries(entry.data).every(
+    ([field, value]) => DERIVED_FIELDS.includes(field) || (data[field] === value && !isObject(value)),
+  )
+}
+
+function replace<T>(list: T[], old: T, next: T): T[] {
+  return list.map(item => (item === old ? next : item))
+}
+
+/** Records are united field by field, lists joined; of two other values the incoming one stays. */
+function mergeValues(current: unknown, incoming: unknown, field = ''): unknown {
+  if (Array.isArray(current) && Array.isArray(incoming)) return mergeLists([...current, ...incoming], field)
+  if (!isRecord(current) || !isRecord(incoming)) return incoming
+  const merged = Object.entries(incoming).map(([key, value]) => [
+    key,
+    Object.hasOwn(current, key) ? mergeValues(current[key], value, key) : value,
+  ])
+  return {...current, ...Object.fromEntries(merged)}
+}
+
+/** Accounts are the same ignoring letter case, plain values when they are equal. Other records are all kept. */
+function mergeLists(joined: unknown[], field: string): unknown[] {
+  if (field !== 'accounts' && joined.some(isObject)) return joined
+  const identity = (item: unknown) => (field === 'accounts' ? JSON.stringify(item).toLowerCase() : item)
+  const unique = new Map<unknown, unknown>()
+  for (const item of joined) if (!unique.has(identity(item))) unique.set(identity(item), item)
+  return [...unique.values()]
+}
+
+function isObject(value: unknown): value is object {
+  return typeof value === 'object' && value !== null
+}

@@ -1,0 +1,35 @@
+import {keyringService} from '@/core/container'
+import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {reportError} from '@/platform/crashReports'
+import {apisAutoLock} from '../apisAutoLock'
+import type {AutoLockTimeoutEvent} from './makeApisAutoLock'
+import {requestLockWalletAndBackToUnlockScreen} from './requestLockWalletAndBackToUnlockScreen'
+import {throttle} from './throttle'
+
+const isAtUnlock = () => getLatestNavigationName() === RootNames.Unlock
+
+/** Every sign of activity calls this, many times a second. Trying passwords is no activity. */
+export const restartAutoLock = throttle(() => {
+  if (!isAtUnlock()) apisAutoLock.refreshAutolockTimeout()
+}, 750)
+
+function lockOnTimeout({delayLock}: AutoLockTimeoutEvent) {
+  if (isAtUnlock()) delayLock()
+  else void requestLockWalletAndBackToUnlockScreen().catch(reportError)
+}
+
+/** From now on the timer follows the wallet, and the wallet the timer. Returns the function that ends it. */
+export function connectAutoLock(): () => void {
+  const {autoLockEvent, handleLock, handleUnlock} = apisAutoLock
+  keyringService.on('unlock', handleUnlock)
+  keyringService.on('lock', handleLock)
+  autoLockEvent.on('triggerRefresh', restartAutoLock)
+  autoLockEvent.on('timeout', lockOnTimeout)
+  return () => {
+    keyringService.off('unlock', handleUnlock)
+    keyringService.off('lock', handleLock)
+    autoLockEvent.off('triggerRefresh', restartAutoLock)
+    autoLockEvent.off('timeout', lockOnTimeout)
+  }
+}

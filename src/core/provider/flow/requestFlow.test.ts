@@ -1,0 +1,289 @@
+import {recoverMessageAddress, recoverTypedDataAddress} from 'viem'
+import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {dappService, keyringService, notificationService, sessionService} from '@/core/container'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
+import {apisDapp} from '../apisDapp'
+import {sendRequest} from '../inApp/sendRequest'
+import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
+
+async function signerOf(message: string, signature: unknown): Promise<string> {
+  const signer = await recoverMessageAddress({message, signature: `0x${String(signature).slice(2)}`})
+  return signer.toLowerCase()
+}
+
+/** What the open pages of the site hear. */
+const heard: unknown[] = []
+
+beforeAll(async () => {
+  await expect(ask('eth_requestAccounts')).rejects.toMatchObject({code: 4001, message: /at least one account/})
+  expect(await ask('getProviderState')).toMatchObject({chainId: '0x1', isUnlocked: false, accounts: []})
+  await openWallet()
+  const page = {port: {postMessage: ({data}: {data: unknown}) => void heard.push(data)}}
+  sessionService.getOrCreateSession(page).setProp({origin: SITE, name: '', icon: ''})
+})
+beforeEach(() => {
+  connectSite()
+  heard.length = 0
+})
+afterEach(async () => {
+  await notificationService.clear()
+  notificationService.clearLastRejectDapp()
+})
+
+describe('a site that is not connected', () => {
+  const origin = 'https://new.example'
+  afterEach(() => dappService.removeDapp(origin))
+
+  it('learns nothing without being asked for, and is asked for once', async () => {
+    expect(await ask('eth_accounts', [], origin)).toEqual([])
+    expect(await ask('eth_chainId', [], origin)).toBe('0x1')
+    expect(await ask('wallet_getPermissions', [], origin)).toEqual([])
+    await expect(ask('eth_getFilterChanges', ['0x1'], origin)).rejects.toMatchObject({code: 4100})
+    expect(notificationService.currentApproval).toBeNull()
+
+    const connecting = ask('eth_requestAccounts', [], origin)
+    const second = ask('eth_requestAccounts', [], origin)
+    await expect(second).rejects.toMatchObject({code: -32001, message: 'Already processing connect. Please wait.'})
+    await approve('Connect', {defaultChain: 'BSC', defaultAccount: bob})
+    expect(await connecting).toEqual([bob.address])
+    expect(await ask('eth_accounts', [], origin)).toEqual([bob.address])
+    expect(await ask('getProviderState', [], origin)).toMatchObject({chainId: '0x38', accounts: [bob.address]})
+  })
+
+  it('may ask again after a refusal', async () => {
+    const refused = expect(ask('eth_requestAccounts', [], origin)).rejects.toMatchObject({code: 4001})
+    await approvalOf('Connect')
+    await notificationService.rejectApproval()
+    await refused
+    const connecting = ask('eth_requestAccounts', [], origin)
+    await approve('Connect', {defaultAccount: alice})
+    expect(await connecting).toEqual([alice.address])
+  })
+})
+
+it.each([
+  {method: 'toString', error: {code: -32601, message: "method [toString] doesn't has corresponding handler"}},
+  {method: 'eth_rpc', error: {code: -32601}},
+  {method: 'wallet_importAddress', error: {code: -32601}},
+  {method: 'getCurrentAccount', error: {code: -32601}},
+  {method: 'personal_sign', params: ['hello', bob.address], error: {code: -32602, message: /current address/}},
+  {method: 'personal_sign', params: {message: 'hello'}, error: {code: -32602}},
+  {method: 'eth_signTypedData_v4', params: [alice.address, {}], error: {message: /not a validate JSON string/}},
+  {
+    method: 'eth_signTypedData_v4',
+    params: [alice.address, '{"domain":{"chainId":56}}'],
+    error: {code: -32602, message: 'chainId should be same as current chainId'},
+  },
+  {method: 'eth_sendTransaction', params: [{from: bob.address}], error: {code: -32602, message: /current address/}},
+  {
+    method: 'eth_sendTransaction',
+    params: [{from: alice.address, chainId: '0x38'}],
+    error: {message: /current chainId/},
+  },
+  {method: 'eth_sendTransaction', params: [{from: alice.address, value: '100'}], error: {message: /value should be/}},
+  {
+    method: 'eth_sendTransaction',
+    params: [{from: alice.address, gasPrice: -1}],
+    error: {message: /gasPrice should be/},
+  },
+  {method: 'wallet_switchEthereumChain', params: [], error: {message: 'params is required but got []'}},
+  {method: 'wallet_switchEthereumChain', params: [{}], error: {message: 'chainId is required'}},
+  {
+    method: 'wallet_switchEthereumChain',
+    params: [{chainId: '0xfffff'}],
+    error: {code: 4902, message: /^Unrecognized chain ID "0xfffff". Try adding/},
+  },
+  {method: 'wallet_switchEthereumChain', params: [{chainId: '56'}], error: {code: 4902}},
+])('refuses $method $params before anybody is asked', async ({method, params, error}) => {
+  await expect(ask(method, params)).rejects.toMatchObject({
+    ...error,
+    message:
+      error.message instanceof RegExp ? expect.stringMatching(error.message) : (error.message ?? expect.any(String)),
+  })
+  expect(notificationService.currentApproval).toBeNull()
+})
+
+it('switches chains for connected sites and tells their pages', async () => {
+  expect(await ask('wallet_switchEthereumChain', [{chainId: '0x38'}])).toBeNull()
+  expect(await ask('eth_chainId')).toBe('0x38')
+  expect(await ask('wallet_addEthereumChain', [{chainId: 1}])).toBeNull()
+  expect(heard).toEqual([
+    {method: 'ferno_chainChanged', params: {chainId: '0x38', networkVersion: '56'}},
+    {method: 'ferno_chainChanged', params: {chainId: '0x1', networkVersion: '1'}},
+  ])
+})
+
+describe('a personal message', () => {
+  it.each([
+    {form: 'the message first', params: ['hello', alice.address]},
+    {form: 'the address first', params: [alice.address, 'hello']},
+    {form: 'bytes', params: ['0x68656c6c6f', alice.address]},
+    {form: 'bytes without 0x', params: ['68656c6c6f', alice.address]},
+  ])('is read and signed: $form', async ({params}) => {
+    const signing = ask('personal_sign', params)
+    const {data} = await approve('SignText')
+    expect(data).toMatchObject({origin: SITE, account: alice, params: {method: 'personal_sign'}})
+    const signature = String(await signing)
+    expect(await signerOf('hello', signature)).toBe(alice.address)
+    expect(await ask('personal_ecRecover', ['hello', signature])).toBe(alice.address)
+    expect(dappService.getDapp(SITE)?.isSigned).toBe(true)
+  })
+
+  it('is signed by the account it was approved for', async () => {
+    const signing = ask('personal_sign', ['hello', alice.address])
+    await approvalOf('SignText')
+    apisDapp.setCurrentAccountForDapp(SITE, bob)
+    await approve('SignText')
+    expect(await signerOf('hello', await signing)).toBe(alice.address)
+  })
+
+  it('is not signed for a site that was disconnected meanwhile', async () => {
+    const signing = expect(ask('personal_sign', ['hello', alice.address])).rejects.toMatchObject({code: 4100})
+    await approvalOf('SignText')
+    apisDapp.disconnect(SITE)
+    expect(heard).toEqual([{method: 'ferno_accountsChanged', params: []}])
+    await approve('SignText')
+    await signing
+  })
+})
+
+it('signs typed data of each version', async () => {
+  const types = {Mail: [{name: 'text', type: 'string'}]}
+  const typedData = {types, primaryType: 'Mail', domain: {chainId: 1}, message: {text: 'hello'}} as const
+  const signing = ask('eth_signTypedData_v4', [alice.address, JSON.stringify(typedData)])
+  await approve('SignTypedData')
+  const signature = String(await signing)
+  const signer = await recoverTypedDataAddress({...typedData, signature: `0x${signature.slice(2)}`})
+  expect(signer.toLowerCase()).toBe(alice.address)
+
+  const fields = [{type: 'string', name: 'text', value: 'hello'}]
+  const signingFields = ask('eth_signTypedData', [fields, alice.address])
+  await approve('SignTypedData')
+  expect(await signingFields).toMatch(/^0x[0-9a-f]{130}$/)
+})
+
+describe('a signature behind a waiting screen', () => {
+  const outcomes = vi.fn()
+  /** What the sheet resolves with for keyrings that take their time. */
+  const handOver = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice}
+  beforeEach(() => {
+    outcomes.mockReset()
+    eventBus.on(EVENTS.SIGN_FINISHED, outcomes)
+  })
+  afterEach(() => void eventBus.off(EVENTS.SIGN_FINISHED, outcomes))
+
+  it('is made once its screen is there, again on a retry, and reaches the page that asked', async () => {
+    const signing = ask('personal_sign', ['hello', alice.address])
+    await approve('SignText', handOver)
+    const {data} = await approvalOf('PrivatekeyWaiting')
+    expect(data).toMatchObject({account: alice, origin: SITE, approvalType: 'SignText'})
+    // The screen of another request stands before it.
+    const other = notificationService.requestApproval({approvalComponent: 'LedgerHardwareWaiting', isUnshift: true})
+    emitSignComponentAmounted()
+    await approve('LedgerHardwareWaiting')
+    await other
+    expect(outcomes).not.toHaveBeenCalled()
+    emitSignComponentAmounted()
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledOnce())
+
+    // What a page asks for meanwhile does not take the place of the request.
+    await ask('eth_accounts')
+    notificationService.callCurrentRequestDeferFn(true)
+    emitSignComponentAmounted()
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(2))
+    const [{success, data: signature}] = outcomes.mock.lastCall ?? [{}]
+    expect(success).toBe(true)
+    await approve('PrivatekeyWaiting', signature)
+    expect(await signing).toBe(signature)
+  })
+
+  it('is never made for a request that was refused, whatever screen comes next', async () => {
+    const refused = expect(ask('personal_sign', ['first', alice.address])).rejects.toMatchObject({code: 4001})
+    await approve('SignText', handOver)
+    await approvalOf('PrivatekeyWaiting')
+    await notificationService.rejectApproval()
+    await refused
+
+    const second = ask('personal_sign', ['second', alice.address])
+    await approve('SignText', handOver)
+    await approvalOf('PrivatekeyWaiting')
+    emitSignComponentAmounted()
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalled())
+    await approve('PrivatekeyWaiting', 'signed')
+    expect(await second).toBe('signed')
+    expect(await signerOf('second', outcomes.mock.calls[0]?.[0].data)).toBe(alice.address)
+    expect(outcomes).toHaveBeenCalledOnce()
+  })
+
+  it('does not reach the next request when it comes after a refusal', async () => {
+    let answer = (_signature: string) => {}
+    const device = new Promise<string>(resolve => {
+      answer = resolve
+    })
+    vi.spyOn(keyringService, 'signPersonalMessage').mockReturnValueOnce(device)
+    const refused = expect(ask('personal_sign', ['first', alice.address])).rejects.toMatchObject({code: 4001})
+    await approve('SignText', handOver)
+    await approvalOf('PrivatekeyWaiting')
+    emitSignComponentAmounted()
+    await vi.waitFor(() => expect(keyringService.signPersonalMessage).toHaveBeenCalled())
+    await notificationService.rejectApproval()
+    await refused
+
+    const second = ask('personal_sign', ['second', alice.address])
+    await approve('SignText', handOver)
+    await approvalOf('PrivatekeyWaiting')
+    answer('0xlate')
+    await new Promise(resolve => setTimeout(resolve))
+    expect(outcomes).not.toHaveBeenCalled()
+    await approve('PrivatekeyWaiting', 'signed')
+    expect(await second).toBe('signed')
+  })
+
+  it('is told of its failure', async () => {
+    const signing = ask('personal_sign', ['hello', alice.address])
+    await approve('SignText', handOver)
+    const {id} = await approvalOf('PrivatekeyWaiting')
+    apisDapp.disconnect(SITE)
+    emitSignComponentAmounted()
+    const failure = {success: false, errorMsg: expect.stringContaining('not been authorized')}
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure, id))
+    const refused = expect(signing).rejects.toMatchObject({code: 4001})
+    await notificationService.rejectApproval()
+    await refused
+  })
+})
+
+it('hands the signature of a Safe on, and signs nothing where its owners take over', async () => {
+  const safe = {address: bob.address, type: 'Gnosis', brandName: 'Gnosis'}
+  const request = {data: {method: 'personal_sign', params: ['hello', safe.address]}, account: safe}
+  const signing = sendRequest({...request, session: INTERNAL_REQUEST_SESSION})
+  await approve('SignText', '0xsafe')
+  expect(await signing).toBe('0xsafe')
+
+  const proposing = sendRequest({...request, session: INTERNAL_REQUEST_SESSION})
+  await approve('SignText', {isGnosis: true})
+  expect(await proposing).toBeUndefined()
+})
+
+it('gives a built request back without sending it', async () => {
+  const data = {method: 'eth_sendTransaction', params: [{from: alice.address}]}
+  expect(await sendRequest({data, session: INTERNAL_REQUEST_SESSION}, true)).toBe(data)
+})
+
+it('asks to unlock first, once for each site, and answers locked pages with no account', async () => {
+  await keyringService.setLocked()
+  expect(await ask('eth_accounts')).toEqual([])
+  const signing = ask('personal_sign', ['hello', alice.address])
+  await expect(ask('eth_requestAccounts')).rejects.toMatchObject({
+    code: -32001,
+    message: 'Already processing unlock. Please wait.',
+  })
+  const {data} = await approvalOf(undefined)
+  expect(data.lock).toBe(true)
+  await keyringService.submitPassword('password')
+  await approve(undefined)
+  await approve('SignText')
+  expect(await signing).toMatch(/^0x/)
+})

@@ -1,0 +1,18 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {ethRpc} from '../controller/ethRpc'
+
+/** One of the plain reads of a chain, for the app itself. The caller knows what the method answers. */
+export function requestETHRpc<Result = unknown>(
+  data: {method: string; params: unknown[]},
+  chainServerId: ChainServerId,
+  account?: KeyringAccount | null,
+): Promise<Result>
+export async function requestETHRpc(
+  data: {method: string; params: unknown[]},
+  chainServerId: ChainServerId,
+  account?: KeyringAccount | null,
+): Promise<unknown> {
+  return ethRpc({data, session: INTERNAL_REQUEST_SESSION, account}, chainServerId)
+}

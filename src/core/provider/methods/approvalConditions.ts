@@ -1,0 +1,92 @@
+import {dappService} from '@/core/container'
+import {findChain, findChainByEnum} from '@/core/foundation/chains/findChain'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {safeParseJSON} from '@/core/foundation/format/safeParse'
+import {isRecord} from '@/core/foundation/isRecord'
+import {assertProviderRequest} from '../controller/assertProviderRequest'
+import {requestedChainId, unrecognizedChainError} from '../controller/chains'
+import {invalidParamsError} from '../ProviderError'
+import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
+
+/** True when the request needs no approval. A condition that fails refuses the request. */
+export type ApprovalCondition = (request: ProviderRequest) => boolean
+
+export const alwaysAsk: ApprovalCondition = () => false
+
+export const checkTransaction: ApprovalCondition = request => {
+  assertProviderRequest(request)
+  const [transaction] = paramsOf(request)
+  if (!isRecord(transaction)) throw invalidParamsError('a transaction is required')
+  assertFrom(transaction.from, request)
+  if ('chainId' in transaction) {
+    const origin = originOf(request)
+    const chain = dappService.isInternalDapp(origin)
+      ? chainOfId(transaction.chainId)
+      : findChainByEnum(dappService.getConnectedDapp(origin)?.chainId)
+    if (!chain || chain.id !== Number(transaction.chainId)) throw wrongChainError()
+  }
+  return false
+}
+
+export const checkSignText: ApprovalCondition = request => {
+  assertProviderRequest(request)
+  assertFrom(paramsOf(request)[1], request)
+  return false
+}
+
+export const v1SignTypedDataVlidation: ApprovalCondition = request => {
+  assertFrom(paramsOf(request)[1], request)
+  return false
+}
+
+export const signTypedDataVlidation: ApprovalCondition = request => {
+  const [from, text] = paramsOf(request)
+  const data = typeof text === 'string' ? safeParseJSON(text) : undefined
+  if (!isRecord(data)) throw invalidParamsError('data is not a validate JSON string')
+  const chainId = isRecord(data.domain) ? data.domain.chainId : undefined
+  if (chainId) assertTypedDataChain(chainId, originOf(request))
+  assertFrom(from, request)
+  return false
+}
+
+/** A site that chose a chain which the wallet no longer knows may still sign. */
+function assertTypedDataChain(chainId: unknown, origin: string) {
+  const current = dappService.isInternalDapp(origin) ? chainOfId(chainId)?.enum : dappService.getDapp(origin)?.chainId
+  if (!current) throw wrongChainError()
+  const chain = findChainByEnum(current)
+  if (chain && chain.id !== Number(chainId)) throw wrongChainError()
+}
+
+export const checkAddChain: ApprovalCondition = request => {
+  const chainId = requireChainId(request)
+  return dappService.getConnectedDapp(originOf(request)) !== null && chainOfId(chainId) !== undefined
+}
+
+export const checkSwitchChain: ApprovalCondition = request => {
+  const chainId = requireChainId(request)
+  if (!dappService.getConnectedDapp(originOf(request))) return false
+  if (chainOfId(chainId)) return true
+  throw unrecognizedChainError(chainId)
+}
+
+function requireChainId(request: ProviderRequest): unknown {
+  if (!paramsOf(request)[0]) throw invalidParamsError('params is required but got []')
+  const chainId = requestedChainId(request)
+  if (!chainId) throw invalidParamsError('chainId is required')
+  return chainId
+}
+
+/** Takes a number, or a decimal or 0x-hex text. */
+function chainOfId(id: unknown) {
+  return findChain({id: Number(id)})
+}
+
+function assertFrom(from: unknown, {account}: ProviderRequest) {
+  if (typeof from !== 'string' || !isSameAddress(from, account?.address)) {
+    throw invalidParamsError('from should be same as current address')
+  }
+}
+
+function wrongChainError() {
+  return invalidParamsError('chainId should be same as current chainId')
+}

@@ -1,0 +1,75 @@
+import {dappService, keyringService, metamaskModeService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import {isRecord} from '@/core/foundation/isRecord'
+import {ethAccounts} from '../controller/accounts'
+import {accountFor} from '../dapps/accountFor'
+import {createDappBySession} from '../dapps/createDappBySession'
+import {chainOfOrigin} from '../dapps/dappChain'
+import {invalidParamsError} from '../ProviderError'
+import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
+
+/** Some icons are pictures written out as text. */
+const LONGEST_TEXT = 100_000
+
+type InternalMethod = (request: ProviderRequest) => Promise<unknown>
+
+/** What the wallet's own script in each page asks. Answered in any state of the wallet and of the site. */
+export const internalMethods: ReadonlyMap<string, InternalMethod> = new Map<string, InternalMethod>([
+  ['tabCheckin', tabCheckin],
+  ['getProviderState', getProviderState],
+  ['ferno_getProviderState', getProviderState],
+  ['ferno_getDappsInfo', getDappsInfo],
+  ['ferno_getOriginIsScam', getOriginIsScam],
+  ['ferno_getIsMetamaskMode', getIsMetamaskMode],
+])
+
+/** The page tells its name and icon. */
+async function tabCheckin(request: ProviderRequest): Promise<null> {
+  const origin = originOf(request)
+  const {params} = request.data
+  const told = isRecord(params) ? params : firstRecordOf(request)
+  const name = textToKeep(told?.name)
+  const icon = textToKeep(told?.icon)
+  const dapp = dappService.getDapp(origin)
+  if (dapp) dappService.updateDapp({...dapp, name, icon})
+  else dappService.addDapp(createDappBySession({origin, name, icon}))
+  return null
+}
+
+/** It stays with the site's record, which every start reads: a page must not fill the wallet up. */
+function textToKeep(value: unknown): string {
+  return typeof value === 'string' && value.length <= LONGEST_TEXT ? value : ''
+}
+
+async function getProviderState(request: ProviderRequest) {
+  const {hex, network} = chainOfOrigin(originOf(request))
+  return {
+    chainId: hex,
+    isUnlocked: keyringService.isUnlocked(),
+    accounts: await ethAccounts({...request, account: accountFor(request)}),
+    networkVersion: network,
+  }
+}
+
+async function getDappsInfo(request: ProviderRequest) {
+  const domains = firstRecordOf(request)?.domains
+  const ids = Array.isArray(domains) ? domains.map(String) : []
+  const infos = await openapi.getDappsInfo({ids})
+  return Object.fromEntries(infos.map(info => [info.id, info]))
+}
+
+async function getOriginIsScam(request: ProviderRequest): Promise<unknown> {
+  const {origin, source} = firstRecordOf(request) ?? {}
+  if (typeof origin !== 'string') throw invalidParamsError('origin is required')
+  return openapi.getOriginIsScam(origin, String(source ?? ''))
+}
+
+async function getIsMetamaskMode(request: ProviderRequest): Promise<boolean> {
+  const origin = originOf(request)
+  return Boolean(origin) && metamaskModeService.checkIsMetamaskMode(origin)
+}
+
+function firstRecordOf(request: ProviderRequest): Record<string, unknown> | undefined {
+  const [first] = paramsOf(request)
+  return isRecord(first) ? first : undefined
+}

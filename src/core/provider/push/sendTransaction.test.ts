@@ -1,0 +1,323 @@
+import {numberToHex} from 'viem/utils'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {
+  customRPCService,
+  customTestnetService,
+  dappService,
+  gasAccountService,
+  keyringService,
+  notificationService,
+  transactionHistoryService,
+  transactionWatcherService,
+} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
+import {openapi} from '@/core/foundation/api/openapi'
+import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
+import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
+import {type LocalNetwork, startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import {apiProvider} from '../apiProvider'
+import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
+import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
+import {retryTxReset, setRetryTxRecommendNonce, setRetryTxType} from '../transaction/txRetryState'
+
+let network: LocalNetwork
+let control: LocalNetworkControl
+
+beforeAll(async () => {
+  network = await startLocalNetwork({port: 0})
+  control = new LocalNetworkControl(network.apiUrl)
+  openapi.setHostSync(network.apiUrl)
+  await customRPCService.syncDefaultRPC()
+  await openWallet()
+  for (const chainId of [1, 56])
+    await control.fund({address: '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266', amount: 10n ** 19n, chainId})
+})
+afterAll(() => network.stop())
+
+const send = openapi.submitTxV2
+const submit = vi.spyOn(openapi, 'submitTxV2')
+beforeEach(() => {
+  connectSite()
+  submit.mockClear()
+  transactionHistoryService.removeList(alice.address)
+})
+afterEach(async () => {
+  retryTxReset()
+  await notificationService.clear()
+  notificationService.clearLastRejectDapp()
+})
+
+const payment = {from: alice.address, to: bob.address, value: '0x64'}
+
+/** What the sign screen does: it reviews the transaction, then resolves with it. */
+async function review({signingTxId = '', data}: ApprovalTask, choice: Partial<SignTxApprovalResult> = {}) {
+  const [transaction] = data.params?.data ?? []
+  transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
+  const requested = transaction as SignTxApprovalResult
+  const nonce = await apiProvider.getRecommendNonce({from: alice.address, chainId: Number(requested.chainId)})
+  const gasPrice = numberToHex(5n * 10n ** 9n)
+  return {...requested, chainId: Number(requested.chainId), nonce, gas: '0x5208', gasPrice, signingTxId, ...choice}
+}
+
+/** A site asks for the payment, and the person approves it. */
+async function pay(choice?: Partial<SignTxApprovalResult>) {
+  const paying = ask('eth_sendTransaction', [payment])
+  // Some of them fail before the test looks.
+  paying.catch(() => {})
+  notificationService.resolveApproval(await review(await approvalOf('SignTx'), choice))
+  return paying
+}
+
+const chainCall = (method: string, params: unknown[], serverId = 'eth') =>
+  apiProvider.requestETHRpc<Record<string, unknown> | null>({method, params}, serverId)
+
+const records = () => transactionHistoryService.getTransactionGroups({address: alice.address}).flatMap(({txs}) => txs)
+
+describe('an approved transaction', () => {
+  it.each([
+    {kind: 'legacy', fees: {}, type: '0x0'},
+    {
+      kind: 'EIP-1559',
+      fees: {gasPrice: undefined, maxFeePerGas: '0x12a05f200', maxPriorityFeePerGas: '0x1'},
+      type: '0x2',
+    },
+    {
+      kind: 'EIP-1559 with all of the fee for the miner',
+      fees: {gasPrice: undefined, maxFeePerGas: '0x12a05f200', maxPriorityFeePerGas: '0x12a05f200'},
+      type: '0x0',
+    },
+  ])('is mined, recorded and watched: $kind', async ({fees, type}) => {
+    const hash = await pay(fees)
+    expect(await chainCall('eth_getTransactionByHash', [hash])).toMatchObject({hash, type, value: '0x64'})
+    const [record] = records()
+    expect(record).toMatchObject({hash, chainId: 1, isPending: true, keyringType: alice.type, site: {origin: SITE}})
+    expect(record?.rawTx).toMatchObject({...payment, r: expect.stringMatching(/^0x/)})
+    expect(Boolean(record?.rawTx.gasPrice)).toBe(type === '0x0')
+    expect(Object.values(transactionWatcherService.store.pendingTx)).toContainEqual(expect.objectContaining({hash}))
+    expect(submit.mock.lastCall?.[0]).toMatchObject({context: {origin: SITE}, mev_share_model: 'ferno'})
+  })
+
+  it('stays on the chain that it was approved for', async () => {
+    const paying = ask('eth_sendTransaction', [payment])
+    const task = await approvalOf('SignTx')
+    await ask('wallet_switchEthereumChain', [{chainId: '0x38'}])
+    notificationService.resolveApproval(await review(task))
+    const hash = await paying
+    expect(await chainCall('eth_getTransactionByHash', [hash])).toMatchObject({hash})
+    expect(await chainCall('eth_getTransactionByHash', [hash], 'bsc')).toBeNull()
+    expect(records()).toMatchObject([{chainId: 1}])
+  })
+
+  it('stays here when a device signs it after the person has refused', async () => {
+    let confirm = () => {}
+    const device = new Promise<void>(resolve => {
+      confirm = resolve
+    })
+    const sign = keyringService.signTransaction.bind(keyringService)
+    const signing = vi.spyOn(keyringService, 'signTransaction').mockImplementationOnce(async (...request) => {
+      await device
+      return sign(...request)
+    })
+    const paying = expect(ask('eth_sendTransaction', [payment])).rejects.toMatchObject({code: 4001})
+    const choice = {uiRequestComponent: 'LedgerHardwareWaiting', $account: alice}
+    notificationService.resolveApproval(await review(await approvalOf('SignTx'), choice))
+    await approvalOf('LedgerHardwareWaiting')
+    emitSignComponentAmounted()
+    await vi.waitFor(() => expect(signing).toHaveBeenCalled())
+    await notificationService.rejectApproval()
+    await paying
+    confirm()
+    await signing.mock.results[0]?.value
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(submit).not.toHaveBeenCalled()
+  })
+
+  it('is not signed when its site was disconnected, or nobody reviewed it', async () => {
+    const paying = expect(ask('eth_sendTransaction', [payment])).rejects.toMatchObject({code: 4100})
+    const result = await review(await approvalOf('SignTx'))
+    dappService.disconnect(SITE)
+    notificationService.resolveApproval(result)
+    await paying
+    connectSite()
+    await expect(pay({signingTxId: 'signing-none'})).rejects.toThrow('approvingTx not found: signing-none')
+    expect(submit).not.toHaveBeenCalled()
+  })
+})
+
+it('shares its nonce with no other payment while it is on its way, and gives it back when it fails', async () => {
+  const nextNonce = async () => Number(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1}))
+  const free = await nextNonce()
+  let fail = (_error: Error) => {}
+  submit.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      fail = reject
+    }),
+  )
+  const paying = expect(pay()).rejects.toThrow('too poor')
+  await vi.waitFor(() => expect(submit).toHaveBeenCalled())
+  // The window closes once the person has approved.
+  await notificationService.clear()
+  notificationService.rejectAllApprovals()
+  expect(await nextNonce()).toBe(free + 1)
+  fail(new Error('too poor'))
+  await paying
+  expect(await nextNonce()).toBe(free)
+})
+
+it('reaches a network that the person added through its own node', async () => {
+  const mainnetList = getChainList('mainnet')
+  updateChainStore({mainnetList: mainnetList.filter(chain => chain.id !== 56)})
+  const rpcUrl = network.rpcUrls[56] ?? ''
+  await customTestnetService.add({id: 56, name: 'Homemade', nativeTokenSymbol: 'HOME', rpcUrl})
+  dappService.patchDapps({[SITE]: {chainId: 'CUSTOM_56'}})
+  const hash = await pay()
+  expect(await customTestnetService.getTx({hash: String(hash), chainId: 56})).toMatchObject({status: 1})
+  expect(records()).toMatchObject([{hash, chainId: 56}])
+  expect(submit).not.toHaveBeenCalled()
+  updateChainStore({mainnetList, testnetList: []})
+})
+
+it('takes nothing from a page but the transaction', async () => {
+  const flags = {isCancel: true, signingTxId: 'signing-1', pushType: 'mev', gas: '0', nonce: null}
+  const paying = expect(ask('eth_sendTransaction', [{...payment, ...flags}])).rejects.toMatchObject({code: 4001})
+  const {data} = await approvalOf('SignTx')
+  expect(data.params?.data).toEqual([{...payment, chainId: 1, gas: '0x0'}])
+  await notificationService.rejectApproval()
+  await paying
+})
+
+describe('the way out', () => {
+  beforeEach(() => setPushToRPC(true))
+  afterEach(() => setPushToRPC(false))
+
+  function setPushToRPC(txPushToRPC: boolean) {
+    const {eth} = customRPCService.store.defaultRPC
+    if (eth) customRPCService.store.defaultRPC = {...customRPCService.store.defaultRPC, eth: {...eth, txPushToRPC}}
+  }
+
+  it('is the public endpoint, and the remote API learns of it', async () => {
+    const hash = await pay()
+    const result = {success: true, has_pushed: true, return_tx_id: hash, url: network.rpcUrls[1]}
+    expect(submit.mock.lastCall?.[0].frontend_push_result).toMatchObject(result)
+  })
+
+  it('is the remote API when the endpoint fails', async () => {
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_sendRawTransaction', status: 500, times: 1})
+    const hash = await pay()
+    const result = {success: false, has_pushed: true, url: network.rpcUrls[1], error_msg: expect.any(String)}
+    expect(submit.mock.lastCall?.[0].frontend_push_result).toEqual(result)
+    expect(records()).toMatchObject([{hash}])
+  })
+
+  it.each([
+    {choice: {pushType: 'mev' as const}, request: {mev_share_model: 'user'}},
+    {choice: {isGasLess: true}, request: {backend_push_require: {gas_type: 'gasless'}}},
+    {
+      choice: {isGasAccount: true, sig: 'login'},
+      request: {backend_push_require: {gas_type: 'gas_account'}, sig: 'login'},
+    },
+  ])('is the remote API alone for $choice', async ({choice, request}) => {
+    await pay(choice)
+    expect(submit).toHaveBeenCalledOnce()
+    expect(submit.mock.lastCall?.[0]).toMatchObject(request)
+    expect(submit.mock.lastCall?.[0]).not.toHaveProperty('frontend_push_result')
+  })
+})
+
+it('logs the gas account in when the push did', async () => {
+  const told = vi.fn()
+  eventBus.once(EVENTS.AUTO_LOGIN_GAS_ACCOUNT, told)
+  submit.mockResolvedValueOnce({tx_id: '0x1', access_token: 'token'})
+  await pay()
+  expect(gasAccountService.getGasAccountSig()).toEqual({sig: 'token', accountId: alice.address})
+  expect(told).toHaveBeenCalledOnce()
+})
+
+describe('a push that fails', () => {
+  it.each([
+    {answer: 'nothing', body: {}, message: 'Submit tx failed'},
+    {answer: 'a refusal', body: {error_code: 400, error_msg: 'too poor'}, message: 'too poor'},
+  ])('is told to the page and leaves no record: $answer', async ({body, message}) => {
+    await control.answer({path: '/v2/wallet/submit_tx', body, times: 1})
+    await expect(pay()).rejects.toThrow(message)
+    expect(records()).toEqual([])
+  })
+
+  it('is refused for a gas price beyond all reason', async () => {
+    await expect(pay({gasPrice: numberToHex(20_001n * 10n ** 9n)})).rejects.toThrow('GasPrice too high')
+    expect(submit).not.toHaveBeenCalled()
+  })
+
+  /** The transaction goes out, but the wallet never hears of it. */
+  const loseAnswer = () =>
+    submit.mockImplementationOnce(async request => {
+      await send(request)
+      throw new HttpError('network', 'The connection broke')
+    })
+
+  it('only seemed to fail when the chain knows the transaction', async () => {
+    loseAnswer()
+    const hash = await pay()
+    expect(await chainCall('eth_getTransactionByHash', [hash])).toMatchObject({hash})
+    expect(records()).toMatchObject([{hash}])
+  })
+
+  it('does not pay twice when it is tried again with the next nonce', async () => {
+    const outcomes = vi.fn()
+    eventBus.on(EVENTS.SIGN_FINISHED, outcomes)
+    loseAnswer()
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', status: 500})
+    const before = await chainCall('eth_getBalance', [bob.address, 'latest'])
+
+    const paying = ask('eth_sendTransaction', [payment])
+    const reviewed = await review(await approvalOf('SignTx'), {
+      uiRequestComponent: 'PrivatekeyWaiting',
+      $account: alice,
+    })
+    notificationService.resolveApproval(reviewed)
+    await approvalOf('PrivatekeyWaiting')
+    emitSignComponentAmounted()
+    const failure = {success: false, errorMsg: 'The connection broke'}
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure, expect.any(String)), 5000)
+
+    await control.answerAsUsual()
+    setRetryTxType('nonce')
+    await setRetryTxRecommendNonce({from: alice.address, chainId: 1, nonce: reviewed.nonce})
+    notificationService.callCurrentRequestDeferFn(true)
+    emitSignComponentAmounted()
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(2))
+    const {success, data: hash} = outcomes.mock.lastCall?.[0] ?? {}
+    expect(success).toBe(true)
+    await approve('PrivatekeyWaiting', hash)
+    expect(await paying).toBe(hash)
+    expect(submit).toHaveBeenCalledOnce()
+    expect(records()).toMatchObject([{hash, nonce: Number(reviewed.nonce)}])
+    const after = await chainCall('eth_getBalance', [bob.address, 'latest'])
+    expect(BigInt(String(after)) - BigInt(String(before))).toBe(100n)
+  })
+})
+
+it('pays 30 % more for gas with each retry of that kind', async () => {
+  const outcomes = vi.fn()
+  eventBus.on(EVENTS.SIGN_FINISHED, outcomes)
+  submit.mockRejectedValue(new Error('transaction underpriced'))
+  const paying = expect(ask('eth_sendTransaction', [payment])).rejects.toMatchObject({code: 4001})
+  const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice, gasPrice: '0x64'}
+  notificationService.resolveApproval(await review(await approvalOf('SignTx'), choice))
+  await approvalOf('PrivatekeyWaiting')
+  emitSignComponentAmounted()
+  for (const tries of [1, 2]) {
+    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(tries))
+    setRetryTxType('gasPrice')
+    notificationService.callCurrentRequestDeferFn(true)
+    emitSignComponentAmounted()
+  }
+  await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(3))
+  expect(submit.mock.calls.map(([{context}]) => context.tx.gasPrice)).toEqual(['0x64', '0x82', '0xa9'])
+  submit.mockImplementation(send)
+  await notificationService.rejectApproval()
+  await paying
+})

@@ -1,0 +1,28 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import type {ApprovalResult} from '../flow/ApprovalResult'
+
+/** How a transaction is broadcast: "mev" keeps it from the public pool, "low_gas" waits for a lower price. */
+export type PushType = 'default' | 'mev' | 'low_gas'
+
+/** The transaction as the person approved it, and how it is to be signed and sent. */
+export interface SignTxApprovalResult extends ApprovalResult, ApiTx {
+  nonce: string
+  gas: string
+  /** Names the `SigningTxRecord` that the person reviewed. */
+  signingTxId?: string
+  pushType?: PushType
+  lowGasDeadline?: number
+  reqId?: string
+  traceId?: string
+  isSend?: boolean
+  /** The remote API sponsors the gas. */
+  isGasLess?: boolean
+  /** The person's prepaid gas account pays. */
+  isGasAccount?: boolean
+  /** Signature of the gas account's login. */
+  sig?: string
+  logId?: string
+  /** The owner that signs for a Safe. */
+  account?: KeyringAccount
+}

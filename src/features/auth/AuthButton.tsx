@@ -1,0 +1,88 @@
+import {useRef} from 'react'
+import {useTranslation} from 'react-i18next'
+import {apisLock} from '@/core/lock/apisLock'
+import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
+import {Button, type ButtonProps} from '@/ui/components/Button'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {AuthenticationModal2024} from './AuthenticationModal2024'
+import {RcIconPasswordCC} from './keychainIcons'
+import {BiometricsIcon} from './prompt/BiometricsIcon'
+import {useBiometrics} from './useBiometrics'
+
+export interface AuthButtonProps extends ButtonProps {
+  /** The action. Disable the button while it runs. */
+  onFinished?: () => void
+  /** Runs first on every press. */
+  onBeforeAuth?: () => void
+  /** The person closed the password sheet with its Cancel button. */
+  onCancel?: () => void
+  /** Title of the password sheet. */
+  authTitle?: string
+  /** The action needs a fresh authentication, as signing does. */
+  syncUnlockTime?: boolean
+}
+
+/** Runs its action once the person has proved to be the owner: by biometrics, or else with the password. */
+export function AuthButton({
+  onFinished,
+  onBeforeAuth,
+  onCancel,
+  authTitle,
+  syncUnlockTime = false,
+  ...button
+}: AuthButtonProps) {
+  const iconColor = useTheme2024().colors2024['neutral-InvertHighlight']
+  const {t} = useTranslation()
+  const {isBiometricsEnabled} = useBiometrics({autoFetch: true}).computed
+  const isAsking = useRef(false)
+
+  async function finish() {
+    if (syncUnlockTime) await apisLock.updateUnlockTime()
+    onFinished?.()
+  }
+
+  function askForPassword() {
+    void AuthenticationModal2024.show({
+      title: authTitle || t('page.addressDetail.add-to-whitelist'),
+      authType: ['password'],
+      onFinished: () => void finish(),
+      onCancel,
+    })
+  }
+
+  async function isConfirmedByBiometrics() {
+    isAsking.current = true
+    try {
+      await requestKeychainPassword(apisLock.throwErrorIfInvalidPwd)
+      return true
+    } catch {
+      return false
+    } finally {
+      isAsking.current = false
+    }
+  }
+
+  async function authenticate() {
+    if (isAsking.current) return
+    onBeforeAuth?.()
+    const isConfirmed = isBiometricsEnabled && (await isConfirmedByBiometrics())
+    // The wallet may have locked under the system's question.
+    if (!apisLock.isUnlocked()) return
+    if (isConfirmed) await finish()
+    else askForPassword()
+  }
+
+  return (
+    <Button
+      icon={
+        isBiometricsEnabled ? (
+          <BiometricsIcon size={22} color={iconColor} />
+        ) : (
+          <RcIconPasswordCC width={22} height={22} color={iconColor} />
+        )
+      }
+      onPress={authenticate}
+      {...button}
+    />
+  )
+}

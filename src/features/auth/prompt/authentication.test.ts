@@ -1,0 +1,107 @@
+// @vitest-environment happy-dom
+import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
+import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {keyringService} from '@/core/container'
+import {PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {apisKeychain} from '@/core/lock/apisKeychain'
+import {apisLock} from '@/core/lock/apisLock'
+import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
+import {pretendBiometry} from '@/platform/keychain'
+import {type AuthenticationResult, type AuthType, filterAuthTypes} from '../authTypes'
+import {useAuthenticationModal} from './useAuthenticationModal'
+import {useAuthenticationSheet} from './useAuthenticationSheet'
+
+const PASSWORD = 'correct horse'
+
+it.each<[AuthType[], isUseCustomPwd: boolean, isBiometricsEnabled: boolean, AuthType[]]>([
+  [['biometrics', 'password'], true, true, ['biometrics', 'password']],
+  [['biometrics', 'password'], true, false, ['password']],
+  [['biometrics', 'password'], false, true, ['none']],
+  [['none'], true, true, ['none']],
+  [['none', 'password'], true, true, ['password']],
+  [['none', 'biometrics'], true, false, ['none']],
+  [['biometrics'], true, false, ['password']],
+])(
+  'of %j, with a password: %s, with biometrics: %s, is left %j',
+  (types, isUseCustomPwd, isBiometricsEnabled, left) => {
+    const result = filterAuthTypes(types, {isUseCustomPwd, isBiometricsEnabled})
+    expect(result).toEqual({availableAuthTypes: left, disableValidation: left[0] === 'none'})
+  },
+)
+
+const onFinished = vi.fn<(result: AuthenticationResult) => void>()
+
+beforeAll(async () => {
+  apisKeychain.makeSecureKeyChainInstance({salt: 'salt'})
+  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await keyringService.importPrivateKey(PRIVATE_KEY)
+  await apisLock.setupWalletPassword(PASSWORD)
+})
+beforeEach(() => onFinished.mockClear())
+afterEach(cleanup)
+
+it('waits until it is known whether there is a password', async () => {
+  const {result} = renderHook(() => useAuthenticationSheet({onFinished}))
+  expect([result.current.hasPasswordField, result.current.isWaiting]).toEqual([false, true])
+  await act(() => result.current.confirm())
+  expect(onFinished).not.toHaveBeenCalled()
+  await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
+})
+
+it('finishes once, with every statement ticked and the right password', async () => {
+  const {result} = renderHook(() => useAuthenticationSheet({checklist: ['a', 'b'], onFinished}))
+  const tick = (index: number) => act(() => result.current.checks[index]?.toggle())
+  await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
+  tick(0)
+  act(() => result.current.changePassword('wrong'))
+  await act(() => result.current.confirm())
+  expect([result.current.isConfirmDisabled, result.current.errorText]).toEqual([true, ''])
+  tick(1)
+  await act(() => result.current.confirm())
+  expect(result.current.errorText).toBe('Incorrect password')
+
+  act(() => result.current.changePassword(PASSWORD))
+  expect(result.current.errorText).toBe('')
+  await act(() => Promise.all([result.current.confirm(), result.current.confirm()]))
+  await act(() => result.current.confirm())
+  expect(
+    onFinished.mock.calls.map(([{getValidatedPassword, ...rest}]) => ({...rest, text: getValidatedPassword()})),
+  ).toEqual([{hasSetupCustomPassword: true, authType: 'password', text: PASSWORD}])
+})
+
+it('does not finish after it was closed', async () => {
+  const {result, unmount} = renderHook(() => useAuthenticationSheet({onFinished}))
+  await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
+  act(() => result.current.changePassword(PASSWORD))
+  const confirmed = result.current.confirm()
+  unmount()
+  await confirmed
+  expect(onFinished).not.toHaveBeenCalled()
+})
+
+it('asks for the password when biometrics are refused, or the keychain has lost its copy', async () => {
+  await switchBiometrics(apisKeychain, PASSWORD)
+  const screen = renderHook(() => useAuthenticationModal({authTypes: ['biometrics', 'password']})).result
+  const sheet = renderHook(() => useAuthenticationSheet({onFinished})).result
+  await waitFor(() => expect(sheet.current.currentAuthType).toBe('biometrics'))
+  const passed = await act(() => screen.current.handleAuthWithBiometrics())
+  expect([passed.success, passed.getValidatedPassword()]).toEqual([true, PASSWORD])
+
+  pretendBiometry({answer: 'cancel'})
+  const refused = await act(() => screen.current.handleAuthWithBiometrics())
+  expect([refused.success, screen.current.currentAuthType]).toEqual([false, 'password'])
+  pretendBiometry({answer: 'accept'})
+
+  vi.spyOn(apisKeychain, 'requestGenericPassword').mockResolvedValueOnce(null)
+  await act(() => sheet.current.confirm())
+  expect([sheet.current.hasPasswordField, sheet.current.errorText, onFinished.mock.calls]).toEqual([true, '', []])
+})
+
+it('takes no guess over a locked wallet', async () => {
+  const {result} = renderHook(() => useAuthenticationSheet({authType: ['password'], onFinished}))
+  await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
+  await act(() => apisLock.lockWallet())
+  act(() => result.current.changePassword('wrong'))
+  await act(() => result.current.confirm())
+  expect(result.current.errorText).toBe('')
+})

@@ -1,0 +1,16 @@
+import {apisKeychain} from '@/core/lock/apisKeychain'
+import {useSheetModalsForManagingPassword} from '@/features/auth/managePasswordSheets'
+import {useCurrentPasswordForm} from './useCurrentPasswordForm'
+
+/** Back to a wallet without a password of its own. It keeps every address. */
+export function useClearPasswordForm() {
+  const {toggleShowSheetModal} = useSheetModalsForManagingPassword()
+  return useCurrentPasswordForm({
+    texts: {busy: 'Clearing Password', done: 'Clear Password Successfully'},
+    async run(currentPassword) {
+      const result = await apisKeychain.clearApplicationPassword(currentPassword)
+      return {error: result.clearCustomPasswordError, isCopyDeleted: result.clearGenericPasswordSuccess}
+    },
+    onDone: () => void toggleShowSheetModal('clearPasswordModalRef', false),
+  })
+}

@@ -1,0 +1,44 @@
+import {useTranslation} from 'react-i18next'
+import {checkPasswordField} from '@/features/auth/newPasswordSchema'
+import {useBiometrics} from '@/features/auth/useBiometrics'
+import {toast, toastIndicator} from '@/ui/classic/toast'
+import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
+import {useAppFormik} from '@/ui/forms/useAppFormik'
+import {useResetHasTipedUserEnableBiometrics} from '../unlock/useTipedUserEnableBiometrics'
+
+interface CurrentPasswordFormOptions {
+  /** Shown while `run` works, and after it has succeeded. */
+  texts: {busy: string; done: string}
+  /** `error` is what went wrong with the vault. The copy in the keychain is deleted in any case, or should be. */
+  run: (currentPassword: string) => Promise<{error: string; isCopyDeleted: boolean}>
+  onDone: () => void
+}
+
+/** For sheets that take the person's password away and ask for it first. */
+export function useCurrentPasswordForm({texts, run, onDone}: CurrentPasswordFormOptions) {
+  const {t} = useTranslation()
+  const {fetchBiometrics} = useBiometrics()
+  const {resetHasTipedUserEnableBiometrics} = useResetHasTipedUserEnableBiometrics()
+
+  const form = useAppFormik({
+    initialValues: {currentPassword: ''},
+    validationSchema: {currentPassword: password => checkPasswordField(password, t)},
+    async onSubmit({currentPassword}) {
+      const hideSpinner = toastIndicator(texts.busy, {duration: 1_000_000})
+      const {error, isCopyDeleted} = await run(currentPassword)
+      hideSpinner()
+      void fetchBiometrics()
+      if (!isCopyDeleted) toast.show('Failed to turn off biometrics')
+      if (error) {
+        toast.show(error)
+        return
+      }
+      toast.success(texts.done)
+      resetHasTipedUserEnableBiometrics()
+      form.resetForm()
+      onDone()
+    },
+  })
+
+  return {form, shouldDisabled: getFormikErrorsCount(form) > 0}
+}

@@ -1,0 +1,37 @@
+import {useTranslation} from 'react-i18next'
+import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
+import {apisLock} from '@/core/lock/apisLock'
+import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
+import {newPasswordSchema} from '@/features/auth/newPasswordSchema'
+import {toast, toastIndicator} from '@/ui/classic/toast'
+import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
+import {useAppFormik} from '@/ui/forms/useAppFormik'
+import {useLeaveAfterSetup} from './useLeaveAfterSetup'
+
+export function useSetupPasswordForm() {
+  const {t} = useTranslation()
+  const {fetchLockInfo} = useLoadLockInfo()
+  const leaveAfterSetup = useLeaveAfterSetup()
+
+  const form = useAppFormik({
+    initialValues: {password: '', confirmPassword: '', checked: true},
+    validationSchema: newPasswordSchema(t),
+    async onSubmit({password}) {
+      const hideSpinner = toastIndicator('Setting up password', {duration: 1_000_000})
+      try {
+        const {error} = await apisLock.setupWalletPassword(password)
+        if (error) {
+          toast.show(error)
+          return
+        }
+        await fetchLockInfo()
+        leaveAfterSetup()
+      } finally {
+        hideSpinner()
+      }
+    },
+  })
+
+  const isValid = getFormikErrorsCount(form.validateFormValues()) === 0
+  return {form, shouldDisabled: !isValid || !APP_FEATURE_SWITCH.customizePassword}
+}

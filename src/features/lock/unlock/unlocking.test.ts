@@ -1,0 +1,46 @@
+// @vitest-environment happy-dom
+import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
+import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {keyringService} from '@/core/container'
+import {apisKeychain} from '@/core/lock/apisKeychain'
+import {apisLock} from '@/core/lock/apisLock'
+import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
+import {pretendAlertAnswer} from '@/platform/alerts'
+import {useUnlockByBiometrics} from './useUnlockByBiometrics'
+import {useUnlockForm} from './useUnlockForm'
+
+vi.mock('./unlockToasts', () => ({toastUnlocking: () => () => {}, toastBiometricsFailed: () => {}}))
+vi.mock('@/ui/classic/toast', () => ({toast: {show: () => {}}}))
+vi.mock('@/ui/toast/toast', () => ({toast: {show: () => {}}}))
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
+
+const PASSWORD = 'correct horse'
+
+beforeAll(async () => {
+  apisKeychain.makeSecureKeyChainInstance({salt: 'salt'})
+  pretendAlertAnswer(() => false)
+  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await apisLock.setupWalletPassword(PASSWORD)
+})
+beforeEach(() => apisLock.lockWallet())
+afterEach(cleanup)
+
+it('leaves for a wallet that is open, also when something failed after it had opened', async () => {
+  const navigation = {dispatch: vi.fn()}
+  const {result} = renderHook(() => useUnlockForm(navigation))
+  const submit = keyringService.submitPassword.bind(keyringService)
+  vi.spyOn(keyringService, 'submitPassword').mockImplementationOnce(async password => {
+    await submit(password)
+    throw new Error('disk full')
+  })
+  act(() => result.current.form.setFieldValue('password', PASSWORD))
+  await act(() => result.current.form.handleSubmit())
+  expect(navigation.dispatch).toHaveBeenCalledOnce()
+})
+
+it('shows the way by biometrics though the sensor answers after the first draw', async () => {
+  await switchBiometrics(apisKeychain, PASSWORD)
+  const {result} = renderHook(() => useUnlockByBiometrics(async () => {}))
+  expect(result.current.showsBiometrics).toBe(false)
+  await waitFor(() => expect(result.current.showsBiometrics).toBe(true))
+})

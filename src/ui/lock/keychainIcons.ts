@@ -1,5 +1,0 @@
-import {glyphIcon} from '../icons/glyphIcon'
-
-export const RcIconKeychainFaceIdCC = glyphIcon('scanFace')
-export const RcIconKeychainFingerprintCC = glyphIcon('fingerprintPattern')
-export const RcIconPasswordCC = glyphIcon('lockKeyhole')
