@@ -1,10 +1,27 @@
 import {readFileSync} from 'node:fs'
+import configPlugins from 'expo/config-plugins.js'
 
 const {version} = JSON.parse(readFileSync('package.json', 'utf8'))
 const {FERNO_ANDROID_APPLICATION_ID = 'app.ferno.wallet', FERNO_IOS_APPLICATION_ID = 'app.ferno.wallet'} = process.env
 
 /** The logo on its own colour: it goes on without an edge where that colour surrounds it. */
 const logo = {image: './src/assets/appIcon.png', backgroundColor: '#4C65FF'}
+
+/** Links of pages that lead to other apps. A phone denies having an app for any scheme that is not declared. */
+const LINK_SCHEMES = ['wc', 'metamask', 'ethereum', 'dapp', 'tel', 'mailto']
+
+/** @type {import('expo/config-plugins').ConfigPlugin} */
+const withLinkQueries = config =>
+  configPlugins.withAndroidManifest(config, project => {
+    const {manifest} = project.modResults
+    const declared = JSON.stringify(manifest.queries ?? [])
+    const intent = LINK_SCHEMES.filter(scheme => !declared.includes(`"${scheme}"`)).map(scheme => ({
+      action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
+      data: [{$: {'android:scheme': scheme}}],
+    }))
+    if (intent.length) manifest.queries = [...(manifest.queries ?? []), {intent}]
+    return project
+  })
 
 /** @type {import('expo/config').ExpoConfig} */
 export default {
@@ -39,6 +56,7 @@ export default {
     bundleIdentifier: FERNO_IOS_APPLICATION_ID,
     userInterfaceStyle: 'automatic',
     infoPlist: {
+      LSApplicationQueriesSchemes: LINK_SCHEMES,
       NSCameraUsageDescription: 'Ferno uses the camera to scan QR codes.',
       NSBluetoothAlwaysUsageDescription: 'Ferno uses Bluetooth to connect your hardware wallet.',
       NSFaceIDUsageDescription: 'Ferno uses Face ID to unlock your wallet.',
@@ -48,9 +66,11 @@ export default {
     'expo-sqlite',
     // Without options it does nothing, and Android shows an empty window until the first screen.
     ['expo-splash-screen', {...logo, imageWidth: 160}],
+    ['expo-camera', {microphonePermission: false, recordAudioAndroid: false}],
     'expo-localization',
     'expo-web-browser',
     'react-native-quick-crypto',
+    withLinkQueries,
   ],
   experiments: {reactCompiler: true},
 }

@@ -20,6 +20,7 @@ import {appStorage, normalizeKeyringState, saveKeyringState} from '@/core/founda
 import {credentialStorage} from '@/core/foundation/storage/credentialStorage'
 import {migrateServices} from '@/core/foundation/storage/migrations/serviceMigrations'
 import {migrateAppStorage} from '@/core/foundation/storage/migrations/storeMigrations'
+import {endLoginWithItsKey} from '@/core/gasAccount/endLoginWithItsKey'
 import {GasAccountService} from '@/core/gasAccount/GasAccountService'
 import {TransactionHistoryService} from '@/core/history/sent/TransactionHistoryService'
 import {TxReceipts} from '@/core/history/sent/TxReceipts'
@@ -27,9 +28,8 @@ import {syncPendingTxs} from '@/core/history/watchers/syncPendingTxs'
 import {TransactionBroadcastWatcherService} from '@/core/history/watchers/TransactionBroadcastWatcherService'
 import {TransactionWatcherService} from '@/core/history/watchers/TransactionWatcherService'
 import {KeyringService} from '@/core/keyring/KeyringService'
-import {keyringClasses} from '@/core/keyring/kinds/keyringClasses'
+import {keyringClasses, onCreateKeyring} from '@/core/keyring/kinds/keyringClasses'
 import {Encryptor} from '@/core/keyring/vault/encryptor'
-import {onCreateKeyring} from '@/core/keyring/vault/onCreateKeyring'
 import {WhitelistService} from '@/core/recipients/WhitelistService'
 import {NotificationService} from '@/core/services/approval/NotificationService'
 import {DappService} from '@/core/services/dapps/DappService'
@@ -112,6 +112,7 @@ export const swapService = new SwapService({storageAdapter, openapi})
 export const hdKeyringService = new HDKeyringService({storageAdapter})
 export const bridgeService = new BridgeService({storageAdapter, openapi})
 export const gasAccountService = new GasAccountService({storageAdapter: credentialStorage})
+endLoginWithItsKey(keyringService, gasAccountService)
 export const offlineChainService = new OfflineChainService({storageAdapter})
 export const browserService = new BrowserService({storageAdapter})
 export const metamaskModeService = new MetamaskModeService({storageAdapter})

@@ -85,6 +85,7 @@ export interface Keyring extends AnyKeyring {
   /** Identity of a seed phrase with its passphrase. */
   publicKey?: string
 
+  /** Gives only the addresses that it added: they are removed again when they cannot be stored. */
   addAccounts?(count: number): Promise<string[]>
   removeAccount?(address: string, brandName?: string): unknown
   /** Takes the place of `getAccounts` for display. */

@@ -100,6 +100,49 @@ describe('removing an account', () => {
   })
 })
 
+describe('a change whose write fails', () => {
+  async function walletOfEachKind() {
+    const wallet = await openWallet()
+    const {service} = wallet
+    const phrase = new HdKeyring({mnemonic: PHRASE, passphrase: 'secret'})
+    await phrase.addAccounts(2)
+    const connected = new MockWalletConnectKeyring()
+    await service.importPrivateKey(PRIVATE_KEY)
+    await service.addKeyring(phrase)
+    await service.addKeyring(connected)
+    await watch(service, ADDRESS)
+    connected.setAccountToAdd({address: ADDRESS, brandName: 'One'})
+    await service.addNewAccount(connected)
+    connected.setAccountToAdd({address: ADDRESS, brandName: 'Another'})
+    return {...wallet, phrase, connected}
+  }
+  type Wallet = Awaited<ReturnType<typeof walletOfEachKind>>
+
+  it.each<[string, (wallet: Wallet) => Promise<unknown>]>([
+    ['removing a private key', ({service}) => service.removeAccount(ADDRESS, 'Simple Key Pair')],
+    ['removing a derived address', ({service, phrase}) => service.removeAccount(phrase.accounts[0] ?? '', phrase.type)],
+    ['deriving the next address', ({service, phrase}) => service.addNewAccount(phrase)],
+    ['choosing a held and a new address', ({service, phrase}) => service.activateAccounts(phrase, [1, 5])],
+    ['watching an address', ({service}) => watch(service, OTHER_ADDRESS)],
+    ['adding another brand of an address', ({service, connected}) => service.addNewAccount(connected)],
+  ])('leaves no trace: %s', async (_, change) => {
+    const wallet = await walletOfEachKind()
+    const {service, phrase} = wallet
+    const contents = async () => structuredClone(await Promise.all(service.keyrings.map(each => each.serialize())))
+    const before = await contents()
+    const told = vi.fn()
+    service.on('newAccount', told).on('removedAccount', told)
+    service.store.subscribe(() => {
+      throw new Error('disk full')
+    })
+
+    await expect(change(wallet)).rejects.toThrow('disk full')
+    expect(await contents()).toEqual(before)
+    expect(told).not.toHaveBeenCalled()
+    await expect(phrase.exportAccount(phrase.accounts[0] ?? '')).resolves.toHaveLength(64)
+  })
+})
+
 describe('seed phrases', () => {
   it('are refused with the key of their text when they are none', async () => {
     const {service} = await openWallet()
@@ -176,12 +219,50 @@ describe('a vault from the browser extension', () => {
     expect(await service.exportAccount(ADDRESS)).toBe(PRIVATE_KEY)
   })
 
-  it('changes nothing when one entry cannot be restored', async () => {
+  const FOREIGN = `0x${'ba'.repeat(20)}`
+  const detail = (index: unknown) => ({hdPath: "m/44'/60'/0'/0", hdPathType: 'BIP44', index})
+
+  it.each([
+    ['no phrase', {accountDetails: {[FOREIGN]: detail(1)}}],
+    ['words that are no phrase', {mnemonic: 'test test', accountDetails: {}}],
+    ['a foreign address', {mnemonic: PHRASE, accountDetails: {[ADDRESS]: detail(0), [FOREIGN]: detail(1)}}],
+    ['an own address at a wrong index', {mnemonic: PHRASE, accountDetails: {[ADDRESS]: detail(7)}}],
+    ['an address without details', {mnemonic: PHRASE, accounts: [FOREIGN]}],
+    ['null for its details', {mnemonic: PHRASE, accountDetails: null}],
+    ['an impossible index', {mnemonic: PHRASE, needPassphrase: true, accountDetails: {[FOREIGN]: detail(-1)}}],
+  ])('changes nothing when a seed entry has %s', async (_, data) => {
+    const {service, writes} = await openWallet()
+    await service.addNewAccount(await service.createKeyringWithMnemonics(PHRASE))
+    const before = writes.length
+    await expect(service.syncExtensionData([{type: KEYRING_TYPE.HdKeyring, data}])).rejects.toThrow('synced')
+    expect([writes.length, await service.getAccounts()]).toEqual([before, [ADDRESS]])
+    expect(await service.exportAccount(ADDRESS)).toBe(PRIVATE_KEY)
+  })
+
+  it('keeps the wallet of a phrase apart from that under its passphrase', async () => {
+    const {service} = await openWallet()
+    const hidden = new HdKeyring({mnemonic: PHRASE, passphrase: 'secret'})
+    const [first] = await hidden.addAccounts()
+    await service.addKeyring(hidden)
+    const inExtension = new HdKeyring({mnemonic: PHRASE, passphrase: 'secret'})
+    const [second] = await inExtension.activeAccounts([1])
+
+    await service.syncExtensionData([
+      {type: KEYRING_TYPE.HdKeyring, data: {mnemonic: PHRASE, accountDetails: {[ADDRESS]: detail(0)}}},
+      {type: KEYRING_TYPE.HdKeyring, data: await inExtension.serialize()},
+    ])
+    expect(await Promise.all(service.keyrings.map(each => each.getAccounts()))).toEqual([[first, second], [ADDRESS]])
+  })
+
+  it.each([
+    {type: 'Unknown', data: {}},
+    {type: KEYRING_TYPE.WatchAddressKeyring, data: {accounts: ['no address']}},
+  ])('changes nothing when one entry of the type $type cannot be restored', async entry => {
     const {service, writes} = await openWallet()
     await service.importPrivateKey(PRIVATE_KEY)
     const before = writes.length
     const keyrings = service.keyrings
-    await expect(service.syncExtensionData([...fromExtension, {type: 'Unknown', data: {}}])).rejects.toThrow('Unknown')
+    await expect(service.syncExtensionData([...fromExtension, entry])).rejects.toThrow(entry.type)
     expect([writes.length, service.keyrings]).toEqual([before, keyrings])
   })
 })

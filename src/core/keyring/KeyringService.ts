@@ -3,11 +3,13 @@ import {wordlist} from '@scure/bip39/wordlists/english.js'
 import type {KeyringAccount, TypedAccounts} from '@/core/accounts/Account'
 import type {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
 import type {OnSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
-import {add0x} from '@/core/foundation/format/address'
+import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
 import type {BrandedAccount, Keyring, KeyringSerializedData, SignOptions, UnsignedTransaction} from './Keyring'
 import {KEYRING_TYPE} from './keyringTypes'
 import {DuplicateAccountError} from './kinds/DuplicateAccountError'
+import {HdKeyring} from './kinds/HdKeyring'
 import {generatePhrase} from './seed/generatePhrase'
+import {checkSyncedEntry} from './vault/checkSyncedEntry'
 import type {KeyringMemState} from './vault/KeyringState'
 import {holdsSeedPhrase, KeyringVault, type KeyringVaultOptions} from './vault/KeyringVault'
 import {mergeVault} from './vault/mergeVault'
@@ -81,6 +83,18 @@ export class KeyringService extends KeyringVault {
     })
   }
 
+  /** Numbers a new seed phrase and stores it. Gives the wallet's own keyring instead when it has the phrase already. */
+  addSeedPhrase(keyring: HdKeyring): Promise<HdKeyring> {
+    return this.exclusive(async () => {
+      await this.checkForDuplicate(keyring.type, await keyring.getAccounts())
+      const known = this.keyrings.find(other => keyring.isSameWallet(other))
+      if (known instanceof HdKeyring) return known
+      this.updateHdKeyringIndex(keyring)
+      await this.commit([...this.keyrings, keyring])
+      return keyring
+    })
+  }
+
   /** Only keyrings of one type are compared: a watched address may get its private key. */
   async checkForDuplicate(type: string, newAccounts: string[]): Promise<string[]> {
     const known = (await Promise.all(this.getKeyringsByType(type).map(comparableAccounts))).flat()
@@ -93,7 +107,11 @@ export class KeyringService extends KeyringVault {
   async addNewAccount(keyring: Keyring): Promise<(string | BrandedAccount)[]> {
     if (!keyring.addAccounts) throw new Error(`Keyring ${keyring.type} doesn't support adding accounts`)
     const isListed = this.keyrings.includes(keyring)
-    await keyring.addAccounts(1)
+    const addresses = await keyring.addAccounts(1)
+    await this.exclusive(() => {
+      if (isListed) this.#assertListed(keyring)
+      return this.#storeAdded(keyring, addresses)
+    })
 
     const accounts = await listAccounts(keyring)
     await Promise.all(
@@ -103,12 +121,24 @@ export class KeyringService extends KeyringVault {
         return this.#onSetAddressAlias?.(keyring, added, this.contactService)
       }),
     )
-    await this.exclusive(() => {
-      // Locked and unlocked again: the account stands in a keyring that is no longer the wallet's.
-      if (isListed && !this.keyrings.includes(keyring)) throw new Error('The wallet was locked. Please add it again.')
-      return this.commit(this.keyrings)
-    })
+    this.fullUpdate()
     return accounts
+  }
+
+  /** Derives and stores addresses of one of the wallet's seed phrases. `indexes` count from 0. */
+  activateAccounts(keyring: HdKeyring, indexes: number[]): Promise<string[]> {
+    return this.exclusive(async () => {
+      this.#assertListed(keyring)
+      const held = await keyring.getAccounts()
+      const {activeIndexes} = keyring
+      const addresses = await keyring.activeAccounts(indexes)
+      const added = addresses.filter(address => !held.includes(address))
+      await this.#storeAdded(keyring, added).catch(error => {
+        keyring.activeIndexes = activeIndexes
+        throw error
+      })
+      return addresses
+    })
   }
 
   /** `privateKey` is hex text without 0x. */
@@ -125,7 +155,7 @@ export class KeyringService extends KeyringVault {
 
   async createKeyringWithMnemonics(mnemonic: string): Promise<Keyring> {
     if (!validateMnemonic(mnemonic, wordlist)) throw new Error('background.error.invalidMnemonic')
-    const keyring = await this.addNewKeyring(KEYRING_TYPE.HdKeyring, {mnemonic, activeIndexes: []})
+    const keyring = await this.addSeedPhrase(new HdKeyring({mnemonic}))
     await this.#announceImport()
     return keyring
   }
@@ -148,13 +178,18 @@ export class KeyringService extends KeyringVault {
       if (!keyring.removeAccount) {
         throw new Error(`Keyring ${keyring.type} doesn't support account removal operations`)
       }
-      await keyring.removeAccount(address, brandName)
-      this.emit('removedAccount', address)
+      // The live keyring lets go of the key only after the vault was stored without it.
+      const draft = await this.copyOf(keyring)
+      await draft.removeAccount?.(address, brandName)
+      const isDropped = removeEmptyKeyring && (await draft.getAccounts()).length === 0
+      const kept = isDropped ? this.keyrings.filter(other => other !== keyring) : this.keyrings
+      await this.write(kept.map(other => (other === keyring ? draft : other)))
 
-      const isEmpty = (await keyring.getAccounts()).length === 0
-      if (!isEmpty || !removeEmptyKeyring) return this.commit(this.keyrings)
-      await keyring.forgetDevice?.()
-      return this.commit(this.keyrings.filter(other => other !== keyring))
+      await keyring.removeAccount(address, brandName)
+      await this.show(kept)
+      this.emit('removedAccount', address)
+      if (isDropped) await keyring.forgetDevice?.()
+      return this.fullUpdate()
     })
   }
 
@@ -266,12 +301,33 @@ export class KeyringService extends KeyringVault {
   syncExtensionData(vault: KeyringSerializedData[]): Promise<KeyringAccount[]> {
     return this.exclusive(async () => {
       if (!this.hasVault()) throw new Error('Cannot unlock without a previous vault')
-      const incoming = vault.map(withAccounts)
+      const incoming = await Promise.all(vault.map(checkSyncedEntry))
       const newAccounts = await this.#accountsOnlyIn(await this.#restoreAll(incoming))
       const merged = await this.#restoreAll(mergeVault(await this.serialized(this.keyrings), incoming))
       await this.persist(merged)
       return newAccounts
     })
+  }
+
+  /** After a lock or a sync the wallet has other keyrings: what is added to an earlier one would never be stored. */
+  #assertListed(keyring: Keyring) {
+    if (!this.keyrings.includes(keyring)) throw new Error('The wallet was locked. Please add it again.')
+  }
+
+  /** Stores addresses that the keyring has just taken, or takes them out of it again. Inside `exclusive` only. */
+  async #storeAdded(keyring: Keyring, addresses: string[]) {
+    try {
+      await this.persist(this.keyrings)
+    } catch (error) {
+      // One address may be held under several brands: the last one is the new one.
+      const newestFirst = [...(await displayForKeyring(keyring)).accounts].reverse()
+      for (const address of addresses) {
+        const account = newestFirst.find(other => comparable(other.address) === comparable(address))
+        await keyring.removeAccount?.(address, account?.brandName)
+      }
+      await this.show(this.keyrings)
+      throw error
+    }
   }
 
   async #restoreAll(entries: KeyringSerializedData[]): Promise<Keyring[]> {
@@ -283,7 +339,10 @@ export class KeyringService extends KeyringVault {
   async #accountsOnlyIn(keyrings: Keyring[]): Promise<KeyringAccount[]> {
     const identity = ({address, type}: KeyringAccount) => `${comparable(address)} ${type}`
     const known = new Set((await this.getAllVisibleAccountsArray()).map(identity))
-    return flattenAccounts(await displayForKeyrings(keyrings))
+    const accounts = flattenAccounts(await displayForKeyrings(keyrings))
+    const malformed = accounts.find(({address}) => !isValidHexAddress(address))
+    if (malformed) throw new Error(`A synced "${malformed.type}" entry lists something that is not an address`)
+    return accounts
       .filter(account => !known.has(identity(account)))
       .map(({address, brandName, type}) => ({address, brandName, type}))
   }
@@ -300,11 +359,4 @@ export class KeyringService extends KeyringVault {
 
 function cannotDo(keyring: Keyring, action: string): Error {
   return new Error(`Keyring ${keyring.type} can't ${action}`)
-}
-
-/** The other edition may list the accounts of a seed phrase only with their details. */
-function withAccounts({type, data}: KeyringSerializedData): KeyringSerializedData {
-  if (type !== KEYRING_TYPE.HdKeyring || typeof data !== 'object' || data === null) return {type, data}
-  if (!('accountDetails' in data) || !data.accountDetails) return {type, data}
-  return {type, data: {...data, accounts: Object.keys(data.accountDetails)}}
 }

@@ -65,6 +65,10 @@ export const KEYRING_CATEGORY_MAP: Readonly<Record<string, KeyringCategory>> = {
   [KEYRING_TYPE.GnosisKeyring]: KEYRING_CATEGORY.Contract,
 }
 
+export function getKRCategoryByType(type: string): KeyringCategory | null {
+  return KEYRING_CATEGORY_MAP[type] ?? null
+}
+
 /** Brand names of other wallets, carried by their accounts. */
 export const WALLET_NAME = {
   Bitget: 'Bitget',

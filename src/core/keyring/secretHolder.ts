@@ -32,3 +32,4 @@ export const secretHolder = {
 }
 
 keyringService.on('lock', secretHolder.clear)
+keyringService.on('deletedAllKeys', secretHolder.clear)

@@ -2,10 +2,9 @@ import {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
 import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
 import {newStorage} from '@/core/foundation/storage/testStorage'
 import {KeyringService} from './KeyringService'
-import {keyringClasses} from './kinds/keyringClasses'
+import {keyringClasses, onCreateKeyring} from './kinds/keyringClasses'
 import {Encryptor} from './vault/encryptor'
 import type {KeyringState} from './vault/KeyringState'
-import {onCreateKeyring} from './vault/onCreateKeyring'
 
 /** A wallet as one process has it. `writes` is what its storage held after each write: the process may end at any. */
 export function startWallet(stored: Partial<KeyringState> = {}) {

@@ -1,7 +1,6 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {autoLockLabel} from './autoLock/autoLockTimes'
 import {makeApisAutoLock} from './autoLock/makeApisAutoLock'
-import {throttle} from './autoLock/throttle'
 
 const NOW = 1_000_000
 beforeEach(() => vi.useFakeTimers({now: NOW}))
@@ -71,32 +70,18 @@ it('that came due while the phone slept locks at the first touch', () => {
   expect(timeout).toHaveBeenCalledTimes(2)
 })
 
-it('ignores a timer that fires long before its time by the clock', () => {
+it('runs out although the clock was put back', () => {
   const {refreshAutolockTimeout, timeout} = startTimer(5)
   refreshAutolockTimeout()
   vi.setSystemTime(NOW - 60_000)
   vi.advanceTimersByTime(300_000)
-  expect(timeout).not.toHaveBeenCalled()
+  expect(timeout).toHaveBeenCalledTimes(1)
 })
 
 it('stores a chosen time in minutes and goes by it at once', () => {
   const {saveAutoLockTime, preferences, getAutoLockTime} = startTimer()
   expect(saveAutoLockTime(3000)).toBe(0.05)
   expect([preferences.autoLockTime, getAutoLockTime()]).toEqual([0.05, NOW + 3000])
-})
-
-it('merges the activity of 750 ms into one restart at its end', () => {
-  const restart = vi.fn()
-  const onTouch = throttle(restart, 750)
-  for (let touches = 0; touches < 10; touches++) {
-    onTouch()
-    vi.advanceTimersByTime(50)
-  }
-  expect(restart).toHaveBeenCalledTimes(1)
-  vi.advanceTimersByTime(250)
-  expect(restart).toHaveBeenCalledTimes(2)
-  vi.advanceTimersByTime(2000)
-  expect(restart).toHaveBeenCalledTimes(2)
 })
 
 it.each([

@@ -118,3 +118,18 @@ it.each([
   pretendBiometry({answer: 'accept'})
   expect([keychain.isAuthenticatedByBiometrics(), (await stored()) !== null]).toEqual([isOn, isOn])
 })
+
+it('has biometrics off in a run without a salt, and on again in the next one', async () => {
+  const {keychain, start} = await readyKeychain()
+  await keychain.setGenericPassword(PASSWORD)
+
+  const without = start()
+  without.makeSecureKeyChainInstance({salt: null})
+  expect([without.isAuthenticatedByBiometrics(), await without.getSupportedBiometryType()]).toEqual([false, null])
+  await expect(without.requestGenericPassword()).rejects.toThrow('not available')
+
+  const next = start()
+  next.makeSecureKeyChainInstance({salt: 'salt'})
+  expect(next.isAuthenticatedByBiometrics()).toBe(true)
+  expect(await next.requestGenericPassword()).toMatchObject({actionSuccess: true})
+})

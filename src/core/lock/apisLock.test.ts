@@ -172,6 +172,16 @@ describe('lock and unlock', () => {
     expect(lock.isUnlocked()).toBe(true)
   })
 
+  it('freeze as well when the passwords are sent at once', async () => {
+    vi.useFakeTimers({toFake: ['Date']})
+    const {lock, keyringService} = await lockedWallet()
+    const verify = vi.spyOn(keyringService, 'verifyPassword')
+    const guesses = [...Array<string>(50).fill('wrong'), 'my password']
+    const results = await Promise.all(guesses.map(guess => lock.unlockWalletWithUpdateUnlockTime(guess)))
+    expect([lock.isUnlocked(), results.at(-1)?.formFieldError]).toEqual([false, 'Too many failed attempts'])
+    expect(verify).toHaveBeenCalledTimes(6)
+  })
+
   it('record every attempt to be shown, and only a success for signing', async () => {
     vi.useFakeTimers({toFake: ['Date'], now: 1000})
     const {lock} = await lockedWallet()

@@ -15,6 +15,11 @@ export function userRejectedError(message = 'User rejected the request.'): Provi
   return new ProviderError(4001, message)
 }
 
+/** For the `catch` of a request: a refusal by the person needs no message, any other failure is thrown on. */
+export function ignoreUserRejection(error: unknown): undefined {
+  if (!(error instanceof ProviderError && error.code === 4001)) throw error
+}
+
 export function internalError(message: string): ProviderError {
   return new ProviderError(-32603, message)
 }
@@ -35,4 +40,8 @@ export function methodNotFoundError(message: string, data?: unknown): ProviderEr
 /** The same thing is being asked of the person already. */
 export function resourceNotFoundError(message: string): ProviderError {
   return new ProviderError(-32001, message)
+}
+
+export function limitExceededError(message: string): ProviderError {
+  return new ProviderError(-32005, message)
 }

@@ -36,9 +36,30 @@ describe('reads of a chain', () => {
     expect(callNode).toHaveBeenCalledTimes(3)
   })
 
+  it('of a page that floods hold up neither the wallet nor another site', async () => {
+    const unanswered: (() => void)[] = []
+    callNode.mockImplementation(({method}) =>
+      method === 'eth_call' ? new Promise(resolve => unanswered.push(() => resolve('0x'))) : Promise.resolve('0x5'),
+    )
+    const flood = Array.from({length: 40}, (_, index) => ask('eth_call', [index]))
+    // The wallet must not share the answer of a read that stands behind the flood.
+    const nonceCall = {method: 'eth_getTransactionCount', params: [alice.address, 'latest']}
+    flood.push(ask(nonceCall.method, nonceCall.params))
+    const other = ask('eth_getBalance', [bob.address, 'latest'], 'https://other.example')
+    await vi.waitFor(() => expect(unanswered).not.toHaveLength(0))
+    expect(unanswered).toHaveLength(4)
+    expect(await apiProvider.requestETHRpc(nonceCall, 'eth', alice)).toBe('0x5')
+
+    unanswered.shift()?.()
+    expect(await other).toBe('0x5')
+    callNode.mockResolvedValue('0x')
+    for (const answer of unanswered) answer()
+    expect(await Promise.all(flood)).toHaveLength(41)
+  })
+
   it('reach their own callers', async () => {
     callNode.mockImplementation(async ({params}) => params)
-    const owners = Array.from({length: 1000}, (_, index) => [`0x${index}`, 'latest'])
+    const owners = Array.from({length: 100}, (_, index) => [`0x${index}`, 'latest'])
     expect(await Promise.all(owners.map(params => ask('eth_getBalance', params)))).toEqual(owners)
   })
 

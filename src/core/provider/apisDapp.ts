@@ -6,7 +6,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {DappInfo} from '@/core/foundation/api/records/dapps'
 import {cached} from '@/core/foundation/cached'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
-import {type DappRecord, dappIdOf} from '@/core/services/dapps/DappRecord'
+import {type DappRecord, dappIdOf, originOfDappId} from '@/core/services/dapps/DappRecord'
 import {reportError} from '@/platform/crashReports'
 import {createDappBySession} from './dapps/createDappBySession'
 import {pushAccountsChanged, updateDappChain} from './dapps/dappChain'
@@ -102,7 +102,7 @@ async function updateInfos(ids: string[], stamp: Pick<DappRecord, 'infoUpdateAt'
   const patches = infos
     .filter(info => info.id)
     .map(info => {
-      const origin = info.id.startsWith('https://') ? info.id : `https://${info.id}`
+      const origin = originOfDappId(info.id)
       return [origin, {origin, info, ...stamp}]
     })
   dappService.patchDapps(Object.fromEntries(patches))

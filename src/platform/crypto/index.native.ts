@@ -11,3 +11,7 @@ export function randomBytes(length: number): Uint8Array<ArrayBuffer> {
 export function randomUUID(): string {
   return nativeUUID()
 }
+
+export function provideGlobalRandomValues() {
+  if (!globalThis.crypto) Object.assign(globalThis, {crypto: {getRandomValues}})
+}

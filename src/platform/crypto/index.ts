@@ -8,3 +8,9 @@ export function randomBytes(length: number): Uint8Array<ArrayBuffer> {
 export function randomUUID(): string {
   return globalThis.crypto.randomUUID()
 }
+
+/**
+ * Makes sure that `crypto.getRandomValues` is a global. The curve library looks for it once, when it loads, and
+ * silently does without its blinding of secret keys otherwise. Only phones lack it.
+ */
+export function provideGlobalRandomValues() {}

@@ -8,9 +8,11 @@ import type {KeyValueFile} from './KeyValueFile'
 
 const NONCE_LENGTH = 24
 
+const prefixOf = (id: string) => `ferno.file.${id}.`
+
 /** A small file in `localStorage`. Each value is encrypted and bound to its place, so none can be moved or changed. */
 export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
-  const prefix = `ferno.file.${id}.`
+  const prefix = prefixOf(id)
   const secret = sha256(utf8ToBytes(encryptionKey))
   const cipher = (key: string, nonce: Uint8Array) => xchacha20poly1305(secret, nonce, utf8ToBytes(prefix + key))
 
@@ -41,10 +43,7 @@ export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
     }
   }
 
-  const getAllKeys = () =>
-    Object.keys(localStorage)
-      .filter(name => name.startsWith(prefix))
-      .map(name => name.slice(prefix.length))
+  const getAllKeys = () => keysOf(id)
 
   // A wrong key must show before anything is written with it.
   getAllKeys().forEach(read)
@@ -61,9 +60,18 @@ export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
     set: write,
     delete: key => localStorage.removeItem(prefix + key),
     getAllKeys,
-    clearAll() {
-      for (const key of getAllKeys()) localStorage.removeItem(prefix + key)
-    },
+    clearAll: () => clearEncryptedFile(id),
     trim() {},
   }
+}
+
+export function clearEncryptedFile(id: string) {
+  for (const key of keysOf(id)) localStorage.removeItem(prefixOf(id) + key)
+}
+
+function keysOf(id: string): string[] {
+  const prefix = prefixOf(id)
+  return Object.keys(localStorage)
+    .filter(name => name.startsWith(prefix))
+    .map(name => name.slice(prefix.length))
 }

@@ -1,5 +1,5 @@
 import {beforeAll, expect, it} from 'vitest'
-import {loadFiles, openFile} from '@/platform/files'
+import {clearFile, loadFiles, openFile} from '@/platform/files'
 
 beforeAll(loadFiles)
 
@@ -34,4 +34,12 @@ it('names the file that does not open with the given key', () => {
   openFile({id: 'vault', encryptionKey: 'right'}).set('state', 'value')
   expect(() => openFile({id: 'vault', encryptionKey: 'wrong'})).toThrow('vault')
   expect(openFile({id: 'vault', encryptionKey: 'right'}).getString('state')).toBe('value')
+})
+
+it('empties a file that does not open, and no other', () => {
+  openFile({id: 'lost', encryptionKey: 'old'}).set('state', 'value')
+  openFile({id: 'lost_spare', encryptionKey: 'old'}).set('state', 'value')
+  clearFile({id: 'lost', encryptionKey: 'new'})
+  expect(openFile({id: 'lost', encryptionKey: 'new'}).getAllKeys()).toEqual([])
+  expect(openFile({id: 'lost_spare', encryptionKey: 'old'}).getString('state')).toBe('value')
 })

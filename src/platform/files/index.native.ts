@@ -33,6 +33,11 @@ export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
   }
 }
 
+/** A damaged file opens here, with whatever could be read of it. */
+export function clearFile(options: FileOptions) {
+  openFile(options).clearAll()
+}
+
 export function filePaths(id: string): FilePaths {
   const file = new File(Paths.document, 'mmkv', id)
   const crc = new File(Paths.document, 'mmkv', `${id}.crc`)

@@ -15,6 +15,13 @@ export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
   return memoryFile(file.entries)
 }
 
+/** Empties a file, also one that is too damaged to open. */
+export function clearFile({id, encryptionKey}: FileOptions) {
+  const entries = files.get(id)?.entries ?? new Map()
+  entries.clear()
+  files.set(id, {entries, encryptionKey})
+}
+
 /**
  * Calls the listener when a value that was set could not be kept, such as on a full disk: the person must know.
  * Returns the function that removes the listener.

@@ -1,4 +1,4 @@
-import {encryptedFile} from './encryptedFile'
+import {clearEncryptedFile, encryptedFile} from './encryptedFile'
 import {connectDatabase, type FilesDatabase} from './filesDatabase'
 import {filesFailed} from './filesError'
 import type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
@@ -24,6 +24,11 @@ export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
   if (!database) throw new Error(`the file ${id} was opened before loadFiles had finished`)
   const {entriesOf, save} = database
   return memoryFile(entriesOf(id), key => save(id, key))
+}
+
+export function clearFile(options: FileOptions) {
+  if (options.encryptionKey) clearEncryptedFile(options.id)
+  else openFile(options).clearAll()
 }
 
 export function filePaths(id: string): FilePaths {

@@ -6,14 +6,23 @@ export type {LaunchProperties} from './LaunchProperties'
 
 const SERVICE = 'app.ferno.launch'
 
-/** The salt is made at the first launch and lives in the system's keychain, out of reach of the app's own files. */
 export async function launchProperties(): Promise<LaunchProperties> {
+  try {
+    return {vorrinCode: await readSalt()}
+  } catch (keychainFailure) {
+    return {vorrinCode: null, keychainFailure}
+  }
+}
+
+/** The salt is made at the first launch and lives in the system's keychain, out of reach of the app's own files. */
+async function readSalt(): Promise<string> {
   const stored = await getGenericPassword({service: SERVICE})
-  if (stored) return {vorrinCode: stored.password}
-  const vorrinCode = [...randomBytes(32)].map(byte => byte.toString(16).padStart(2, '0')).join('')
-  await setGenericPassword('vorrinCode', vorrinCode, {
+  if (stored) return stored.password
+  const salt = [...randomBytes(32)].map(byte => byte.toString(16).padStart(2, '0')).join('')
+  const isStored = await setGenericPassword('vorrinCode', salt, {
     service: SERVICE,
     accessible: ACCESSIBLE.WHEN_UNLOCKED_THIS_DEVICE_ONLY,
   })
-  return {vorrinCode}
+  if (!isStored) throw new Error('The keychain did not store the salt')
+  return salt
 }

@@ -11,7 +11,7 @@ export interface HttpRequest {
   query?: Query | undefined
   body?: object | undefined
   headers?: Record<string, string>
-  /** Milliseconds for the whole exchange. Without one a request may take as long as it needs. */
+  /** Milliseconds for the whole exchange; 30 seconds when absent. */
   timeout?: number | undefined
   signal?: AbortSignal | undefined
 }

@@ -4,6 +4,7 @@ import {LocalNetworkControl} from '../../../../local-network/control/LocalNetwor
 import {type LocalServer, listen} from '../../../../local-network/http/listen'
 import {readBody} from '../../../../local-network/http/readBody'
 import {startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import type {Transport} from './fetchBody'
 import {OpenApiService} from './OpenApiService'
 import {SIGN_HDS, SignApiPlugin} from './SignApiPlugin'
 import {computeSignature} from './signRequest'
@@ -130,13 +131,14 @@ describe('a reply', () => {
       reply: response => response.writeHead(503).end('{"err_code":1,"err_msg":"x"}'),
       failure: {kind: 'status', details: {status: 503}},
     },
-    {
-      kind: 'is late',
-      reply: response => response.writeHead(200, head).write('{'),
-      failure: {kind: 'timeout', message: expect.stringContaining('too long')},
-    },
   ])('that $kind fails with a message a person can act on', async ({reply, failure}) => {
     answer = reply
+    await expect(client.getPendingCount('0xa')).rejects.toMatchObject(failure)
+  })
+
+  it('that never ends is given up at its deadline', async () => {
+    answer = response => response.writeHead(200, head).write('{')
+    const failure = {kind: 'timeout', message: expect.stringContaining('too long')}
     await expect(client.hasTransfer('eth', '0xa', '0xb')).rejects.toMatchObject(failure)
   })
 })
@@ -150,11 +152,14 @@ describe('a long job', () => {
   })
 
   it('ends when its time is spent', async () => {
-    answer = json({result: null})
-    const job = client.getAllTxHistory({id: '0xa'}, {timeout: 100, retryDelay: 30})
-    await expect(job).rejects.toMatchObject({kind: 'timeout'})
-    expect(received.length).toBeGreaterThan(1)
-    expect(received.length).toBeLessThan(5)
+    vi.useFakeTimers()
+    onTestFinished(() => void vi.useRealTimers())
+    const adapter = vi.fn<Transport>(async () => Response.json({result: null}))
+    const slow = new OpenApiService({store: {host: server.url}, plugin: SignApiPlugin, adapter})
+    slow.initSync()
+    const job = slow.getAllTxHistory({id: '0xa'}, {timeout: 100, retryDelay: 30})
+    await Promise.all([expect(job).rejects.toMatchObject({kind: 'timeout'}), vi.advanceTimersByTimeAsync(120)])
+    expect(adapter).toHaveBeenCalledTimes(4)
   })
 })
 
@@ -208,4 +213,19 @@ it('starts at most 500 requests a second, and refuses none', async () => {
   expect(adapter).toHaveBeenCalledTimes(500)
   await vi.advanceTimersByTimeAsync(1)
   expect(await answers).toHaveLength(510)
+})
+
+it('gives a silent connection up after 30 seconds', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const adapter = vi.fn<Transport>(() => new Promise(() => {}))
+  const silent = new OpenApiService({store: {host: server.url}, plugin: SignApiPlugin, adapter})
+  silent.initSync()
+  const failed = vi.fn()
+  silent.ethRpc('eth', {method: 'eth_getTransactionCount', params: []}).catch(failed)
+  await vi.advanceTimersByTimeAsync(29_999)
+  expect(failed).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(failed).toHaveBeenCalledWith(expect.objectContaining({kind: 'timeout'}))
+  expect(adapter.mock.lastCall?.[1].signal?.aborted).toBe(true)
 })

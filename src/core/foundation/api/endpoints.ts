@@ -14,7 +14,7 @@ import type {
 import type {BuyHistory, BuyProvider, BuyQuote, BuyQuoteQuery} from './records/buy'
 import type {ChainRef, DefaultRPC, ListedChain, ListedChainPage, OfflineChain} from './records/chains'
 import type {CopyTradingBuy, CopyTradingToken, CursorPage} from './records/copyTrading'
-import type {DappInfo, DappPage, DappQuery} from './records/dapps'
+import type {DappInfo, DappListing, DappPage, DappQuery, PopularLevel} from './records/dapps'
 import type {GasAccount, GasAccountCheck, GasAccountHistory, WithdrawTarget, WithSig} from './records/gasAccount'
 import type {AllTxHistory, TxHistoryPage, TxHistoryQuery} from './records/history'
 import type {NFTCollection, NFTItem} from './records/nfts'
@@ -206,10 +206,10 @@ export abstract class Endpoints {
   // Facts for the security rules. The order of the arguments varies and belongs to each row.
 
   getOriginPopularityLevel = (origin: string) =>
-    this.get<{level: string}>('/v1/engine/origin/popularity_level', {origin})
+    this.get<{level: PopularLevel}>('/v1/engine/origin/popularity_level', {origin})
   getOriginIsScam = (origin: string, source: string) => this.get<unknown>('/v1/engine/origin/is_scam', {origin, source})
   getOriginThirdPartyCollectList = (origin: string) =>
-    this.get<{collect_list: {name: string; logo_url: string}[]}>('/v1/engine/origin/third_party_collect_list', {origin})
+    this.get<{collect_list: DappListing[]}>('/v1/engine/origin/third_party_collect_list', {origin})
   isOriginVerified = (origin: string) => this.get<unknown>('/v1/engine/origin/is_verified', {origin})
   unexpectedAddrList = ({chainId, tx, origin, addr}: {chainId: string; tx: ApiTx; origin: string; addr: string}) =>
     this.post<unknown>('/v1/engine/addr/unexpected_list', {chain_id: chainId, tx, origin, user_addr: addr})
@@ -236,19 +236,20 @@ export abstract class Endpoints {
     this.get<{support: boolean}>('/v1/engine/token/deposit_cex_support', {chain_id, id, cex_id})
   depositCexList = (id: string, chain_id: string) =>
     this.get<unknown>('/v1/engine/token/deposit_cex_list', {chain_id, id})
-  getContractCredit = (id: string, chain_id: string) => this.get<unknown>('/v1/engine/contract/credit', {chain_id, id})
+  getContractCredit = (id: string, chain_id: string) =>
+    this.get<{rank_at: number | null}>('/v1/engine/contract/credit', {chain_id, id})
   hasInteraction = (user_addr: string, chain_id: string, contract_id: string) =>
-    this.get<unknown>('/v1/engine/contract/has_interaction', {chain_id, user_addr, contract_id})
+    this.get<{has_interaction: boolean}>('/v1/engine/contract/has_interaction', {chain_id, user_addr, contract_id})
   tokenApproveExposure = (id: string, chain_id: string) =>
     this.get<unknown>('/v1/engine/contract/token_approval_exposure', {chain_id, id})
   tokenApproveTrustValue = (id: string, chain_id: string) =>
-    this.get<unknown>('/v1/engine/contract/spend_usd_value', {chain_id, id})
+    this.get<{usd_value: number | null}>('/v1/engine/contract/spend_usd_value', {chain_id, id})
   isTokenContract = (chain_id: string, id: string) =>
     this.get<{is_token: boolean}>('/v1/engine/contract/is_token', {id, chain_id})
   getTokenNFTExposure = (chain_id: string, id: string) =>
     this.get<unknown>('/v1/engine/contract/top_nft_approval_exposure', {chain_id, id})
   getTokenNFTTrustValue = (chain_id: string, id: string) =>
-    this.get<unknown>('/v1/engine/contract/top_nft_spend_usd_value', {chain_id, id})
+    this.get<{usd_value: number | null}>('/v1/engine/contract/top_nft_spend_usd_value', {chain_id, id})
   getCollection = (chain_id: string, id: string) => this.get<unknown>('/v1/engine/collection', {chain_id, id})
   isSuspiciousCollection = (chain_id: string, id: string) =>
     this.get<unknown>('/v1/engine/collection/is_suspicious', {chain_id, id})

@@ -15,8 +15,17 @@ export class HttpError extends Error {
   }
 }
 
+/** The server may have done what it was asked to. Only a status from 400 to 499 says that it did not. */
+export function isAnswerLost(error: unknown): error is HttpError {
+  if (!(error instanceof HttpError)) return false
+  const {status = 0} = error.details
+  return status < 400 || status >= 500
+}
+
+const DEFAULT_TIMEOUT = 30_000
+
 interface Limits {
-  /** Milliseconds for the whole exchange. Without one it may take as long as it needs. */
+  /** Milliseconds for the whole exchange; 30 seconds when absent. */
   timeout?: number | undefined
   signal?: AbortSignal | undefined
 }
@@ -52,28 +61,27 @@ function parsed(text: string): unknown {
 }
 
 /** Runs an exchange that ends when its time is up or its caller gives up, whichever comes first. */
-async function withinTime<Result>(
-  {timeout, signal}: Limits,
+export async function withinTime<Result>(
+  {timeout = DEFAULT_TIMEOUT, signal}: Limits,
   run: (signal: AbortSignal) => Promise<Result>,
 ): Promise<Result> {
   const late = () =>
     new HttpError('timeout', 'The server took too long to answer. Check your connection and try again.')
   const cancelled = () => new HttpError('cancelled', 'The request was cancelled.')
   if (signal?.aborted) throw cancelled()
-  if (timeout !== undefined && timeout <= 0) throw late()
+  if (timeout <= 0) throw late()
   const controller = new AbortController()
   const giveUp = () => controller.abort()
   signal?.addEventListener('abort', giveUp)
   let isLate = false
-  const timer =
-    timeout === undefined
-      ? undefined
-      : setTimeout(() => {
-          isLate = true
-          giveUp()
-        }, timeout)
+  const timer = setTimeout(() => {
+    isLate = true
+    giveUp()
+  }, timeout)
+  // The wait ends here even if the transport takes no notice of the signal.
+  const givenUp = new Promise<never>((_, reject) => controller.signal.addEventListener('abort', reject))
   try {
-    return await run(controller.signal)
+    return await Promise.race([run(controller.signal), givenUp])
   } catch (error) {
     if (isLate) throw late()
     if (signal?.aborted) throw cancelled()

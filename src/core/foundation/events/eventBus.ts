@@ -1,7 +1,8 @@
 import {EventEmitter} from 'eventemitter3'
+import type {BusEvents} from './BusEvents'
 
 /** How services, facades and screens that do not know each other talk. Listeners run before `emit` returns. */
-export const eventBus = new EventEmitter()
+export const eventBus = new EventEmitter<BusEvents>()
 
 export const EVENTS = {
   broadcastToUI: 'broadcastToUI',

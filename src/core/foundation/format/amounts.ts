@@ -54,6 +54,12 @@ export function formatGasHeaderUsdValue(value: Numeric): string {
   return `$${number.isNaN() ? 0 : number.dp(usdPlaces(number.abs()), BigNumber.ROUND_HALF_UP).toFixed()}`
 }
 
+/** A gas cost that may be tiny: below a hundredth of a cent it keeps all its digits. */
+export function formatGasUsdText(value: Numeric): string {
+  const number = new BigNumber(value)
+  return number.lt(0.0001) ? `$${number.toFixed()}` : formatGasHeaderUsdValue(number)
+}
+
 /** Without a currency sign. */
 export function formatPrice(price: Numeric): string {
   const number = new BigNumber(price)

@@ -1,4 +1,5 @@
-import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterEach, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
+import {URL as PhoneURL} from 'whatwg-url-minimum'
 import * as address from './address'
 import * as amounts from './amounts'
 import * as numbers from './numbers'
@@ -198,6 +199,19 @@ describe('what comes from outside', () => {
     const origins = ['https://A.example:443/x?y', 'chrome-extension://abc', 'about:ferno', 'data:text/html,1', 'x']
     expect(origins.map(safeGetOrigin)).toEqual(['https://a.example', ...origins.slice(1)])
     expect(canoicalizeDappUrl('data:text/html,1').httpOrigin).toBe('')
+  })
+
+  it.each([
+    {kind: 'a Cyrillic letter', url: 'https://\u0430pple.com:8443/a?b'},
+    {kind: 'an escaped letter', url: 'https://%D0%B0pple.com'},
+    {kind: 'wide letters', url: 'https://\uff25xample.com'},
+    {kind: 'an accent of its own', url: 'https://app.cafe\u0301.example'},
+    {kind: 'a wide slash', url: 'https://bank.example\uff0f.evil.example'},
+  ])('reads a host with $kind on a phone as a browser does', ({url}) => {
+    const inBrowser = safeParseURL(url)
+    vi.stubGlobal('URL', PhoneURL)
+    onTestFinished(() => void vi.unstubAllGlobals())
+    expect(safeParseURL(url)).toEqual(inBrowser)
   })
 
   it.each([

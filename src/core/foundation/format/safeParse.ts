@@ -1,3 +1,6 @@
+// The bare name of the package would mean the outdated module of Node.js.
+import punycode from 'punycode/punycode.js'
+
 /** Undefined when the text is not valid JSON. */
 export function safeParseJSON<T = unknown>(text: string | null | undefined): T | undefined {
   try {
@@ -24,13 +27,26 @@ export interface ParsedURL {
 /** Null when the text is not an absolute URL. */
 export function safeParseURL(text: string | null | undefined): ParsedURL | null {
   try {
-    const {protocol, host, hostname, port, pathname, search, hash, href} = new URL(text ?? '')
+    const {protocol, host, hostname, port, pathname, search, hash, href} = withAsciiHost(new URL(text ?? ''))
     // The platform gives the same origin, "null", to every page of a scheme that it does not know.
     const origin = host ? `${protocol}//${host}` : href
     return {protocol, origin, host, hostname, port, pathname, search, hash, href}
   } catch {
     return null
   }
+}
+
+/**
+ * A phone's `URL` leaves the letters of other alphabets in a host, where they can pass for Latin ones. Browsers write
+ * such a host in punycode, and refuse one with a letter that stands for a sign such as "/".
+ */
+function withAsciiHost(url: URL): URL {
+  if (/^[ -~]*$/.test(url.hostname)) return url
+  const hostname = punycode.toASCII(url.hostname.normalize('NFKC').toLowerCase())
+  url.hostname = hostname
+  // The setter ignores a host that is not valid, and cuts one at a "/".
+  if (url.hostname !== hostname) throw new TypeError('The host is not valid')
+  return url
 }
 
 /** Dapp records are keyed by it. A text that is no URL is its own origin, equal to no other. */

@@ -97,7 +97,10 @@ export function formatIntlTimestamp(ms: number): string {
   return dayjs(ms).locale('en').format('MMM D, YYYY [at] h:mm A')
 }
 
-export function formatTimestamp(ms: number, translate: (key: string) => string): string {
+export function formatTimestamp(
+  ms: number,
+  translate: (key: `page.transactions.${'Today' | 'Yesterday'}`) => string,
+): string {
   const day = dayjs(ms).locale('en')
   if (day.isSame(dayjs(), 'day')) return translate('page.transactions.Today')
   if (day.isSame(dayjs().subtract(1, 'day'), 'day')) return translate('page.transactions.Yesterday')

@@ -1,19 +1,18 @@
+import type {ParamsArgument} from './ParamsOf'
 import type {RootName} from './RootNames'
-
-export type RouteParams = Record<string, unknown>
 
 /** What code without a screen needs of the app's navigator. */
 export interface Navigator {
   isReady(): boolean
   /** The route in front, down to the screen itself. */
   currentRouteName(): string | undefined
-  navigate(name: RootName, params?: RouteParams): void
+  navigate(name: RootName, params?: object): void
   /** The stack that mounts the route pushes it. */
-  push(name: RootName, params?: RouteParams): void
+  push(name: RootName, params?: object): void
   /** The stack that mounts the route shows it in place of its current one. */
-  replace(name: RootName, params?: RouteParams): void
+  replace(name: RootName, params?: object): void
   /** The navigator that has the route then holds only this one. */
-  replaceToFirst(name: RootName, params?: RouteParams): void
+  replaceToFirst(name: RootName, params?: object): void
 }
 
 let connected: Navigator | null = null
@@ -25,19 +24,19 @@ export function connectNavigator(navigator: Navigator | null) {
 
 // Before the navigator is ready these do nothing: a screen that nobody has reached yet cannot be left.
 
-export function navigate(name: RootName, params?: RouteParams) {
+export function navigate<Name extends RootName>(name: Name, ...[params]: ParamsArgument<Name>) {
   readyNavigator()?.navigate(name, params)
 }
 
-export function naviPush(name: RootName, params?: RouteParams) {
+export function naviPush<Name extends RootName>(name: Name, ...[params]: ParamsArgument<Name>) {
   readyNavigator()?.push(name, params)
 }
 
-export function naviReplace(name: RootName, params?: RouteParams) {
+export function naviReplace<Name extends RootName>(name: Name, ...[params]: ParamsArgument<Name>) {
   readyNavigator()?.replace(name, params)
 }
 
-export function replaceToFirst(name: RootName, params?: RouteParams) {
+export function replaceToFirst<Name extends RootName>(name: Name, ...[params]: ParamsArgument<Name>) {
   readyNavigator()?.replaceToFirst(name, params)
 }
 

@@ -1,7 +1,10 @@
+import type {ModalName2024} from './modalNames2024'
+import type {SheetProps} from './SheetProps'
+
 /** Heights: points, or a share of the available height such as "80%". A sheet opens at the first. */
 export type SnapPoints = readonly (number | string)[]
 
-/** Options for the sheet component. Those that are not named here reach it unchanged. */
+/** Options for the sheet component. */
 export interface GlobalSheetOptions {
   snapPoints?: SnapPoints
   enablePanDownToClose?: boolean
@@ -18,17 +21,22 @@ export interface GlobalSheetOptions {
   handleIndicatorStyle?: object
   /** Runs after the host has handled a dismissal by the person, not after a removal. */
   onDismiss?: () => void
-  [option: string]: unknown
 }
 
-export interface GlobalSheetCreateParams {
-  /** Sheet name; "APPROVAL" when absent. */
-  name?: string
+/** What every sheet takes besides the properties of its view. */
+interface HostParams {
   bottomSheetModalProps?: GlobalSheetOptions
   /** Screen capture is blocked while the sheet is open. */
   preventScreenshotOnModalOpen?: boolean
   /** The sheet does not hold the Android back button. */
   allowAndroidHarewareBack?: boolean
-  /** Everything else is a property of the view. */
-  [viewProperty: string]: unknown
 }
+
+type ParamsByName = {
+  [Name in ModalName2024]: {name: Name} & HostParams & (Name extends keyof SheetProps ? SheetProps[Name] : unknown)
+}
+
+export type GlobalSheetCreateParams<Name extends ModalName2024 = ModalName2024> = ParamsByName[Name]
+
+/** A sheet without a name shows the current approval. */
+export type UnnamedSheetParams = {name?: undefined} & HostParams & SheetProps['APPROVAL']

@@ -1,7 +1,9 @@
 import {EventEmitter} from 'eventemitter3'
 import {sleep} from '../sleep'
 import {uniqueId} from '../uniqueId'
-import type {GlobalSheetCreateParams} from './GlobalSheetCreateParams'
+import type {GlobalSheetCreateParams, UnnamedSheetParams} from './GlobalSheetCreateParams'
+import type {ModalName} from './modalNames'
+import type {ModalName2024} from './modalNames2024'
 import type {SheetCloseOptions, SheetEvents} from './SheetEvents'
 
 export interface SheetRemoveOptions extends SheetCloseOptions {
@@ -13,13 +15,13 @@ export interface SheetRemoveOptions extends SheetCloseOptions {
  * Opens sheets by name from any code, also from code without a screen. A host component listens on
  * `globalSheetModalEvents`, draws the sheets and reports what becomes of them.
  */
-export class SheetApi {
+export class SheetApi<SheetName extends ModalName2024 = ModalName> {
   /** Calls its listeners in the order they came, before `emit` returns. */
   readonly globalSheetModalEvents = new EventEmitter<SheetEvents>()
 
   /** Returns the sheet's id at once; the sheet opens shortly after. */
-  createGlobalBottomSheetModal = (params: GlobalSheetCreateParams): string => {
-    params.name ??= 'APPROVAL'
+  createGlobalBottomSheetModal = (params: GlobalSheetCreateParams<SheetName> | UnnamedSheetParams): string => {
+    ensureName(params)
     const id = uniqueId(`${params.name}_gBm_`)
     this.globalSheetModalEvents.emit('CREATE', id, params)
     return id
@@ -58,4 +60,8 @@ export class SheetApi {
     if (once) this.globalSheetModalEvents.once(event, listener)
     else this.globalSheetModalEvents.on(event, listener)
   }
+}
+
+function ensureName(params: {name?: ModalName2024}): asserts params is GlobalSheetCreateParams {
+  params.name ??= 'APPROVAL'
 }

@@ -21,9 +21,8 @@ export interface GlobalSheetEntry {
 }
 
 interface SheetHostOptions {
-  sheets: SheetApi
+  sheets: Pick<SheetApi, 'globalSheetModalEvents'>
   snapPoints: Readonly<Partial<Record<string, SnapPoints>>>
-  hasView: (name: string) => boolean
   /** Component of the approval that is being decided. */
   getApprovalComponent: () => string | undefined
 }
@@ -64,34 +63,51 @@ export class SheetHost {
     entry.params.bottomSheetModalProps?.onDismiss?.()
   }
 
-  #create(id: string, createParams: GlobalSheetCreateParams) {
-    const {name = 'APPROVAL'} = createParams
-    if (!this.#options.hasView(name)) {
-      console.warn(`The sheet ${name} has no view yet`)
-      return
-    }
-    const approvalComponent = this.#options.getApprovalComponent()
-    const entry: GlobalSheetEntry = {
-      id,
-      params: {...createParams, approvalComponent},
-      snapPoints:
-        name === 'APPROVAL' && approvalComponent
-          ? APPROVAL_SNAP_POINTS[isApprovalModalName(approvalComponent) ? approvalComponent : 'Unknown']
-          : this.#options.snapPoints[name],
-      ref: {current: null},
-    }
+  /** The component has found that nobody has built the sheet's view. Nothing was shown, so nothing is reported. */
+  discard(id: string) {
+    const entry = this.#find(id)
+    if (!entry) return
+    console.warn(`The sheet ${entry.params.name} has no view yet`)
+    this.#forget(id)
+  }
+
+  /** The approval window stays open from one request to the next, which may need another height. */
+  fitApproval(id: string, approvalComponent: string | undefined) {
+    const entry = this.#find(id)
+    if (!entry || entry.params.approvalComponent === approvalComponent) return
+    const fitted = {...entry, ...this.#layOut(entry.params, approvalComponent)}
+    store.set(this.entriesAtom, entries => entries.map(each => (each === entry ? fitted : each)))
+  }
+
+  #create(id: string, params: GlobalSheetCreateParams) {
+    const entry = {id, ref: {current: null}, ...this.#layOut(params, this.#options.getApprovalComponent())}
     store.set(this.entriesAtom, [...this.#entries, entry])
+  }
+
+  #layOut(
+    params: GlobalSheetCreateParams,
+    approvalComponent?: string,
+  ): Pick<GlobalSheetEntry, 'params' | 'snapPoints'> {
+    return {
+      params: {...params, approvalComponent},
+      snapPoints:
+        params.name === 'APPROVAL' && approvalComponent
+          ? APPROVAL_SNAP_POINTS[isApprovalModalName(approvalComponent) ? approvalComponent : 'Unknown']
+          : this.#options.snapPoints[params.name],
+    }
   }
 
   #remove(id: string, closeOptions: SheetCloseOptions) {
     const entry = this.#find(id)
-    store.set(
-      this.entriesAtom,
-      this.#entries.filter(other => other !== entry),
-    )
+    this.#forget(id)
     if (entry) close(entry, closeOptions)
     this.#events.emit('CLOSED', id)
     this.#events.emit('DISMISS', id)
+  }
+
+  #forget(id: string) {
+    const others = this.#entries.filter(entry => entry.id !== id)
+    store.set(this.entriesAtom, others)
   }
 
   #removeAll(closeOptions: SheetCloseOptions) {

@@ -1,7 +1,7 @@
 import {getDefaultStore} from 'jotai'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {connectSheetsToLock} from './connectSheetsToLock'
-import type {GlobalSheetCreateParams} from './GlobalSheetCreateParams'
+import type {GlobalSheetCreateParams, UnnamedSheetParams} from './GlobalSheetCreateParams'
 import {apisAppWin} from './globalSheets'
 import {apisAppWin2024, createGlobalBottomSheetModal2024} from './globalSheets2024'
 import {SheetApi} from './SheetApi'
@@ -19,8 +19,7 @@ afterEach(() => {
 function startHost(sheets = new SheetApi(), approvalComponent?: string) {
   const host = new SheetHost({
     sheets,
-    snapPoints: {APPROVAL: ['100%'], A: [200]},
-    hasView: name => name !== 'UNBUILT',
+    snapPoints: {APPROVAL: ['100%'], CANCEL_CONNECT: [200]},
     getApprovalComponent: () => approvalComponent,
   })
   const events: string[] = []
@@ -49,7 +48,7 @@ const classic = startHost(apisAppWin)
 const modern = startHost(apisAppWin2024)
 
 it('names a sheet for its approval by default and never gives an id twice', () => {
-  const params: {name?: string} = {}
+  const params: UnnamedSheetParams = {}
   const first = apisAppWin.createGlobalBottomSheetModal(params)
   const second = apisAppWin2024.createGlobalBottomSheetModal(params)
   expect(params.name).toBe('APPROVAL')
@@ -59,24 +58,24 @@ it('names a sheet for its approval by default and never gives an id twice', () =
 
 it('opens one 2024 sheet for calls that follow each other within 200 ms, and every classic one', () => {
   vi.advanceTimersByTime(1000)
-  const first = createGlobalBottomSheetModal2024({name: 'A'})
+  const first = createGlobalBottomSheetModal2024({name: 'CANCEL_CONNECT'})
   for (const pause of [150, 150]) {
     vi.advanceTimersByTime(pause)
-    expect(createGlobalBottomSheetModal2024({name: 'B'})).toBe(first)
+    expect(createGlobalBottomSheetModal2024({name: 'SELECT_CEX', onSelect() {}})).toBe(first)
   }
   vi.advanceTimersByTime(220)
-  const second = createGlobalBottomSheetModal2024({name: 'B'})
+  const second = createGlobalBottomSheetModal2024({name: 'SELECT_CEX', onSelect() {}})
   expect(modern.openIds()).toEqual([first, second])
 
-  const ids = [1, 2].map(() => apisAppWin.createGlobalBottomSheetModal({name: 'A'}))
+  const ids = [1, 2].map(() => apisAppWin.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'}))
   expect(classic.openIds()).toEqual(ids)
 })
 
 it('reports a dismissal by the person as DISMISS, CLOSED, DISMISS and then to the caller', () => {
   const {sheets, host, events, mount, openIds} = startHost()
   const onDismiss = () => events.push('onDismiss')
-  const id = sheets.createGlobalBottomSheetModal({name: 'A', bottomSheetModalProps: {onDismiss}})
-  const below = sheets.createGlobalBottomSheetModal({name: 'A'})
+  const id = sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT', bottomSheetModalProps: {onDismiss}})
+  const below = sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'})
   expect(mount(id).present).toHaveBeenCalledOnce()
   host.dismissed(id)
   expect(events).toEqual([`PRESENTED ${id}`, `DISMISS ${id}`, `CLOSED ${id}`, `DISMISS ${id}`, 'onDismiss'])
@@ -86,7 +85,7 @@ it('reports a dismissal by the person as DISMISS, CLOSED, DISMISS and then to th
 it('closes a removed sheet and takes its late dismissal report for no news', () => {
   const {sheets, host, events, mount} = startHost()
   const onDismiss = vi.fn()
-  const id = sheets.createGlobalBottomSheetModal({name: 'A', bottomSheetModalProps: {onDismiss}})
+  const id = sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT', bottomSheetModalProps: {onDismiss}})
   const sheet = mount(id)
   void sheets.removeGlobalBottomSheetModal(id, {waitMaxtime: 300, duration: 100})
   host.dismissed(id)
@@ -97,7 +96,7 @@ it('closes a removed sheet and takes its late dismissal report for no news', () 
 
 it('never shows a sheet that was removed before it was drawn', async () => {
   const {sheets, events, mount, openIds} = startHost()
-  const id = sheets.createGlobalBottomSheetModal({name: 'A'})
+  const id = sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'})
   await sheets.removeGlobalBottomSheetModal(id)
   expect(mount(id).present).not.toHaveBeenCalled()
   expect(openIds()).toEqual([])
@@ -106,7 +105,7 @@ it('never shows a sheet that was removed before it was drawn', async () => {
 
 it('closes all sheets at once without a report', () => {
   const {sheets, events, mount, openIds} = startHost()
-  const drawn = [1, 2].map(() => mount(sheets.createGlobalBottomSheetModal({name: 'A'})))
+  const drawn = [1, 2].map(() => mount(sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'})))
   events.length = 0
   sheets.removeAllGlobalBottomSheetModals()
   for (const {close} of drawn) expect(close).toHaveBeenCalledExactlyOnceWith(undefined)
@@ -114,28 +113,34 @@ it('closes all sheets at once without a report', () => {
   expect(events).toEqual([])
 })
 
-it.each<{params: GlobalSheetCreateParams; approval?: string; snapPoints: unknown}>([
+const forged = {name: 'CANCEL_CONNECT', approvalComponent: 'Forged'} as const
+
+it.each<{
+  params: GlobalSheetCreateParams<'CANCEL_CONNECT'> | UnnamedSheetParams
+  approval?: string
+  snapPoints: unknown
+}>([
   {params: {}, snapPoints: ['100%']},
   {params: {}, approval: 'LedgerHardwareWaiting', snapPoints: [400, 285]},
   {params: {}, approval: 'SwitchChain', snapPoints: [300]},
-  {params: {name: 'A', approvalComponent: 'Forged'}, approval: 'SignTx', snapPoints: [200]},
+  {params: forged, approval: 'SignTx', snapPoints: [200]},
 ])('opens $params at $snapPoints while the approval is $approval', ({params, approval, snapPoints}) => {
   const {sheets, entries} = startHost(new SheetApi(), approval)
   sheets.createGlobalBottomSheetModal(params)
   expect(entries()).toMatchObject([{snapPoints, params: {approvalComponent: approval}}])
 })
 
-it('opens nothing for a sheet that nobody has built', () => {
+it('drops a sheet that nobody has built, without a report', () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue()
-  const {sheets, openIds} = startHost()
-  sheets.createGlobalBottomSheetModal({name: 'UNBUILT'})
-  expect(openIds()).toEqual([])
-  expect(warn).toHaveBeenCalledWith(expect.stringContaining('UNBUILT'))
+  const {sheets, host, events, openIds} = startHost()
+  host.discard(sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'}))
+  expect([openIds(), events]).toEqual([[], []])
+  expect(warn).toHaveBeenCalledWith(expect.stringContaining('CANCEL_CONNECT'))
 })
 
 it('settles a removal when the sheet is gone and the wait is over', async () => {
   const {sheets, openIds} = startHost()
-  const id = sheets.createGlobalBottomSheetModal({name: 'A'})
+  const id = sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'})
   const settled = vi.fn()
   const removal = sheets.removeGlobalBottomSheetModal(id, {waitMaxtime: 300}).then(settled)
   expect(openIds()).toEqual([])
@@ -151,7 +156,9 @@ it('removes the sheets of both designs when the wallet locks, and reports dismis
   const uiRefreshTimeout = vi.fn()
   connectSheetsToLock({onLock: listener => lockListeners.push(listener), uiRefreshTimeout})
   const hosts = [classic, modern]
-  const ids = hosts.flatMap(({sheets}) => [1, 2].map(() => sheets.createGlobalBottomSheetModal({name: 'A'})))
+  const ids = hosts.flatMap(({sheets}) =>
+    [1, 2].map(() => sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'})),
+  )
   expect(uiRefreshTimeout).toHaveBeenCalledTimes(4)
   for (const {host, events} of hosts) {
     host.dismissed(ids[0] ?? '')

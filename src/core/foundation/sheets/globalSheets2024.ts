@@ -1,8 +1,9 @@
 import type {GlobalSheetCreateParams} from './GlobalSheetCreateParams'
+import type {ModalName2024} from './modalNames2024'
 import {SheetApi} from './SheetApi'
 
 /** The sheets of the 2024 design, without the filter for double taps. */
-export const apisAppWin2024 = new SheetApi()
+export const apisAppWin2024 = new SheetApi<ModalName2024>()
 
 export const {
   globalSheetModalEvents,

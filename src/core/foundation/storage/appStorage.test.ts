@@ -1,19 +1,16 @@
 import {beforeEach, describe, expect, it, vi} from 'vitest'
 import {openFile} from '@/platform/files'
 import {settings} from '@/platform/settings'
-import {
-  appStorage,
-  keyringStorage,
-  normalizeKeyringState,
-  saveKeyringState,
-  UnreadableKeyringStateError,
-} from './appStorage'
+import {appStorage, keyringStorage, normalizeKeyringState, saveKeyringState} from './appStorage'
 import {appJsonStore} from './atomByMMKV'
+import {UnreadableKeyringStateError} from './KeyringFiles'
 
 const defaultFile = openFile({id: 'DEFAULT'})
 const keyringFile = openFile({id: 'KEYRING', encryptionKey: settings.FERNO_KEYRING_FILE_KEY})
+const spareFile = openFile({id: 'KEYRING_SPARE', encryptionKey: settings.FERNO_KEYRING_FILE_KEY})
 
 beforeEach(() => {
+  spareFile.clearAll()
   defaultFile.clearAll()
   keyringFile.clearAll()
 })
@@ -38,7 +35,7 @@ describe('the stored vault', () => {
     keyringStorage.setItem('keyringState', {vault: 'new place'})
     expect(normalizeKeyringState().keyringData).toEqual({vault: 'old place'})
     expect(keyringStorage.getItem('keyringState')).toEqual({vault: 'old place'})
-    expect(defaultFile.getAllKeys()).toEqual([])
+    expect(defaultFile.getAllKeys()).not.toContain('keyringState')
     expect(normalizeKeyringState()).toEqual({legacyData: null, keyringData: {vault: 'old place'}})
   })
 
@@ -54,9 +51,10 @@ describe('the stored vault', () => {
     expect(keyringFile.getString('keyringState')).toBe(text)
   })
 
-  it('is not taken for absent when its file suddenly looks empty', () => {
+  it('is not taken for absent when both its files suddenly look empty', () => {
     saveKeyringState({vault: 'v'})
     keyringFile.clearAll()
+    spareFile.clearAll()
     expect(normalizeKeyringState).toThrow(UnreadableKeyringStateError)
     expect(keyringFile.getAllKeys()).toEqual([])
   })
@@ -88,11 +86,25 @@ it('starts without the key of the vault, but never with a new vault', async () =
   vi.doMock('@/platform/files', async () => ({
     ...(await vi.importActual('@/platform/files')),
     openFile: ({id}: {id: string}) => {
-      if (id === 'KEYRING') throw new Error('wrong key')
+      if (id.startsWith('KEYRING')) throw new Error('wrong key')
       return defaultFile
     },
   }))
   const storage = await import('./appStorage')
   expect(storage.IS_BOOTED_USER).toBe(true)
-  expect(storage.normalizeKeyringState).toThrow(storage.UnreadableKeyringStateError)
+  expect(storage.normalizeKeyringState).toThrow('cannot be read')
+})
+
+it('keeps both files of the vault out of the backups of an iPhone from its first start on', async () => {
+  const opened = new Set<string>()
+  const exclude = vi.fn(async (_path: string) => {})
+  vi.resetModules()
+  vi.doMock('@/platform/os', () => ({osName: () => 'ios'}))
+  vi.doMock('@/platform/files', () => ({
+    openFile: ({id}: {id: string}) => opened.add(id) && defaultFile,
+    filePaths: (id: string) => ({filePath: id, fileExist: opened.has(id)}),
+    iosExcludeFileFromBackup: exclude,
+  }))
+  await import('./appStorage')
+  expect(exclude.mock.calls.flat()).toEqual(expect.arrayContaining(['KEYRING', 'KEYRING_SPARE']))
 })

@@ -1,4 +1,5 @@
 import {beforeEach, expect, it, vi} from 'vitest'
+import {reportedErrors} from '@/platform/crashReports'
 import {createPersistStore} from './createPersistStore'
 import {makeAppStorage} from './makeAppStorage'
 import {StoreServiceBase} from './StoreServiceBase'
@@ -69,6 +70,19 @@ it('writes parts of the store without looking at them one by one', () => {
   const reads = read.mock.calls.length
   read.mockRestore()
   expect([entry, reads]).toEqual([{map: {a: {tags: ['x']}}, list: []}, 0])
+})
+
+it('goes on saving when it holds what JSON cannot, and reports that once', async () => {
+  const known = reportedErrors().length
+  const store = open()
+  const shared = {tags: []}
+  store.map = {a: shared, b: shared}
+  Object.assign(store, {amount: 2n ** 70n, circle: {store}})
+  await endOfTurn()
+  store.list.push(1)
+  await endOfTurn()
+  expect(stored()).toEqual({map: {a: shared, b: shared}, list: [1], amount: '1180591620717411303424', circle: {}})
+  expect(reportedErrors().slice(known)).toMatchObject([{extra: {store: 'dapps'}}])
 })
 
 it('tells about assignments to the store itself, until the listener is removed', () => {

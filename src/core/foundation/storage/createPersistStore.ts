@@ -22,10 +22,21 @@ export function createPersistStore<T extends object>(
 ): T {
   const value: T = {...copyOf(template), ...storedEntry(storage, name)}
 
+  let hasComplained = false
+  const save = () => {
+    try {
+      storage.setItem(name, value)
+    } catch (error) {
+      // One value that JSON refuses must not cost all others. A file that cannot be written fails again here.
+      storage.setItem(name, JSON.parse(JSON.stringify(value, tolerantReplacer())))
+      if (!hasComplained) reportError(error, {store: name})
+      hasComplained = true
+    }
+  }
   const write = () => {
     try {
       beforePersist?.(value)
-      storage.setItem(name, value)
+      save()
     } catch (error) {
       reportError(error, {store: name})
     }
@@ -36,6 +47,18 @@ export function createPersistStore<T extends object>(
 function storedEntry(storage: StorageAdapter, name: string): object {
   const entry = storage.getItem(name)
   return isRecord(entry) ? entry : {}
+}
+
+/** Writes a bigint as its decimal text, and leaves out an object where it stands inside itself. */
+function tolerantReplacer() {
+  const ancestors: unknown[] = []
+  return function (this: unknown, _key: string, value: unknown): unknown {
+    if (typeof value === 'bigint') return String(value)
+    ancestors.length = ancestors.indexOf(this) + 1
+    if (ancestors.includes(value)) return undefined
+    ancestors.push(value)
+    return value
+  }
 }
 
 /** Templates are constants that several stores may start from. */

@@ -1,4 +1,4 @@
-import {type FileOptions, type KeyValueFile, openFile} from '@/platform/files'
+import {clearFile, type FileOptions, type KeyValueFile, openFile} from '@/platform/files'
 import {writeAllNow, writeNow} from './dueWrites'
 import type {AppStorage, StorageAdapter} from './StorageAdapter'
 
@@ -49,7 +49,7 @@ function openOnFirstUse(options: FileOptions): KeyValueFile {
     set: (key, value) => file().set(key, value),
     delete: key => file().delete(key),
     getAllKeys: () => file().getAllKeys(),
-    clearAll: () => file().clearAll(),
+    clearAll: () => clearFile(options),
     trim: () => file().trim(),
   }
 }

@@ -7,7 +7,7 @@ import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import type {Keyring, SignOptions} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
-import {getKeyringParams} from '../vault/onCreateKeyring'
+import {getKeyringParams} from '../kinds/keyringClasses'
 import {listAccounts} from '../vault/typedAccounts'
 import {stashKeyrings} from './keyringStash'
 import {waitSignScreen} from './signEvent'
@@ -75,14 +75,9 @@ function stashed(id: number): Keyring {
 export async function addKeyring(stashId: number, byImport = true) {
   const keyring = stashed(stashId)
   keyring.byImport = byImport
-  await storeKeyring(keyring)
-  void _setCurrentAccountFromKeyring(keyring, -1).catch(reportError)
-}
-
-/** Writes what changed in the keyring, which joins the wallet if it is new. */
-export async function storeKeyring(keyring: Keyring) {
   if (keyringService.keyrings.includes(keyring)) await keyringService.persistAllKeyrings()
   else await keyringService.addKeyring(keyring)
+  void _setCurrentAccountFromKeyring(keyring, -1).catch(reportError)
 }
 
 export async function hasPrivateKeyInWallet(address: string): Promise<string | false> {

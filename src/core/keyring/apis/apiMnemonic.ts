@@ -1,6 +1,7 @@
 import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
+import type {ImportSuccessParams} from '@/core/accounts/ImportSuccessParams'
 import {contactService, hdKeyringService, keyringService, preferenceService} from '@/core/container'
-import {navigate, type RouteParams, replaceToFirst} from '@/core/foundation/navigation/navigationPort'
+import {navigate, replaceToFirst} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {apisLock} from '@/core/lock/apisLock'
 import {t} from '@/i18n'
@@ -8,13 +9,13 @@ import type {IndexedAddress, Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {HdKeyring} from '../kinds/HdKeyring'
 import {secretHolder} from '../secretHolder'
-import {callKeyring, storeKeyring} from './apiKeyring'
+import {callKeyring} from './apiKeyring'
 import {addKeyringToStash, stashKeyrings} from './keyringStash'
 
 const {HdKeyring: HD_TYPE} = KEYRING_TYPE
 
 /** "address", or anything else for a public key. */
-type LookupKind = 'address' | 'publickey'
+export type LookupKind = 'address' | 'publickey'
 
 // The seed phrase of an address
 
@@ -119,7 +120,7 @@ export async function getMnemonicKeyRingIdFromPublicKey(publicKey: string): Prom
 export async function removeMnemonicsKeyRingByPublicKey(publicKey: string): Promise<void> {
   const keyring = await findByPublicKey(publicKey)
   await keyringService.removeKeyringByPublicKey(publicKey)
-  for (const [id, stashed] of stashKeyrings) if (keyring && isSameWallet(stashed, keyring)) stashKeyrings.delete(id)
+  for (const [id, stashed] of stashKeyrings) if (keyring?.isSameWallet(stashed)) stashKeyrings.delete(id)
 }
 
 export async function checkHasMnemonic(): Promise<boolean> {
@@ -156,15 +157,9 @@ export async function requestHDKeyringByMnemonics(
 
 // Routes refer to a seed phrase by its stash id
 
-function isSameWallet(stashed: Keyring, keyring: HdKeyring): boolean {
-  return (
-    stashed instanceof HdKeyring && stashed.mnemonic === keyring.mnemonic && stashed.publicKey === keyring.publicKey
-  )
-}
-
 async function stashIdOf(keyring: HdKeyring): Promise<number> {
   await publicKeyOf(keyring)
-  const known = [...stashKeyrings].find(([, stashed]) => isSameWallet(stashed, keyring))
+  const known = [...stashKeyrings].find(([, stashed]) => keyring.isSameWallet(stashed))
   if (!known) return addKeyringToStash(keyring)
   // A merge replaces the wallet's keyrings: the id must lead to the one that is stored.
   stashKeyrings.set(known[0], keyring)
@@ -184,9 +179,8 @@ export async function generateKeyringWithMnemonic(
   if (existing) return {keyringId: await stashIdOf(existing), isExistedKR: true}
 
   const keyring = new HdKeyring({mnemonic, passphrase, byImport})
-  keyringService.updateHdKeyringIndex(keyring)
-  await keyringService.addKeyring(keyring)
-  return {keyringId: await stashIdOf(keyring), isExistedKR: false}
+  const stored = await keyringService.addSeedPhrase(keyring)
+  return {keyringId: await stashIdOf(stored), isExistedKR: stored !== keyring}
 }
 
 export async function activeAndPersistAccountsByMnemonics(
@@ -197,7 +191,8 @@ export async function activeAndPersistAccountsByMnemonics(
 ): Promise<void> {
   const keyring = await getKeyringByMnemonic(mnemonic, passphrase)
   if (!keyring) throw new Error('[activeAndPersistAccountsByMnemonics] no keyring found.')
-  await activateAndStore(keyring, choice, setsAliases)
+  const addresses = await keyringService.activateAccounts(keyring, indexesOf(choice))
+  welcomeAddresses(keyring, addresses, setsAliases)
 }
 
 /** For a phrase that was made here. It enters the vault together with its first addresses. */
@@ -208,14 +203,19 @@ export async function addKeyringAndactiveAndPersistAccounts(
   setsAliases = false,
 ): Promise<void> {
   const keyring = new HdKeyring({mnemonic, passphrase})
-  keyringService.updateHdKeyringIndex(keyring)
-  await activateAndStore(keyring, choice, setsAliases)
+  const addresses = await keyring.activeAccounts(indexesOf(choice))
+  const stored = await keyringService.addSeedPhrase(keyring)
+  if (stored !== keyring) await keyringService.activateAccounts(stored, indexesOf(choice))
+  welcomeAddresses(stored, addresses, setsAliases)
 }
 
-async function activateAndStore(keyring: HdKeyring, choice: IndexedAddress[], setsAliases: boolean) {
-  const addresses = await keyring.activeAccounts(choice.map(({index}) => index - 1))
-  await storeKeyring(keyring)
+/** A choice counts from 1, a derivation from 0. */
+function indexesOf(choice: IndexedAddress[]): number[] {
+  return choice.map(({index}) => index - 1)
+}
 
+/** Names the stored addresses and makes the first one current. */
+function welcomeAddresses(keyring: HdKeyring, addresses: string[], setsAliases: boolean) {
   const accounts = addresses.map(address => ({address, type: HD_TYPE, brandName: HD_TYPE}))
   const [first] = accounts
   if (!first) return
@@ -238,7 +238,7 @@ export async function addMnemonicKeyringAndGotoSuccessScreen2024(mnemonics: stri
 }
 
 /** Gives the parameters of the success screen. */
-async function addFirstAddresses(phrases: string[], passphrase: string): Promise<RouteParams> {
+async function addFirstAddresses(phrases: string[], passphrase: string): Promise<ImportSuccessParams> {
   const added: {address: string; keyringId: number; isExistedKR: boolean}[] = []
   for (const mnemonic of phrases) added.push(await addFirstAddress(mnemonic, passphrase))
   keyringService.removePreMnemonics()

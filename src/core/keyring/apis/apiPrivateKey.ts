@@ -9,9 +9,14 @@ import {_setCurrentAccountFromKeyring} from './apiKeyring'
 /** Hex text without 0x; nothing for kinds of keyring that export no key. */
 export async function getPrivateKey(
   password: string,
-  {address, type}: Pick<KeyringAccount, 'address' | 'type'>,
+  account: Pick<KeyringAccount, 'address' | 'type'>,
 ): Promise<string | undefined> {
   await apisLock.throwErrorIfInvalidPwd(password)
+  return exportPrivateKey(account)
+}
+
+/** For a caller that has made sure of the person itself. */
+export async function exportPrivateKey({address, type}: Pick<KeyringAccount, 'address' | 'type'>) {
   const keyring = await keyringService.getKeyringForAccount(address, type)
   return keyring.exportAccount?.(address)
 }
@@ -22,8 +27,8 @@ export async function importPrivateKey(text: string): Promise<[KeyringAccount]> 
   return _setCurrentAccountFromKeyring(keyring, 0)
 }
 
-/** A pasted key may come with a line break or blanks around it. */
-function cleanPrivateKey(text: string): string {
+/** The digits of the key, or an error. A pasted key may come with a line break or blanks around it. */
+export function cleanPrivateKey(text: string): string {
   const digits = strip0x(text.replace(/[\r\n]/g, '').trim())
   try {
     if (digits.length !== 64) throw new Error('A private key has 64 digits')

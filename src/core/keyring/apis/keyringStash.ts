@@ -13,3 +13,4 @@ export function addKeyringToStash(keyring: Keyring): number {
 }
 
 keyringService.on('lock', () => stashKeyrings.clear())
+keyringService.on('deletedAllKeys', () => stashKeyrings.clear())

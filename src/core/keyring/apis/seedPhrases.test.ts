@@ -4,7 +4,7 @@ import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {keyringStorage} from '@/core/foundation/storage/appStorage'
 import {secretHolder} from '../secretHolder'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
-import {requestKeyring} from './apiKeyring'
+import {requestKeyring, stashKeyrings} from './apiKeyring'
 import * as apiMnemonic from './apiMnemonic'
 import {getPrivateKey, importPrivateKey} from './apiPrivateKey'
 
@@ -51,6 +51,24 @@ it('keeps the wallet of a phrase apart from those under its passphrases', async 
   expect(await apiMnemonic.generateKeyringWithMnemonic(PHRASE, 'secret')).toEqual({...secret, isExistedKR: true})
   expect(keyringService.keyrings).toHaveLength(2)
   await expect(apiMnemonic.generateKeyringWithMnemonic(`${PHRASE} junkk`)).rejects.toThrow('The seed phrase is invalid')
+})
+
+it('stores a phrase once that is imported twice at once', async () => {
+  const imports = [PHRASE, PHRASE, OTHER_PHRASE].map(phrase => apiMnemonic.generateKeyringWithMnemonic(phrase))
+  const [one, again] = await Promise.all(imports)
+  expect(one?.keyringId).toBe(again?.keyringId)
+  expect([one?.isExistedKR, again?.isExistedKR].sort()).toEqual([false, true])
+  expect(await Promise.all(keyringService.keyrings.map(keyring => keyring.serialize()))).toMatchObject([
+    {index: 0},
+    {index: 1},
+  ])
+})
+
+it('holds no secret in memory after every key was deleted', async () => {
+  const {keyringId} = await apiMnemonic.generateKeyringWithMnemonic(PHRASE)
+  const handle = secretHolder.put({mnemonics: PHRASE})
+  await keyringService.dangerouslyResetPasswordAndKeyrings('password', 'password')
+  expect([stashKeyrings.get(keyringId), secretHolder.get(handle)]).toEqual([undefined, undefined])
 })
 
 it('opens the wallet of a passphrase again after an unlock', async () => {

@@ -1,6 +1,6 @@
 import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
 import {HDKey} from '@scure/bip32'
-import {mnemonicToAccount} from 'viem/accounts'
+import {mnemonicToAccount, privateKeyToAccount} from 'viem/accounts'
 import {describe, expect, it} from 'vitest'
 import {seedOfPhrase} from '../seed/seedOfPhrase'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
@@ -45,6 +45,19 @@ describe('deriving', () => {
     const [address = ''] = await keyring.activeAccounts([3])
     expect(address).toBe(mnemonicToAccount(PHRASE, {path}).address.toLowerCase())
     expect(keyring.getInfoByAddress(address)).toMatchObject({hdPathType: type, index: 3})
+  })
+
+  it.each(['BIP44', 'LedgerLive'] as const)('takes only indexes from 0 to 2³¹ − 1 of %s', async type => {
+    const keyring = new HdKeyring({mnemonic: PHRASE})
+    await keyring.setHDPathType(type)
+    for (const index of [-1, 0.5, 2 ** 31, Number.NaN]) {
+      await expect(keyring.activeAccounts([0, index])).rejects.toThrow('derivation index')
+    }
+    await expect(keyring.getAddresses(-1, 1)).rejects.toThrow('derivation index')
+    expect(await keyring.serialize()).toMatchObject({accounts: [], activeIndexes: []})
+
+    const [last = ''] = await keyring.activeAccounts([2 ** 31 - 1])
+    expect(privateKeyToAccount(`0x${await keyring.exportAccount(last)}`).address.toLowerCase()).toBe(last)
   })
 
   it('lists candidates five a page, numbered from 1', async () => {

@@ -1,7 +1,7 @@
 import {validateMnemonic} from '@scure/bip39'
 import {wordlist} from '@scure/bip39/wordlists/english.js'
 import {isSameAddress} from '@/core/foundation/format/address'
-import type {IndexedAddress} from '../Keyring'
+import type {IndexedAddress, Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {generatePhrase} from '../seed/generatePhrase'
 import {HD_PATH_TEMPLATES, hdPathTypeOf, type LedgerHDPathType} from '../seed/hdPaths'
@@ -142,8 +142,9 @@ export class HdKeyring extends KeyHoldingKeyring {
   async activeAccounts(indexes: number[]): Promise<string[]> {
     const hdPath = this.hdPath
     const wallet = await this.#ownWallet()
+    const addresses = this.#add(wallet, hdPath, indexes)
     this.activeIndexes = [...new Set([...this.activeIndexes, ...indexes])]
-    return this.#add(wallet, hdPath, indexes)
+    return addresses
   }
 
   removeAccount(address: string) {
@@ -152,6 +153,11 @@ export class HdKeyring extends KeyHoldingKeyring {
     this.activeIndexes = this.activeIndexes.filter(index => index !== removed?.index)
     this.accountDetails = others
     this.accounts = this.accounts.filter(account => account !== key)
+  }
+
+  /** The same phrase with the same passphrase. Both keyrings must know their `publicKey` by now. */
+  isSameWallet(other: Keyring): boolean {
+    return other instanceof HdKeyring && other.mnemonic === this.mnemonic && other.publicKey === this.publicKey
   }
 
   getInfoByAddress(address: string): (AccountDetail & {basePublicKey: string}) | null {

@@ -1,4 +1,5 @@
-import type {KeyringClass} from '../Keyring'
+import type {Keyring, KeyringClass} from '../Keyring'
+import {KEYRING_TYPE} from '../keyringTypes'
 import {GnosisKeyring} from './GnosisKeyring'
 import {HdKeyring} from './HdKeyring'
 import {MockWalletConnectKeyring} from './MockWalletConnectKeyring'
@@ -13,3 +14,13 @@ export const keyringClasses: KeyringClass[] = [
   SimpleKeyring,
   HdKeyring,
 ]
+
+/** Options for the constructor of a keyring class. */
+export function getKeyringParams(type: string): Record<string, unknown> | undefined {
+  return type === KEYRING_TYPE.SimpleKeyring ? undefined : {}
+}
+
+/** Builds the keyring that a vault entry is then read into. */
+export function onCreateKeyring(keyringClass: KeyringClass): Keyring {
+  return new keyringClass(getKeyringParams(keyringClass.type))
+}

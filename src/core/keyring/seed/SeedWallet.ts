@@ -6,6 +6,8 @@ import {HDKey} from '@scure/bip32'
 import {addressOfPublicKey} from '../signing/keyPair'
 import {HD_PATH_TEMPLATES, stepsTo} from './hdPaths'
 
+type Point = typeof secp256k1.Point.BASE
+
 /** All keys of one seed. */
 export class SeedWallet {
   /** Tells this seed from others: the compressed public key at the BIP44 base path. */
@@ -13,6 +15,8 @@ export class SeedWallet {
   readonly #root: HDKey
   /** Most of the way to an address is the same for its neighbours. */
   readonly #nodes = new Map<string, HDKey>()
+  /** Decompressing a public key costs a square root, and neighbours have the same parent. */
+  readonly #points = new WeakMap<HDKey, Point>()
 
   constructor(seed: Uint8Array) {
     this.#root = HDKey.fromMasterSeed(seed)
@@ -21,7 +25,7 @@ export class SeedWallet {
 
   addressAt(template: string, index: number): string {
     const {parent, child} = this.#parentOf(template, index)
-    return addressOfPublicKey(childPublicKey(parent, child))
+    return addressOfPublicKey(childPublicKey(parent, this.#pointOf(parent), child))
   }
 
   privateKeyAt(template: string, index: number): Uint8Array {
@@ -36,6 +40,12 @@ export class SeedWallet {
     return {parent: steps.reduce((key, step) => key.deriveChild(step), this.#node(path)), child}
   }
 
+  #pointOf(key: HDKey): Point {
+    const point = this.#points.get(key) ?? secp256k1.Point.fromBytes(publicPartsOf(key).publicKey)
+    this.#points.set(key, point)
+    return point
+  }
+
   #node(path: string): HDKey {
     const node = this.#nodes.get(path) ?? this.#root.derive(path)
     this.#nodes.set(path, node)
@@ -45,15 +55,15 @@ export class SeedWallet {
 
 /**
  * The uncompressed public key of a child that is not hardened (BIP-32). It comes from public parts alone, so the
- * multiplication needs no protection against being timed. That halves the cost of a list of addresses.
+ * multiplication needs no protection against being timed. `parentPoint` is the parent's public key, decompressed.
  */
-function childPublicKey(parent: HDKey, child: number): Uint8Array {
+function childPublicKey(parent: HDKey, parentPoint: Point, child: number): Uint8Array {
   const {publicKey, chainCode} = publicPartsOf(parent)
   const number = new Uint8Array(4)
   new DataView(number.buffer).setUint32(0, child)
   const tweak = hmac(sha512, chainCode, concatBytes(publicKey, number)).subarray(0, 32)
   const {BASE, Fn} = secp256k1.Point
-  return BASE.multiplyUnsafe(Fn.fromBytes(tweak)).add(secp256k1.Point.fromBytes(publicKey)).toBytes(false)
+  return BASE.multiplyUnsafe(Fn.fromBytes(tweak)).add(parentPoint).toBytes(false)
 }
 
 function publicPartsOf({publicKey, chainCode}: HDKey): {publicKey: Uint8Array; chainCode: Uint8Array} {

@@ -22,8 +22,14 @@ export function hdPathTypeOf(template: string): LedgerHDPathType {
 
 const HARDENED = 0x80000000
 
+/** Beyond these a number stands for another step of the path, and its address is not that of its key. */
+export function isDerivationIndex(index: unknown): index is number {
+  return typeof index === 'number' && Number.isInteger(index) && index >= 0 && index < HARDENED
+}
+
 /** The way to an address: a node that all indexes share, the steps from there, and the last step. */
 export function stepsTo(template: string, index: number): {path: string; steps: number[]; child: number} {
+  if (!isDerivationIndex(index)) throw new Error(`${index} is not a derivation index`)
   return template === HD_PATH_TEMPLATES.LedgerLive
     ? {path: "m/44'/60'", steps: [HARDENED + index, 0], child: 0}
     : {path: template, steps: [], child: index}

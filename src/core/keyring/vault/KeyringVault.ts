@@ -213,7 +213,10 @@ export class KeyringVault extends EventEmitter {
     })
   }
 
-  /** Deletes every key. Without a new password the wallet is as on its first start; with one it must be unlocked. */
+  /**
+   * Deletes every key. Without a new password the wallet is as on its first start, and locks. With one it must be
+   * unlocked, stays so, and tells those who hold secrets in memory with the event "deletedAllKeys".
+   */
   dangerouslyResetPasswordAndKeyrings(password: string, newPassword?: string): Promise<void> {
     return this.exclusive(async () => {
       await this.#stored.verify(password)
@@ -231,6 +234,7 @@ export class KeyringVault extends EventEmitter {
       await this.#close()
       this.#password = newPassword
       this.#isOpen = true
+      this.emit('deletedAllKeys')
     })
   }
 
@@ -245,12 +249,17 @@ export class KeyringVault extends EventEmitter {
     return this.#queue.add(async () => job())
   }
 
-  /** Stores the keyrings and then makes them the live ones. Inside `exclusive` only, like the two below. */
+  /** Stores the keyrings and then makes them the live ones. Inside `exclusive` only, like the three below. */
   protected async persist(keyrings: Keyring[]) {
+    await this.write(keyrings)
+    await this.show(keyrings)
+  }
+
+  /** Stores the keyrings and leaves the live ones as they are. */
+  protected async write(keyrings: Keyring[]) {
     const password = assertPassword(this.#password)
     await this.#stored.write(await this.#entriesOf(keyrings), password)
     this.#isOpen = true
-    await this.show(keyrings)
   }
 
   /** Makes the keyrings the live ones without a write. */
@@ -274,12 +283,12 @@ export class KeyringVault extends EventEmitter {
   }
 
   protected serialized(keyrings: Keyring[]): Promise<KeyringSerializedData[]> {
-    return Promise.all(
-      keyrings.map(async keyring => {
-        const entry = {type: keyring.type, data: await keyring.serialize()}
-        return keyring.type === KEYRING_TYPE.SimpleKeyring ? {...entry, addresses: await keyring.getAccounts()} : entry
-      }),
-    )
+    return Promise.all(keyrings.map(entryOf))
+  }
+
+  /** The keyring as the next unlock would restore it. It shares no list or record with the original. */
+  protected async copyOf(keyring: Keyring): Promise<Keyring> {
+    return restoreKeyring(JSON.parse(JSON.stringify(await entryOf(keyring))), this.#builder)
   }
 
   async #unlock(password: string): Promise<KeyringMemState> {
@@ -346,6 +355,11 @@ export class KeyringVault extends EventEmitter {
     }
     return [...(await this.serialized(keyrings)), ...this.#unrestored.map(({entry}) => entry)]
   }
+}
+
+async function entryOf(keyring: Keyring): Promise<KeyringSerializedData> {
+  const entry = {type: keyring.type, data: await keyring.serialize()}
+  return keyring.type === KEYRING_TYPE.SimpleKeyring ? {...entry, addresses: await keyring.getAccounts()} : entry
 }
 
 function assertPassword(password: string | null): string {

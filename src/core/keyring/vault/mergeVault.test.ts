@@ -37,6 +37,12 @@ it.each([
     incoming: [ledger({hdPath: 'y', usedHDPathTypeList: {b: 2}, accounts: ['0xb', '0xA']})],
     merged: [ledger({hdPath: 'y', usedHDPathTypeList: {a: 1, b: 2}, accounts: ['0xa', '0xb']})],
   },
+  {
+    case: 'entries that have null for a list or a record',
+    current: [ledger({accounts: ['0xa']})],
+    incoming: [ledger({accounts: null}), {type: 'Ledger Hardware', data: null}],
+    merged: [ledger({accounts: ['0xa']})],
+  },
 ])('merges $case', ({current, incoming, merged}) => {
   const before = structuredClone([current, incoming])
   expect(mergeVault(current, incoming)).toEqual(merged)

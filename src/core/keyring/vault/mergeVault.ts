@@ -53,10 +53,13 @@ function replace<T>(list: T[], old: T, next: T): T[] {
   return list.map(item => (item === old ? next : item))
 }
 
-/** Records are united field by field, lists joined; of two other values the incoming one stays. */
+/**
+ * Records are united field by field, lists joined. A record or list is never replaced by something of another kind,
+ * which would drop what it holds. Of two other values the incoming one stays.
+ */
 function mergeValues(current: unknown, incoming: unknown, field = ''): unknown {
   if (Array.isArray(current) && Array.isArray(incoming)) return mergeLists([...current, ...incoming], field)
-  if (!isRecord(current) || !isRecord(incoming)) return incoming
+  if (!isRecord(current) || !isRecord(incoming)) return isObject(current) ? current : incoming
   const merged = Object.entries(incoming).map(([key, value]) => [
     key,
     Object.hasOwn(current, key) ? mergeValues(current[key], value, key) : value,

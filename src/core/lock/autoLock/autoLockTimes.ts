@@ -1,10 +1,10 @@
 import {getTimeSpan, type TimeSpan} from '@/core/foundation/format/time'
-import {t} from '@/i18n'
-import {DEFAULT_AUTO_LOCK_MINUTES} from './defaultAutoLockMinutes'
+import {type Translate, t} from '@/i18n'
 
 export const MINUTE_MS = 60_000
 
-type Translate = (key: string, values: {t: number}) => string
+/** A day: the auto-lock delay of a wallet whose owner chose none. */
+export const DEFAULT_AUTO_LOCK_MINUTES = 24 * 60
 
 export interface TimeSetting {
   key: string

@@ -1,11 +1,11 @@
 import {keyringService} from '@/core/container'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {onAppState} from '@/platform/appState'
 import {reportError} from '@/platform/crashReports'
 import {apisAutoLock} from '../apisAutoLock'
 import type {AutoLockTimeoutEvent} from './makeApisAutoLock'
 import {requestLockWalletAndBackToUnlockScreen} from './requestLockWalletAndBackToUnlockScreen'
-import {throttle} from './throttle'
 
 const isAtUnlock = () => getLatestNavigationName() === RootNames.Unlock
 
@@ -26,10 +26,36 @@ export function connectAutoLock(): () => void {
   keyringService.on('lock', handleLock)
   autoLockEvent.on('triggerRefresh', restartAutoLock)
   autoLockEvent.on('timeout', lockOnTimeout)
+  const stopListening = onAppState(state => {
+    if (state === 'active') apisAutoLock.timeOutIfOverdue()
+  })
   return () => {
+    stopListening()
     keyringService.off('unlock', handleUnlock)
     keyringService.off('lock', handleLock)
     autoLockEvent.off('triggerRefresh', restartAutoLock)
     autoLockEvent.off('timeout', lockOnTimeout)
+  }
+}
+
+/** Runs at the first call. Calls within the time after it become one, at its end. */
+function throttle(run: () => void, ms: number): () => void {
+  let isQuiet = true
+  let isCalled = false
+
+  function start() {
+    isQuiet = false
+    isCalled = false
+    run()
+    setTimeout(end, ms)
+  }
+  function end() {
+    isQuiet = true
+    if (isCalled) start()
+  }
+
+  return () => {
+    isCalled = true
+    if (isQuiet) start()
   }
 }

@@ -1,9 +1,8 @@
 import {EventEmitter} from 'eventemitter3'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
-import {MINUTE_MS} from './autoLockTimes'
-import {DEFAULT_AUTO_LOCK_MINUTES} from './defaultAutoLockMinutes'
+import {DEFAULT_AUTO_LOCK_MINUTES, MINUTE_MS} from './autoLockTimes'
 
-/** A timer may fire this much before the time that it stands for. */
+/** The clock may fall this far behind before it counts as put back. */
 const ERROR_DELTA = 5000
 const SHORTEST_MS = 5000
 const TIMEOUT_MILLISECS = DEFAULT_AUTO_LOCK_MINUTES * MINUTE_MS
@@ -11,7 +10,7 @@ const TIMEOUT_MILLISECS = DEFAULT_AUTO_LOCK_MINUTES * MINUTE_MS
 export interface AutoLockTimeoutEvent {
   /** The time that ran out, in milliseconds since the epoch. */
   unlockExpire: number
-  /** Milliseconds since then. */
+  /** Milliseconds since then; negative when the clock was put back. */
   diff: number
   /** Starts the timer again instead of locking. */
   delayLock: () => void
@@ -25,6 +24,15 @@ interface AutoLockEvents {
   triggerRefresh: () => void
 }
 
+interface Countdown {
+  timer: ReturnType<typeof setTimeout>
+  timeoutMs: number
+  /** The start by the clock, which anybody can set. */
+  startedAt: number
+  /** The start by `performance.now()`, which nobody can set, but which may stand still while the phone sleeps. */
+  startedAtTick: number
+}
+
 interface AutoLockServices {
   preferenceService: {
     getPreference: (key: 'autoLockTime') => number | undefined
@@ -36,7 +44,7 @@ interface AutoLockServices {
 export function makeApisAutoLock({preferenceService}: AutoLockServices) {
   const autoLockEvent = new EventEmitter<AutoLockEvents>()
   let expireTime = Date.now() + TIMEOUT_MILLISECS
-  let running: {timer: ReturnType<typeof setTimeout>; dueAt: number} | undefined
+  let running: Countdown | undefined
 
   function getPersistedAutoLockTimes() {
     const ms = (preferenceService.getPreference('autoLockTime') || DEFAULT_AUTO_LOCK_MINUTES) * MINUTE_MS
@@ -56,7 +64,6 @@ export function makeApisAutoLock({preferenceService}: AutoLockServices) {
   function onDue() {
     dispose()
     const diff = Date.now() - expireTime
-    if (diff <= -ERROR_DELTA) return
     autoLockEvent.emit('timeout', {unlockExpire: expireTime, diff, delayLock: () => refreshAutolockTimeout()})
   }
 
@@ -64,7 +71,8 @@ export function makeApisAutoLock({preferenceService}: AutoLockServices) {
     dispose()
     const next = getPersistedAutoLockTimes()
     setExpireTime(next.expireTime)
-    running = {timer: setTimeout(onDue, next.timeoutMs), dueAt: Date.now() + next.timeoutMs}
+    const {timeoutMs} = next
+    running = {timer: setTimeout(onDue, timeoutMs), timeoutMs, startedAt: Date.now(), startedAtTick: performance.now()}
   }
 
   function stop() {
@@ -74,9 +82,8 @@ export function makeApisAutoLock({preferenceService}: AutoLockServices) {
 
   function refreshAutolockTimeout(action?: 'clear') {
     // Timers stand still while the phone sleeps. The touch that wakes it must not save a wallet that was due.
-    const isOverdue = running !== undefined && Date.now() >= running.dueAt
     if (action === 'clear') stop()
-    else if (isOverdue) onDue()
+    else if (running && isOverdue(running)) onDue()
     else restart()
     return {dispose}
   }
@@ -92,6 +99,11 @@ export function makeApisAutoLock({preferenceService}: AutoLockServices) {
     uiRefreshTimeout: () => void autoLockEvent.emit('triggerRefresh'),
     getAutoLockTime: () => expireTime,
 
+    /** For the return to the foreground, where the timer may not have fired. It is no activity: nothing restarts. */
+    timeOutIfOverdue() {
+      if (running && isOverdue(running)) onDue()
+    },
+
     /** Stores the time that the person chose; gives it in minutes. */
     saveAutoLockTime(ms: number): number {
       const {minutes} = coerceAutoLockTimeout(ms)
@@ -100,6 +112,13 @@ export function makeApisAutoLock({preferenceService}: AutoLockServices) {
       return minutes
     },
   }
+}
+
+/** Also after the clock was put back: nobody knows then how long the wallet was left alone. */
+function isOverdue({timeoutMs, startedAt, startedAtTick}: Countdown): boolean {
+  const byClock = Date.now() - startedAt
+  const atLeast = performance.now() - startedAtTick
+  return byClock >= timeoutMs || byClock < atLeast - ERROR_DELTA
 }
 
 function coerceAutoLockTimeout(ms: number) {

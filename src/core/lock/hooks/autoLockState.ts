@@ -1,8 +1,7 @@
 import {atom, useAtom, useAtomValue} from 'jotai'
 import {apisAutoLock} from '../apisAutoLock'
 import {apisLock} from '../apisLock'
-import {MINUTE_MS} from '../autoLock/autoLockTimes'
-import {DEFAULT_AUTO_LOCK_MINUTES} from '../autoLock/defaultAutoLockMinutes'
+import {DEFAULT_AUTO_LOCK_MINUTES, MINUTE_MS} from '../autoLock/autoLockTimes'
 
 const autoLockMinutesAtom = atom(DEFAULT_AUTO_LOCK_MINUTES)
 autoLockMinutesAtom.onMount = setMinutes => setMinutes(apisAutoLock.getPersistedAutoLockTimes().minutes)

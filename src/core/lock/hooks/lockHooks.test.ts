@@ -76,7 +76,7 @@ it('follow a wallet from its first start to a lock by the timer', async () => {
   expect([result.current.lockInfo.appUnlocked, navigator.replaceToFirst.mock.calls]).toEqual([true, []])
   expect([
     before({screen: 'ImportMnemonic'}),
-    await result.current.shouldRedirectToSetPasswordBefore2024({backScreen: 'Home'}),
+    await result.current.shouldRedirectToSetPasswordBefore2024({backScreen: 'CreateSelectMethod'}),
   ]).toEqual([false, false])
   await expect(act(() => result.current.updatePassword('wrong', 'new'))).rejects.toThrow(
     'Current password is incorrect',

@@ -1,18 +1,19 @@
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
-import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import type {RouteParams, ScreenAfterPassword} from '@/core/foundation/navigation/RouteParams'
 import {apisLock} from '../apisLock'
 import {usePasswordStatus} from './appLockState'
 
 interface Before {
   /** Screen of the address stack that follows. */
-  screen?: RootName
+  screen?: ScreenAfterPassword
   /** What the settings do next. */
   onSettingsAction?: 'setBiometrics' | 'setAutoLockTime'
 }
 
 interface Before2024 {
-  backScreen?: RootName
+  backScreen?: RouteParams['SetPassword2024']['finishGoToScreen']
   isFirstImportPassword?: boolean
 }
 
@@ -26,7 +27,7 @@ export function useSetPasswordFirst() {
   function shouldRedirectToSetPasswordBefore({screen, onSettingsAction}: Before): boolean {
     if (!APP_FEATURE_SWITCH.customizePassword || isUseCustomPwd) return false
     if (!screen && !onSettingsAction) return false
-    const params = screen
+    const params: RouteParams['SetPassword'] = screen
       ? {actionAfterSetup: 'backScreen', replaceStack: RootNames.StackAddress, replaceScreen: screen}
       : {actionAfterSetup: 'testkits:fromSettings', actionType: onSettingsAction}
     naviPush(RootNames.StackSettings, {screen: RootNames.SetPassword, params})

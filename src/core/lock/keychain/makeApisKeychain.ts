@@ -47,7 +47,7 @@ interface KeychainServices {
 
 /** A copy of the password in the system's keychain, which hands it out after a biometric check. */
 export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainServices) {
-  const {makeSecureKeyChainInstance, instance} = makeInstance(appEncryptor)
+  const {makeSecureKeyChainInstance, instance, lacksSalt} = makeInstance(appEncryptor)
 
   const getAuthenticationType = () => file.getNumber(TYPE_KEY) || KEYCHAIN_AUTH_TYPES.APPLICATION_PASSWORD
 
@@ -57,7 +57,7 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
   ): Promise<boolean | undefined> {
     const access = ACCESS[type]
     if (!access) return resetGenericPassword()
-    const secret = await (await instance).encryptPassword(password)
+    const secret = await (await instance()).encryptPassword(password)
     await storeKeychainItem({service: SERVICE, username: USERNAME, password: secret, access, prompt: promptTexts()})
     file.set(TYPE_KEY, type)
   }
@@ -87,7 +87,7 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
     purpose = RequestGenericPurpose.VERIFY,
     onPlainPassword,
   }: RequestOptions = {}): Promise<GenericPasswordResult | null> {
-    const encryptor = await instance
+    const encryptor = await instance()
     const stored = await readKeychainItem(SERVICE, promptTexts())
     if (!stored) return null
     const {password: secret, ...item} = stored
@@ -118,25 +118,30 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
     resetGenericPassword,
     clearApplicationPassword,
     parseKeychainError,
-    getSupportedBiometryType: supportedBiometryType,
-    isAuthenticatedByBiometrics: () => getAuthenticationType() === KEYCHAIN_AUTH_TYPES.BIOMETRICS,
+    getSupportedBiometryType: async () => (lacksSalt() ? null : supportedBiometryType()),
+    isAuthenticatedByBiometrics: () => !lacksSalt() && getAuthenticationType() === KEYCHAIN_AUTH_TYPES.BIOMETRICS,
   }
 }
 
 export type ApisKeychain = ReturnType<typeof makeApisKeychain>
 
-/** The start of the app brings the salt. Whoever needs the encryptor earlier waits for it. */
+/** The start of the app brings the salt, or says that there is none. Whoever needs the encryptor earlier waits. */
 function makeInstance(encryptor: KeychainServices['appEncryptor']) {
-  let made: SKCls | undefined
-  let provide: (instance: SKCls) => void
-  const instance = new Promise<SKCls>(resolve => {
+  let made: SKCls | null | undefined
+  let provide: (instance: SKCls | null) => void
+  const provided = new Promise<SKCls | null>(resolve => {
     provide = resolve
   })
   return {
-    instance,
-    /** Later calls get the first instance, whatever their salt. */
-    makeSecureKeyChainInstance({salt}: {salt: string}): SKCls {
-      made ??= new SKCls({salt, encryptor})
+    lacksSalt: () => made === null,
+    async instance(): Promise<SKCls> {
+      const instance = await provided
+      if (!instance) throw new Error('The keychain is not available. Please restart the app.')
+      return instance
+    },
+    /** Only the first call counts. Without a salt biometrics are off for this run; the stored copy stays for the next. */
+    makeSecureKeyChainInstance({salt}: {salt: string | null}): SKCls | null {
+      if (made === undefined) made = salt === null ? null : new SKCls({salt, encryptor})
       provide(made)
       return made
     },

@@ -1,3 +1,4 @@
+import PQueue from 'p-queue'
 import {formatTimeReadable} from '@/core/foundation/format/time'
 import type {KeyringService} from '@/core/keyring/KeyringService'
 import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
@@ -5,9 +6,8 @@ import type {SessionService} from '@/core/services/dapps/SessionService'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
 import {reportError} from '@/platform/crashReports'
 import type {FailedUnlockLimit} from './FailedUnlockLimit'
-import {LOCK_MESSAGES} from './lockMessages'
 import {makePasswordChanges} from './makePasswordChanges'
-import {makePasswordChecks, type PasswordChecks} from './makePasswordChecks'
+import {LOCK_MESSAGES, makePasswordChecks, type PasswordChecks} from './makePasswordChecks'
 import {makeUnlockTimes, type UnlockTimes} from './makeUnlockTimes'
 import {type LockInfo, PasswordStatus} from './PasswordStatus'
 
@@ -85,23 +85,28 @@ function makeUnlock(
   {getFernoLockInfo}: Pick<PasswordChecks, 'getFernoLockInfo'>,
   recordSuccess: UnlockTimes['recordSuccess'],
 ) {
+  const attempts = new PQueue({concurrency: 1})
+
+  async function attempt(password: string): Promise<UnlockResult> {
+    const {reject, timeDiff} = failedUnlockLimit.shouldRejectUnlockDueToMultipleFailed()
+    if (reject) return frozen(timeDiff)
+    try {
+      await keyringService.verifyPassword(password)
+    } catch {
+      failedUnlockLimit.checkMultipleFailed()
+      return {error: LOCK_MESSAGES.INCORRECT_PASSWORD, formFieldError: '', toastError: ''}
+    }
+    failedUnlockLimit.resetMultipleFailed()
+    await keyringService.submitPassword(password)
+    recordSuccess()
+    void preferenceService.initCurrentAccount().catch(reportError)
+    sessionService.broadcastEvent(BroadcastEvent.unlock)
+    return {error: '', formFieldError: '', toastError: ''}
+  }
+
   return {
-    async unlock(password: string): Promise<UnlockResult> {
-      const {reject, timeDiff} = failedUnlockLimit.shouldRejectUnlockDueToMultipleFailed()
-      if (reject) return frozen(timeDiff)
-      try {
-        await keyringService.verifyPassword(password)
-      } catch {
-        failedUnlockLimit.checkMultipleFailed()
-        return {error: LOCK_MESSAGES.INCORRECT_PASSWORD, formFieldError: '', toastError: ''}
-      }
-      failedUnlockLimit.resetMultipleFailed()
-      await keyringService.submitPassword(password)
-      recordSuccess()
-      void preferenceService.initCurrentAccount().catch(reportError)
-      sessionService.broadcastEvent(BroadcastEvent.unlock)
-      return {error: '', formFieldError: '', toastError: ''}
-    },
+    /** One at a time: each attempt must see the failures of those before it. */
+    unlock: (password: string): Promise<UnlockResult> => attempts.add(() => attempt(password)),
 
     /** A wallet without a password of its own opens by itself when the app starts. */
     async openBuiltIn(): Promise<{lockInfo: LockInfo}> {

@@ -1,7 +1,6 @@
 import type {KeyringService} from '@/core/keyring/KeyringService'
 import {reportError} from '@/platform/crashReports'
-import {LOCK_MESSAGES} from './lockMessages'
-import type {PasswordChecks} from './makePasswordChecks'
+import {LOCK_MESSAGES, type PasswordChecks} from './makePasswordChecks'
 
 export interface PasswordChangeServices {
   keyringService: Pick<

@@ -1,7 +1,12 @@
 import {messageOf} from '@/core/foundation/errors'
 import type {KeyringService} from '@/core/keyring/KeyringService'
-import {LOCK_MESSAGES} from './lockMessages'
 import {type LockInfo, makeLockInfo, PasswordStatus} from './PasswordStatus'
+
+/** Shown as they stand. */
+export const LOCK_MESSAGES = {
+  INCORRECT_PASSWORD: 'Incorrect password',
+  CURRENT_IS_INCORRET: 'Current password is incorrect',
+} as const
 
 export interface PasswordCheckServices {
   keyringService: Pick<KeyringService, 'verifyPassword' | 'store'>

@@ -1,10 +1,11 @@
 import {isRecord} from '@/core/foundation/isRecord'
+import type {Middleware} from '../flow/PromiseFlow'
 import {PROVIDER_CHANNEL} from '../inpage/pageProtocol'
-import {createOriginMiddleware} from './createOriginMiddleware'
 import {getRpcMethodMiddleware} from './getRpcMethodMiddleware'
 import {JsonRpcEngine, type PageRequest} from './JsonRpcEngine'
 import {Port} from './Port'
-import type {WebviewRefs} from './pageRefs'
+import {originOfRequest} from './pageOrigin'
+import type {PageRefs, WebviewRefs} from './pageRefs'
 
 /** Joins one loaded page to the provider. The next page gets a bridge of its own. */
 export class BackgroundBridge {
@@ -32,6 +33,15 @@ export class BackgroundBridge {
   /** What is answered from now on is meant for a page that is gone. */
   onDisconnect() {
     this.port.close()
+  }
+}
+
+/** The request belongs to the page that shows when it arrives, whatever the page says and wherever it goes meanwhile. */
+function createOriginMiddleware({urlRef}: Pick<PageRefs, 'urlRef'>): Middleware<PageRequest> {
+  return (request, next) => {
+    request.origin = originOfRequest(urlRef.current)
+    request.params ??= []
+    return next()
   }
 }
 

@@ -1,8 +1,8 @@
 import {beforeEach, expect, it} from 'vitest'
+import {globalSetActiveDappState} from '@/core/browser/activeDappState'
 import {dappService, sessionService} from '@/core/container'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
-import {globalSetActiveDappState} from './activeDappState'
 import {PageConnection} from './PageConnection'
 import {BLANK_FERNO_PAGE} from './pageOrigin'
 
@@ -27,7 +27,7 @@ function openPage(url = `${SITE}/goods?id=1`) {
     const known = posted.length
     connection.onMessage({url: from, data: JSON.stringify({name: 'ferno-provider', data: {id: 1, ...data}, ...more})})
     // Nothing that is asked here waits for more than promises.
-    await new Promise(resolve => setTimeout(resolve, 20))
+    await new Promise(resolve => setTimeout(resolve))
     return posted.slice(known).map(({data}) => data)
   }
   return {connection, posted, urlRef, ask}
@@ -69,8 +69,13 @@ it('makes requests in the name of the page that sent them, whatever it says', as
 })
 
 it('keeps no text of a page that would fill the wallet up', async () => {
-  await openPage().ask({method: 'tabCheckin', params: {name: 'Shop', icon: 'x'.repeat(1_000_000)}})
-  expect(dappService.getDapp(SITE)).toMatchObject({name: 'Shop', icon: ''})
+  const long = 'x'.repeat(50_000)
+  const {connection, ask} = openPage()
+  dappService.removeDapp(SITE)
+  connection.onLoadStart({url: SITE, title: long})
+  await ask({method: 'tabCheckin', params: {name: `Shop ${long}`, icon: long}})
+  expect(dappService.getDapp(SITE)).toMatchObject({name: expect.stringMatching(/^Shop x/), icon: ''})
+  expect(JSON.stringify(dappService.getDapp(SITE)).length).toBeLessThan(1000)
 })
 
 it.each([
@@ -90,7 +95,7 @@ it.each([
 ])('ignores the message %s', async data => {
   const {connection, posted} = openPage()
   connection.onMessage({data, url: SITE})
-  await new Promise(resolve => setTimeout(resolve, 5))
+  await new Promise(resolve => setTimeout(resolve))
   expect(posted).toEqual([])
 })
 

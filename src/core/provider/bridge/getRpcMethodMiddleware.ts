@@ -1,9 +1,9 @@
+import {getActiveDappState, isRpcAllowed} from '@/core/browser/activeDappState'
 import type {Middleware} from '../flow/PromiseFlow'
 import {dappSendRequest} from '../inApp/sendRequest'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {SAFE_RPC_METHODS} from '../methods/safeRpcMethods'
 import {userRejectedError} from '../ProviderError'
-import {getActiveDappState, isRpcAllowed} from './activeDappState'
 import type {PageRequest} from './JsonRpcEngine'
 import type {PageRefs} from './pageRefs'
 

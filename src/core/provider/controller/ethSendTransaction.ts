@@ -1,5 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, notificationService, requestChain, transactionHistoryService} from '@/core/container'
+import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {messageOf} from '@/core/foundation/errors'
@@ -14,8 +15,9 @@ import {getGlobalProvider} from '../inApp/globalProvider'
 import {invalidParamsError, userRejectedError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {type ApprovedTx, approvedTransaction, isSignTxResult, toUnsigned} from '../push/approvedTransaction'
+import {MaybeSentError} from '../push/MaybeSentError'
 import {PushAttempts} from '../push/PushAttempts'
-import {pushSigned} from '../push/pushSigned'
+import {isPublicRoute, pushSigned} from '../push/pushSigned'
 import {type PushedTx, recordPushed} from '../push/recordPushed'
 import {SigningError} from '../push/SigningError'
 import {assembleSigned, type SignedPush} from '../push/signedTransaction'
@@ -41,14 +43,18 @@ interface Signing {
 
 type Sent = Pick<PushedTx, 'transaction' | 'hash'>
 
-/** Signs the approved transaction and sends it. Gives its hash; nothing for a Safe, whose owners go on from there. */
+/**
+ * Signs the approved transaction and sends it. Gives its hash; nothing for a Safe, whose owners go on from there.
+ * A `MaybeSentError` is the one error after which the transaction must not be sent again.
+ */
 export async function ethSendTransaction(request: ProviderRequest): Promise<string | undefined> {
   assertProviderRequest(request)
   const signing = await prepare(request)
   const {account, result, transaction, chain, signingTx} = signing
 
-  const earlier = await attempts.findEarlier(signingTx.id, chain, transaction.nonce)
-  if (earlier) return finish(signing, earlier)
+  const earlier = await attempts.beforeTry(signingTx.id, chain, transaction.nonce)
+  if (earlier.status === 'landed') return finish(signing, earlier.push)
+  if (earlier.status === 'unknown') throw finishUnknown(signing, earlier.pushes)
 
   const signed = await sign(signing, account.type === KEYRING_TYPE.GnosisKeyring ? safeOptions(signing) : result.extra)
   if (account.type === KEYRING_TYPE.GnosisKeyring) return undefined
@@ -119,31 +125,49 @@ async function checkSignature(signing: Signing, signed: SignedTransaction): Prom
 
 /** Gives what reached the chain. That may be an earlier try: its push only seemed to have failed. */
 async function send(signing: Signing, push: SignedPush): Promise<Sent> {
-  const {request, result, chain, account, signingTx, transaction} = signing
   try {
-    validateGasPriceRange(transaction)
-    attempts.add(signingTx.id, push)
-    const {pushType, isGasLess, isGasAccount, sig, logId} = result
-    const route = {chain, account, origin: originOf(request), pushType, isGasLess, isGasAccount, sig, logId}
-    return {...push, hash: await pushSigned(push, route)}
+    validateGasPriceRange(signing.transaction)
+    return {...push, hash: await tryPush(signing, push)}
   } catch (error) {
-    const landed = await attempts.findLanded(signingTx.id, chain, error)
-    if (landed) return landed
+    const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain)
+    if (outcome.status === 'landed') return outcome.push
+    if (outcome.status === 'unknown') throw finishUnknown(signing, outcome.pushes)
     reportFailedSubmit(signing.stats)
     keepStats(signing)
     throw new Error(messageOf(error))
   }
 }
 
-function finish(signing: Signing, {transaction, hash}: Sent): string {
-  const {request, result, chain, account, signingTx, stats} = signing
-  Object.assign(stats, {submit: true, submitSuccess: true})
+async function tryPush({request, result, chain, account, signingTx}: Signing, push: SignedPush): Promise<string> {
+  const {pushType, isGasLess, isGasAccount, sig, logId} = result
+  const route = {chain, account, origin: originOf(request), pushType, isGasLess, isGasAccount, sig, logId}
+  try {
+    return await pushSigned(push, route)
+  } catch (error) {
+    attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), isPublic: isPublicRoute(route)})
+    throw error
+  }
+}
+
+function finish(signing: Signing, sent: Sent): string {
+  Object.assign(signing.stats, {submit: true, submitSuccess: true})
+  record(signing, sent)
+  return sent.hash
+}
+
+/** What may be out is kept as if it were: its nonce is taken, and the watcher learns what became of it. */
+function finishUnknown(signing: Signing, pushes: [SignedPush, ...SignedPush[]]): MaybeSentError {
+  for (const push of pushes) record(signing, push)
+  return new MaybeSentError(pushes[0].hash)
+}
+
+function record(signing: Signing, {transaction, hash}: Sent) {
+  const {request, result, chain, account, signingTx} = signing
   attempts.forget(signingTx.id)
   const {pushType = 'default'} = result
   const {$ctx} = request.data
   recordPushed({hash, transaction, pushType, chain, origin: originOf(request), account, signingTx, $ctx})
   keepStats(signing)
-  return hash
 }
 
 /** The connected wallet has sent it itself. */

@@ -1,9 +1,12 @@
 import {notificationService} from '@/core/container'
 import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
 import {randomUUID} from '@/platform/crypto'
+import type {MaybeSentError} from '../push/MaybeSentError'
 
 /** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */
 export class WaitingScreen {
+  /** Once set, it is the outcome of every retry, and of the request however the person leaves the screen. */
+  maybeSent?: MaybeSentError
   #approvalId = ''
   readonly #closing = new AbortController()
   #isRefused = false

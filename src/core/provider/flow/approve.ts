@@ -1,14 +1,14 @@
 import {dappService, notificationService} from '@/core/container'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
-import {resemblesETHAddress} from '../methods/methodNames'
 import {rulesOf, SIGNING_COMPONENTS} from '../methods/methodTable'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-import {QUANTITIES, withHexQuantities} from '../transaction/quantities'
+import {CHECKED_FIELDS, withCheckedFields} from '../transaction/checkedFields'
 import type {FlowStep} from './FlowContext'
 
 const DEFAULT_HEIGHT = 800
-const PAGE_FIELDS = ['chainId', 'from', 'to', 'data', ...QUANTITIES]
+/** The sheet must see an authorization list, to refuse it: without it the transaction would be another one. */
+const PAGE_FIELDS = ['chainId', 'from', 'authorizationList', ...CHECKED_FIELDS]
 
 /** Has a person decide about what must not happen without one. */
 export const approve: FlowStep = async (context, next) => {
@@ -42,27 +42,33 @@ function askToApprove(approvalComponent: string, height: number, request: Provid
 
 /** The sheet and the controller get the same: in one order, and with nothing left to guess. */
 function readParams(component: string, request: ProviderRequest): unknown {
-  if (!Array.isArray(request.data.params)) return request.data.params
+  const {params} = request.data
+  // The request to watch a token comes as one record, which some libraries put in a list.
+  if (!Array.isArray(params)) return component === 'AddAsset' ? [params] : params
   const [first, ...others] = paramsOf(request)
   if (component === 'SignText') return [...readMessage(first, others[0]), ...others.slice(1)]
   if (component === 'SignTx' && isRecord(first)) return [readTransaction(first, originOf(request)), ...others]
-  return [...request.data.params]
+  return [...params]
 }
 
 /** Pages send the message and the address in either order, and bytes with or without "0x". */
 function readMessage(first: unknown, second: unknown): [unknown, unknown] {
-  const isAddress = (value: unknown) => typeof value === 'string' && resemblesETHAddress(value)
-  const [message, address] = isAddress(first) && !isAddress(second) ? [second, first] : [first, second]
+  const [message, address] =
+    resemblesETHAddress(first) && !resemblesETHAddress(second) ? [second, first] : [first, second]
   const digits = typeof message === 'string' ? message.replace(/^0x/, '') : ''
   return [/^[0-9a-f]+$/i.test(digits) ? `0x${digits}` : message, address]
 }
 
+function resemblesETHAddress(value: unknown): boolean {
+  return typeof value === 'string' && value.length === 42
+}
+
 /** From here on the transaction belongs to the chain that the site is on now. */
 function readTransaction(transaction: Record<string, unknown>, origin: string): Record<string, unknown> {
-  if (dappService.isInternalDapp(origin)) return withHexQuantities(transaction)
+  if (dappService.isInternalDapp(origin)) return withCheckedFields(transaction)
   const chain = findChainByEnum(dappService.getConnectedDapp(origin)?.chainId)
   const chainId = chain && {chainId: chain.id}
-  return withHexQuantities({...chainId, ...fieldsOfPage(transaction)})
+  return withCheckedFields({...chainId, ...fieldsOfPage(transaction)})
 }
 
 /** The app marks its own transactions with further fields, by which the sheet and the signing go. A page may not. */

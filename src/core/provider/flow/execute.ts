@@ -1,5 +1,6 @@
 import {notificationService, transactionHistoryService} from '@/core/container'
 import {messageOf} from '@/core/foundation/errors'
+import type {SignOutcome} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {reportError} from '@/platform/crashReports'
 import {findHandler, type Handler} from '../controller/ProviderController'
@@ -7,10 +8,10 @@ import {rulesOf} from '../methods/methodTable'
 import {methodNotFoundError, userRejectedError} from '../ProviderError'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 import {isSignTxResult} from '../push/approvedTransaction'
+import {MaybeSentError} from '../push/MaybeSentError'
 import {SigningError} from '../push/SigningError'
-import {getRetryTxType} from '../transaction/txRetryState'
+import {adjustForRetry, getRetryTxType} from '../transaction/txRetryState'
 import {type ApprovalResult, isApprovalResult} from './ApprovalResult'
-import {adjustForRetry} from './adjustForRetry'
 import type {FlowStep} from './FlowContext'
 import {waitForSafeMessage} from './safeMessageWatcher'
 import {WaitingScreen} from './WaitingScreen'
@@ -26,7 +27,7 @@ interface Job {
 
 /** Has the controller answer; where a keyring takes its time, while the person waits on a screen of its own. */
 export const execute: FlowStep = async ({request, mapMethod, approvalRes}) => {
-  const handler = findHandler(mapMethod)
+  const handler = findHandler(request.data.method)
   if (!handler) throw methodNotFoundError(`method [${request.data.method}] doesn't has corresponding handler`)
   const job = {request, handler, approvalType: rulesOf(mapMethod).approval?.component}
   const result = isApprovalResult(approvalRes) ? approvalRes : {}
@@ -43,24 +44,31 @@ async function run(job: Job, approvalRes: unknown): Promise<unknown> {
   const {request, handler, screen} = job
   if (screen && !(await screen.isReached())) throw userRejectedError()
   try {
+    if (screen?.maybeSent) throw screen.maybeSent
     const isRefused = () => screen?.isRefused ?? false
     const result = await handler({...request, approvalRes, isRefused})
-    announce(screen, EVENTS.SIGN_FINISHED, {success: true, data: result})
+    announce(screen, id => eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: result}, id))
     return result
   } catch (error) {
     reportError(error)
-    if (error instanceof SigningError) announce(screen, error.method, error.message)
-    else announce(screen, EVENTS.SIGN_FINISHED, {success: false, errorMsg: messageOf(error)})
+    if (screen && error instanceof MaybeSentError) screen.maybeSent = error
+    if (error instanceof SigningError) announce(screen, id => eventBus.emit(error.method, error.message, id))
+    else announce(screen, id => eventBus.emit(EVENTS.SIGN_FINISHED, failureOf(error), id))
     throw error
   }
+}
+
+function failureOf(error: unknown): SignOutcome {
+  const failure = {success: false, errorMsg: messageOf(error)} as const
+  return error instanceof MaybeSentError ? {...failure, maybeSentHash: error.hash} : failure
 }
 
 /**
  * Waiting screens listen, each for the id of its own approval. Without a screen, or once it has closed, there is nobody
  * to tell: whatever screen is there now belongs to another request.
  */
-function announce(screen: WaitingScreen | undefined, event: string, outcome: unknown) {
-  if (screen && !screen.isClosed) eventBus.emit(event, outcome, screen.approvalId)
+function announce(screen: WaitingScreen | undefined, emit: (approvalId: string) => void) {
+  if (screen && !screen.isClosed) emit(screen.approvalId)
 }
 
 /** The screen resolves its approval with the signature or the hash, which it hears of by event. */
@@ -71,6 +79,9 @@ async function signOnScreen(job: Job, result: ApprovalResult): Promise<unknown> 
   try {
     const answer = await askOnScreen(signing, result)
     if (!result.safeMessage) return answer
+  } catch (error) {
+    // A site that hears "rejected" invites the person to pay once more.
+    throw screen.maybeSent ?? error
   } finally {
     screen.close()
   }

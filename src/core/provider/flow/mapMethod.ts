@@ -10,9 +10,8 @@ export const mapMethod: FlowStep = async (context, next) => {
   const {request} = context
   const {method} = request.data
   context.mapMethod = underline2Camelcase(method)
-  const {isPrivate} = rulesOf(context.mapMethod)
-  if (!isPrivate && findHandler(context.mapMethod)) return next()
-  if (!isPrivate && isChainMethod(method)) return ethRpc(request)
+  if (findHandler(method)) return next()
+  if (isChainMethod(method) && !rulesOf(context.mapMethod).isPrivate) return ethRpc(request)
   throw methodNotFoundError(`method [${method}] doesn't has corresponding handler`, request.data)
 }
 

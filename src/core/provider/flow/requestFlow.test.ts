@@ -68,6 +68,13 @@ it.each([
   {method: 'eth_rpc', error: {code: -32601}},
   {method: 'wallet_importAddress', error: {code: -32601}},
   {method: 'getCurrentAccount', error: {code: -32601}},
+  {method: 'ethSignTypedData', params: [[], alice.address], error: {code: -32601}},
+  {method: 'personal_Sign', params: ['hello', alice.address], error: {code: -32601}},
+  ...[{data: '0x95ea7b3'}, {input: '0x95ea7b3'}, {data: '0xzz'}, {data: [9]}, {to: '0x1234'}, {to: 0}].map(fields => ({
+    method: 'eth_sendTransaction',
+    params: [{from: alice.address, ...fields}],
+    error: {code: -32602, message: /^(data|to) should be/},
+  })),
   {method: 'personal_sign', params: ['hello', bob.address], error: {code: -32602, message: /current address/}},
   {method: 'personal_sign', params: {message: 'hello'}, error: {code: -32602}},
   {method: 'eth_signTypedData_v4', params: [alice.address, {}], error: {message: /not a validate JSON string/}},

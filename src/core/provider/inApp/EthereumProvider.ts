@@ -9,7 +9,6 @@ import {ethRpc} from '../controller/ethRpc'
 import {findHandler} from '../controller/ProviderController'
 import {isApprovalResult} from '../flow/ApprovalResult'
 import {isChainMethod} from '../flow/mapMethod'
-import {underline2Camelcase} from '../methods/methodNames'
 import {methodNotFoundError} from '../ProviderError'
 import type {ProviderRequest} from '../ProviderRequest'
 import {type Eip1193Provider, setGlobalProvider} from './globalProvider'
@@ -71,7 +70,7 @@ export class EthereumProvider extends EventEmitter implements Eip1193Provider {
     const request: ProviderRequest = {data, session: INTERNAL_REQUEST_SESSION}
     const chain = findChain({networkId: String(this.chainId || 1)})
     if (!chain) throw new Error('chain not found')
-    const handler = findHandler(underline2Camelcase(method))
+    const handler = findHandler(method)
     if (!handler && isChainMethod(method)) return ethRpc(request, chain.serverId)
 
     switch (method) {

@@ -3,13 +3,11 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {isRecord} from '@/core/foundation/isRecord'
 import {ethAccounts} from '../controller/accounts'
 import {accountFor} from '../dapps/accountFor'
-import {createDappBySession} from '../dapps/createDappBySession'
+import {createDappBySession, nameAndIconToKeep} from '../dapps/createDappBySession'
 import {chainOfOrigin} from '../dapps/dappChain'
 import {invalidParamsError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-
-/** Some icons are pictures written out as text. */
-const LONGEST_TEXT = 100_000
+import {inTurnOf} from './pageTraffic'
 
 type InternalMethod = (request: ProviderRequest) => Promise<unknown>
 
@@ -28,17 +26,11 @@ async function tabCheckin(request: ProviderRequest): Promise<null> {
   const origin = originOf(request)
   const {params} = request.data
   const told = isRecord(params) ? params : firstRecordOf(request)
-  const name = textToKeep(told?.name)
-  const icon = textToKeep(told?.icon)
+  const {name, icon} = nameAndIconToKeep(told ?? {})
   const dapp = dappService.getDapp(origin)
   if (dapp) dappService.updateDapp({...dapp, name, icon})
   else dappService.addDapp(createDappBySession({origin, name, icon}))
   return null
-}
-
-/** It stays with the site's record, which every start reads: a page must not fill the wallet up. */
-function textToKeep(value: unknown): string {
-  return typeof value === 'string' && value.length <= LONGEST_TEXT ? value : ''
 }
 
 async function getProviderState(request: ProviderRequest) {
@@ -54,14 +46,14 @@ async function getProviderState(request: ProviderRequest) {
 async function getDappsInfo(request: ProviderRequest) {
   const domains = firstRecordOf(request)?.domains
   const ids = Array.isArray(domains) ? domains.map(String) : []
-  const infos = await openapi.getDappsInfo({ids})
+  const infos = await inTurnOf(originOf(request), () => openapi.getDappsInfo({ids}))
   return Object.fromEntries(infos.map(info => [info.id, info]))
 }
 
 async function getOriginIsScam(request: ProviderRequest): Promise<unknown> {
   const {origin, source} = firstRecordOf(request) ?? {}
   if (typeof origin !== 'string') throw invalidParamsError('origin is required')
-  return openapi.getOriginIsScam(origin, String(source ?? ''))
+  return inTurnOf(originOf(request), () => openapi.getOriginIsScam(origin, String(source ?? '')))
 }
 
 async function getIsMetamaskMode(request: ProviderRequest): Promise<boolean> {

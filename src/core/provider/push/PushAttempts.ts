@@ -8,20 +8,33 @@ import type {SignedPush} from './signedTransaction'
 const LOOKS = 3
 const PAUSE_MS = 1000
 
+export interface FailedPush extends SignedPush {
+  /** Nobody refused it: the answer never came. */
+  isLost: boolean
+  /** Public nodes know it as soon as it is out. */
+  isPublic: boolean
+}
+
+/** What became of the tries of one transaction. With "unknown", each of `pushes` may be out. */
+export type PushOutcome =
+  | {status: 'landed'; push: SignedPush}
+  | {status: 'unknown'; pushes: [SignedPush, ...SignedPush[]]}
+  | {status: 'notSent'}
+
 /**
- * Remembers what was signed for each approved transaction, until it is known to be out. A push that seems to have
+ * Remembers the failed pushes of each approved transaction, until it is known to be out. A push that seems to have
  * failed may have reached the chain all the same, its answer being lost: another try would then pay twice.
  */
 export class PushAttempts {
-  readonly #attempts = new Map<string, SignedPush[]>()
+  readonly #attempts = new Map<string, FailedPush[]>()
   readonly #requestChain: RequestChain
 
   constructor({requestChain}: {requestChain: RequestChain}) {
     this.#requestChain = requestChain
   }
 
-  add(signingTxId: string, signed: SignedPush) {
-    this.#attempts.set(signingTxId, [...this.#of(signingTxId), signed])
+  add(signingTxId: string, failed: FailedPush) {
+    this.#attempts.set(signingTxId, [...this.#of(signingTxId), failed])
   }
 
   forget(signingTxId: string) {
@@ -34,31 +47,41 @@ export class PushAttempts {
   }
 
   /**
-   * An earlier try with another nonce that reached the chain. Fails when the chain does not tell: both might be mined.
-   * With the same nonce only one of them can be.
+   * Of two tries with the same nonce only one can be mined, so only those with another nonce matter. While the chain
+   * does not tell about them no further try is safe: even "nonce too low" may be the answer to a push that was repeated.
    */
-  async findEarlier(signingTxId: string, chain: Chain, nonce: string): Promise<SignedPush | undefined> {
+  async beforeTry(signingTxId: string, chain: Chain, nonce: string): Promise<PushOutcome> {
     const others = this.#of(signingTxId).filter(({transaction}) => BigInt(transaction.nonce) !== BigInt(nonce))
-    return this.#find(chain, others)
+    if (others.some(({isLost}) => isLost)) return this.#findOut(chain, others)
+    const push = await this.#find(chain, others)
+    return push ? {status: 'landed', push} : {status: 'notSent'}
   }
 
-  /** The try that reached the chain although its push failed with this error. */
-  async findLanded(signingTxId: string, chain: Chain, error: unknown): Promise<SignedPush | undefined> {
-    const looks = isAnswerLost(error) ? LOOKS : 1
-    for (let look = 1; look <= looks; look++) {
-      try {
-        const landed = await this.#find(chain, this.#of(signingTxId))
-        if (landed) return landed
-      } catch (failure) {
-        reportError(failure)
-      }
-      if (look < looks) await sleep(PAUSE_MS)
-    }
-    return undefined
+  /** The try that has just failed, or an earlier one, may have reached the chain. */
+  afterFailure(signingTxId: string, chain: Chain): Promise<PushOutcome> {
+    return this.#findOut(chain, this.#of(signingTxId))
   }
 
-  #of(signingTxId: string): SignedPush[] {
+  #of(signingTxId: string): FailedPush[] {
     return this.#attempts.get(signingTxId) ?? []
+  }
+
+  /** A transaction whose answer was lost may need a moment until it is found. */
+  async #findOut(chain: Chain, attempts: FailedPush[]): Promise<PushOutcome> {
+    const lost = attempts.filter(({isLost}) => isLost)
+    for (let look = 1; ; look++) {
+      const isLast = !lost.length || look === LOOKS
+      try {
+        const push = await this.#find(chain, attempts)
+        if (push) return {status: 'landed', push}
+        if (isLast) return unknownIfAny(lost.filter(({isPublic}) => !isPublic))
+      } catch (error) {
+        reportError(error)
+        const isSilent = error instanceof HttpError && error.kind === 'timeout'
+        if (isLast || isSilent) return unknownIfAny(lost)
+      }
+      await sleep(PAUSE_MS)
+    }
   }
 
   async #find(chain: Chain, attempts: SignedPush[]): Promise<SignedPush | undefined> {
@@ -69,7 +92,6 @@ export class PushAttempts {
   }
 }
 
-/** The node itself has refused nothing. A transaction that it took may need a moment until it is found. */
-function isAnswerLost(error: unknown): boolean {
-  return error instanceof HttpError
+function unknownIfAny([first, ...others]: SignedPush[]): PushOutcome {
+  return first ? {status: 'unknown', pushes: [first, ...others]} : {status: 'notSent'}
 }

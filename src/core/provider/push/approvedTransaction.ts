@@ -3,7 +3,7 @@ import type {ChainId} from '@/core/foundation/chains/Chain'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {UnsignedTransaction} from '@/core/keyring/Keyring'
 import {invalidParamsError} from '../ProviderError'
-import {withHexQuantities} from '../transaction/quantities'
+import {withCheckedFields} from '../transaction/checkedFields'
 import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import {is1559Tx} from '../transaction/transactionFees'
 
@@ -36,7 +36,7 @@ const CONTROL_FIELDS = [
 
 /** The approval result itself stays as it is: a retry starts from it. */
 export function approvedTransaction(result: SignTxApprovalResult): ApprovedTx {
-  const fields = withHexQuantities(result)
+  const fields = withCheckedFields(result)
   for (const name of CONTROL_FIELDS) delete fields[name]
   const transaction = {...fields, chainId: Number(fields.chainId)}
   if (!isApprovedTx(transaction)) throw invalidParamsError('the transaction has no sender, nonce or gas limit')

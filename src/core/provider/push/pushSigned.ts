@@ -1,5 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {customRPCService, gasAccountService, requestChain} from '@/core/container'
+import {HttpError, isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -18,16 +19,19 @@ export interface PushRoute
 
 /** Sends the transaction on its way and gives the hash under which it is known. */
 export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<string> {
-  const {chain, pushType, isGasLess, isGasAccount} = route
+  const {chain} = route
   const call = {method: 'eth_sendRawTransaction', params: [signed.raw]}
   if (chain.isTestnet) return required(await requestChain(chain, call))
   if (customRPCService.hasCustomRPC(chain.enum)) {
     return required(await customRPCService.requestCustomRPC(chain.enum, call.method, call.params))
   }
-  // The default endpoints are public: they would show a guarded transaction to everybody, and sponsor nothing.
-  const isPublic = pushType !== 'mev' && !isGasLess && !isGasAccount
-  if (isPublic && customRPCService.getDefaultRPC(chain.serverId)?.txPushToRPC) return pushToDefaultRPC(signed, route)
-  return submit(submitRequest(signed, route), route.account)
+  const isForEndpoints = isPublicRoute(route) && customRPCService.getDefaultRPC(chain.serverId)?.txPushToRPC
+  return isForEndpoints ? pushToDefaultRPC(signed, route) : submit(submitRequest(signed, route), route.account)
+}
+
+/** Public nodes would show a guarded transaction to everybody, and sponsor nothing: the remote API takes those. */
+export function isPublicRoute({chain, pushType, isGasLess, isGasAccount}: PushRoute): boolean {
+  return Boolean(chain.isTestnet) || (pushType !== 'mev' && !isGasLess && !isGasAccount)
 }
 
 /** The remote API learns of the outcome, and pushes itself when the endpoints did not. */
@@ -48,7 +52,10 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<s
   } catch (error) {
     const url = customRPCService.getDefaultRPC(serverId)?.rpcUrl[0] ?? ''
     const frontend_push_result = {success: false, has_pushed: true, url, error_msg: messageOf(error)}
-    return submit({...request, frontend_push_result}, route.account)
+    return submit({...request, frontend_push_result}, route.account).catch(cause => {
+      // An endpoint that did not answer may have taken it, whatever the remote API says.
+      throw isAnswerLost(error) ? new HttpError(error.kind, messageOf(cause), {cause}) : cause
+    })
   }
 }
 

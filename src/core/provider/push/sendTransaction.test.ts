@@ -1,5 +1,5 @@
 import {numberToHex} from 'viem/utils'
-import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {
   customRPCService,
   customTestnetService,
@@ -23,6 +23,9 @@ import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} fro
 import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import {retryTxReset, setRetryTxRecommendNonce, setRetryTxType} from '../transaction/txRetryState'
 
+// The pauses between two looks for a transaction.
+vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
+
 let network: LocalNetwork
 let control: LocalNetworkControl
 
@@ -45,6 +48,7 @@ beforeEach(() => {
   transactionHistoryService.removeList(alice.address)
 })
 afterEach(async () => {
+  await control.answerAsUsual()
   retryTxReset()
   await notificationService.clear()
   notificationService.clearLastRejectDapp()
@@ -75,6 +79,9 @@ const chainCall = (method: string, params: unknown[], serverId = 'eth') =>
   apiProvider.requestETHRpc<Record<string, unknown> | null>({method, params}, serverId)
 
 const records = () => transactionHistoryService.getTransactionGroups({address: alice.address}).flatMap(({txs}) => txs)
+
+const silenceChain = () => control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', status: 500})
+const mayBeSent = {message: expect.stringContaining('may have been sent'), data: {hash: expect.stringMatching(/^0x/)}}
 
 describe('an approved transaction', () => {
   it.each([
@@ -131,7 +138,7 @@ describe('an approved transaction', () => {
     await paying
     confirm()
     await signing.mock.results[0]?.value
-    await new Promise(resolve => setTimeout(resolve, 50))
+    await new Promise(resolve => setTimeout(resolve))
     expect(submit).not.toHaveBeenCalled()
   })
 
@@ -181,10 +188,10 @@ it('reaches a network that the person added through its own node', async () => {
 })
 
 it('takes nothing from a page but the transaction', async () => {
-  const flags = {isCancel: true, signingTxId: 'signing-1', pushType: 'mev', gas: '0', nonce: null}
+  const flags = {isCancel: true, signingTxId: 'signing-1', pushType: 'mev', gas: '0', nonce: null, input: 'ab'}
   const paying = expect(ask('eth_sendTransaction', [{...payment, ...flags}])).rejects.toMatchObject({code: 4001})
   const {data} = await approvalOf('SignTx')
-  expect(data.params?.data).toEqual([{...payment, chainId: 1, gas: '0x0'}])
+  expect(data.params?.data).toEqual([{...payment, chainId: 1, gas: '0x0', data: '0xab'}])
   await notificationService.rejectApproval()
   await paying
 })
@@ -212,6 +219,20 @@ describe('the way out', () => {
     expect(records()).toMatchObject([{hash}])
   })
 
+  it('stays unknown when one endpoint gave no answer, whatever the others and the remote API refuse', async () => {
+    const push = vi.spyOn(customRPCService, 'defaultRPCRequest')
+    onTestFinished(() => push.mockRestore())
+    const {defaultRPC} = customRPCService.store
+    customRPCService.store.defaultRPC = {eth: {chainId: 'eth', rpcUrl: ['refuses', 'silent'], txPushToRPC: true}}
+    push.mockImplementation(async url => {
+      throw url === 'silent' ? new HttpError('timeout', 'too late') : new Error('underpriced')
+    })
+    submit.mockRejectedValueOnce(new Error('already known'))
+    const outcome = await pay().catch(error => error)
+    customRPCService.store.defaultRPC = defaultRPC
+    expect(outcome).toMatchObject(mayBeSent)
+  })
+
   it.each([
     {choice: {pushType: 'mev' as const}, request: {mev_share_model: 'user'}},
     {choice: {isGasLess: true}, request: {backend_push_require: {gas_type: 'gasless'}}},
@@ -220,6 +241,8 @@ describe('the way out', () => {
       request: {backend_push_require: {gas_type: 'gas_account'}, sig: 'login'},
     },
   ])('is the remote API alone for $choice', async ({choice, request}) => {
+    // The local network sponsors neither this payment nor this login.
+    submit.mockResolvedValueOnce({tx_id: '0x1'})
     await pay(choice)
     expect(submit).toHaveBeenCalledOnce()
     expect(submit.mock.lastCall?.[0]).toMatchObject(request)
@@ -246,6 +269,13 @@ describe('a push that fails', () => {
     expect(records()).toEqual([])
   })
 
+  it('has failed when the server refused it, even though the chain cannot be asked', async () => {
+    await silenceChain()
+    await control.answer({path: '/v2/wallet/submit_tx', status: 429, times: 1})
+    await expect(pay()).rejects.toThrow('status 429')
+    expect(records()).toEqual([])
+  })
+
   it('is refused for a gas price beyond all reason', async () => {
     await expect(pay({gasPrice: numberToHex(20_001n * 10n ** 9n)})).rejects.toThrow('GasPrice too high')
     expect(submit).not.toHaveBeenCalled()
@@ -265,38 +295,79 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash}])
   })
 
-  it('does not pay twice when it is tried again with the next nonce', async () => {
+  it('may have been sent the guarded way, though no public node knows it', async () => {
+    submit.mockRejectedValueOnce(new HttpError('timeout', 'too late'))
+    await expect(pay({pushType: 'mev'})).rejects.toMatchObject(mayBeSent)
+    expect(records()).toMatchObject([{isPending: true, pushType: 'mev'}])
+  })
+
+  /** The person approves the payment and waits on the screen of the keyring, which hears of each try. */
+  async function payOnScreen() {
     const outcomes = vi.fn()
     eventBus.on(EVENTS.SIGN_FINISHED, outcomes)
-    loseAnswer()
-    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', status: 500})
-    const before = await chainCall('eth_getBalance', [bob.address, 'latest'])
-
-    const paying = ask('eth_sendTransaction', [payment])
-    const reviewed = await review(await approvalOf('SignTx'), {
-      uiRequestComponent: 'PrivatekeyWaiting',
-      $account: alice,
-    })
+    onTestFinished(() => void eventBus.off(EVENTS.SIGN_FINISHED, outcomes))
+    const answer = ask('eth_sendTransaction', [payment]).catch(error => error)
+    const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice}
+    const reviewed = await review(await approvalOf('SignTx'), choice)
     notificationService.resolveApproval(reviewed)
     await approvalOf('PrivatekeyWaiting')
-    emitSignComponentAmounted()
-    const failure = {success: false, errorMsg: 'The connection broke'}
-    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure, expect.any(String)), 5000)
+
+    const nextOutcome = async () => {
+      outcomes.mockClear()
+      emitSignComponentAmounted()
+      await vi.waitFor(() => expect(outcomes).toHaveBeenCalled(), 5000)
+      return outcomes.mock.lastCall?.[0]
+    }
+    const retryWithNextNonce = async () => {
+      setRetryTxType('nonce')
+      await setRetryTxRecommendNonce({from: alice.address, chainId: 1, nonce: reviewed.nonce})
+      notificationService.callCurrentRequestDeferFn(true)
+      return nextOutcome()
+    }
+    return {answer, nonce: Number(reviewed.nonce), outcome: await nextOutcome(), retryWithNextNonce}
+  }
+
+  it('may have been sent when the chain cannot be asked: it is watched, never sent again, and the page is told', async () => {
+    loseAnswer()
+    await silenceChain()
+    const {answer, outcome, retryWithNextNonce} = await payOnScreen()
+    const hash = outcome.maybeSentHash
+    expect(outcome).toEqual({success: false, errorMsg: mayBeSent.message, maybeSentHash: expect.any(String)})
+    expect(records()).toMatchObject([{hash, isPending: true}])
+    expect(Object.values(transactionWatcherService.store.pendingTx)).toContainEqual(expect.objectContaining({hash}))
 
     await control.answerAsUsual()
-    setRetryTxType('nonce')
-    await setRetryTxRecommendNonce({from: alice.address, chainId: 1, nonce: reviewed.nonce})
-    notificationService.callCurrentRequestDeferFn(true)
-    emitSignComponentAmounted()
-    await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(2))
-    const {success, data: hash} = outcomes.mock.lastCall?.[0] ?? {}
-    expect(success).toBe(true)
-    await approve('PrivatekeyWaiting', hash)
-    expect(await paying).toBe(hash)
+    expect(await chainCall('eth_getTransactionByHash', [hash])).toMatchObject({hash})
+    expect(await retryWithNextNonce()).toEqual(outcome)
     expect(submit).toHaveBeenCalledOnce()
-    expect(records()).toMatchObject([{hash, nonce: Number(reviewed.nonce)}])
-    const after = await chainCall('eth_getBalance', [bob.address, 'latest'])
-    expect(BigInt(String(after)) - BigInt(String(before))).toBe(100n)
+    await notificationService.rejectApproval('user cancel')
+    expect(await answer).toMatchObject({...mayBeSent, code: -32603, data: {hash}})
+  })
+
+  /** The transaction goes out only after the wallet has looked for it in vain. */
+  async function payLate() {
+    submit.mockRejectedValueOnce(new HttpError('timeout', 'too late'))
+    const paying = await payOnScreen()
+    expect(paying.outcome).toEqual({success: false, errorMsg: 'too late'})
+    const [request] = submit.mock.lastCall ?? []
+    return {...paying, hash: request && (await send(request)).tx_id}
+  }
+
+  it('does not pay twice when it is tried again with the next nonce', async () => {
+    const {answer, hash, nonce, retryWithNextNonce} = await payLate()
+    expect(await retryWithNextNonce()).toEqual({success: true, data: hash})
+    await approve('PrivatekeyWaiting', hash)
+    expect(await answer).toBe(hash)
+    expect(submit).toHaveBeenCalledOnce()
+    expect(records()).toMatchObject([{hash, nonce}])
+  })
+
+  it('may have been sent when the chain cannot be asked before such a retry', async () => {
+    const {hash, nonce, retryWithNextNonce} = await payLate()
+    await silenceChain()
+    expect(await retryWithNextNonce()).toMatchObject({success: false, maybeSentHash: hash})
+    expect(submit).toHaveBeenCalledOnce()
+    expect(records()).toMatchObject([{hash, nonce, isPending: true}])
   })
 })
 

@@ -46,6 +46,6 @@ export function reportTxStats(figures: RequestStatsData | undefined) {
   figures.reported = true
 }
 
-function commonFigures({type, chainId, category, preExecSuccess, createdBy, source, trigger}: RequestStatsData) {
+export function commonFigures({type, chainId, category, preExecSuccess, createdBy, source, trigger}: RequestStatsData) {
   return {type, chainId, category, preExecSuccess, createdBy, source, trigger}
 }

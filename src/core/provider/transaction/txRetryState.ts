@@ -1,5 +1,6 @@
 import {numberToHex} from 'viem/utils'
 import {getRecommendNonce, type NonceQuery} from './recommendNonce'
+import type {SignTxApprovalResult} from './SignTxApprovalResult'
 
 /** What a retry changes. "origin" sends the same once more; false: no retry is offered. */
 export type RetryUpdateType = 'nonce' | 'gasPrice' | 'origin' | false
@@ -34,4 +35,26 @@ export async function setRetryTxRecommendNonce({nonce, ...query}: NonceQuery & {
 
 export function retryTxReset() {
   state = initial
+}
+
+/** The approved transaction with what its last failure calls for: another nonce, or 30 % more for gas. */
+export function adjustForRetry(result: SignTxApprovalResult): SignTxApprovalResult {
+  switch (getRetryTxType()) {
+    case 'nonce':
+      return {...result, nonce: numberToHex(BigInt(getRetryTxRecommendNonce()))}
+    case 'gasPrice': {
+      const {gasPrice, maxFeePerGas} = result
+      return {
+        ...result,
+        ...(gasPrice && {gasPrice: raised(gasPrice)}),
+        ...(maxFeePerGas && {maxFeePerGas: raised(maxFeePerGas)}),
+      }
+    }
+    default:
+      return result
+  }
+}
+
+function raised(price: string): string {
+  return numberToHex((BigInt(price) * 13n + 5n) / 10n)
 }

@@ -15,6 +15,12 @@ export interface TotalBalance {
   chain_list: ChainBalance[]
 }
 
+/** A total as the wallet saves it, app chains included. */
+export interface AddressBalanceRecord extends TotalBalance {
+  /** The part of the total that lies on EVM chains. */
+  evm_usd_value?: number
+}
+
 export interface TotalBalanceRequest {
   address: string
   isCore?: boolean

@@ -7,7 +7,7 @@ export interface DappInfo {
   user_range: string
   tags: string[]
   chain_ids: string[]
-  collected_list?: {name: string; logo_url: string}[]
+  collected_list?: DappListing[]
 }
 
 export interface DappPage {
@@ -21,4 +21,12 @@ export type DappQuery = {
   match_id?: boolean
   start: number
   limit: number
+}
+
+export type PopularLevel = 'high' | 'medium' | 'low' | 'very_low'
+
+/** A collection of sites that lists a dapp. */
+export interface DappListing {
+  name: string
+  logo_url: string
 }

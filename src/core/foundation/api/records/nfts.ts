@@ -37,5 +37,12 @@ export interface NFTItem {
   thumbnail_url?: string
   detail_url?: string
   usd_price?: number
-  pay_token?: TokenItem | null
+  /** With what it was bought, and on which day. */
+  pay_token?: (TokenItem & {date_at?: string}) | null
+}
+
+/** An NFT in the list of an address. A collection or a payment that is not known may be an empty record. */
+export interface ListedNFT extends Omit<NFTItem, 'collection' | 'pay_token'> {
+  collection?: (Partial<NFTCollection> & {nft_list?: NFTItem[]}) | null
+  pay_token?: Partial<TokenItem> | null
 }

@@ -57,6 +57,8 @@ export interface PreExecResult {
     estimated_seconds: number
   }
   recommend: {gas: string; nonce: string}
+  /** The called function with its arguments, for people to read. */
+  abi_str?: string
   type_call?: {action: string; contract: string; contract_protocol_logo_url: string; contract_protocol_name: string}
 }
 

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
-import {afterEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {sleep} from '@/core/foundation/sleep'
 import {SELF_CHECK_RPC_METHOD} from '../pageProtocol'
 import {PageProvider} from './PageProvider'
 
@@ -37,7 +38,7 @@ const usual = {
   ferno_getIsMetamaskMode: false,
   tabCheckin: null,
 }
-const settle = (ms = 10) => new Promise(resolve => setTimeout(resolve, ms))
+const settle = (ms = 10) => vi.advanceTimersByTimeAsync(ms)
 
 async function openPage(answers: Record<string, unknown> = {}) {
   const app = startApp({...usual, ...answers})
@@ -50,7 +51,9 @@ async function openPage(answers: Record<string, unknown> = {}) {
   return {...app, provider, events}
 }
 
+beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
+  vi.useRealTimers()
   window.ReactNativeWebView = undefined
 })
 
@@ -84,7 +87,7 @@ it('raises events only when something changed, though the app repeats itself', a
 
 it('believes what it is told rather than the answer to an earlier question', async () => {
   const chains = ['0x1', '0x38']
-  const {push, events, provider} = await openPage({eth_chainId: () => settle(20).then(() => chains.shift())})
+  const {push, events, provider} = await openPage({eth_chainId: () => sleep(20).then(() => chains.shift())})
   push('ferno_chainChanged', {chainId: '0x38'})
   await settle(60)
   expect(provider.chainId).toBe('0x38')
@@ -118,6 +121,7 @@ it('keeps requests until the app hears the page, and introduces it when the wall
   await settle()
   expect(calls.some(({method}) => method === 'web3')).toBe(false)
   isDeaf = false
+  await settle(50)
   expect(await answer).toBe('answer')
 
   const checkIns = () => calls.filter(({method}) => method === 'tabCheckin')

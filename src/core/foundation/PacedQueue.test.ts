@@ -1,0 +1,28 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {PacedQueue} from './PacedQueue'
+import {sleep} from './sleep'
+
+beforeEach(() => void vi.useFakeTimers({now: 0}))
+afterEach(() => void vi.useRealTimers())
+
+it('keeps its pace in every window, also one that began between two tasks', async () => {
+  const queue = new PacedQueue({intervalCap: 2, interval: 1000})
+  const starts: number[] = []
+  const add = () => void queue.add(async () => starts.push(Date.now()))
+  add()
+  await vi.advanceTimersByTimeAsync(900)
+  for (let count = 0; count < 4; count++) add()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(starts).toEqual([0, 900, 1000, 1900, 2000])
+})
+
+it('fails cleared tasks and lets the running one finish', async () => {
+  const queue = new PacedQueue({intervalCap: 10, interval: 1000, concurrency: 1})
+  const cleared = vi.fn(async () => 'second')
+  const results = Promise.allSettled([queue.add(() => sleep(50).then(() => 'first')), queue.add(cleared)])
+  queue.clear()
+  await vi.advanceTimersByTimeAsync(50)
+  await queue.onIdle()
+  expect(await results).toMatchObject([{value: 'first'}, {status: 'rejected'}])
+  expect(cleared).not.toHaveBeenCalled()
+})

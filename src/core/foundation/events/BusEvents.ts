@@ -1,0 +1,23 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {Chain} from '../chains/Chain'
+
+/** With `maybeSentHash` the transaction may be out all the same: the screen must not call it failed, or offer a retry. */
+export type SignOutcome = {success: true; data: unknown} | {success: false; errorMsg: string; maybeSentHash?: string}
+
+/**
+ * What the listeners of each event get, by the value of its name and in alphabetical order. An event without a line
+ * can be neither sent nor heard. An `approvalId` names the waiting screen that the news is for.
+ */
+export interface BusEvents {
+  AUTO_LOGIN_GAS_ACCOUNT: [nothing: null]
+  broadcastToUI: [message: {method: 'RELOAD_TX'; params: BusEvents['RELOAD_TX'][0]}]
+  COMMON_HARDWARE_REJECTED: [message: string, approvalId?: string]
+  EVENT_ACTIVE_WINDOW: [windowId: string | null]
+  EVENT_ROUTE_CHANGE: [change: {currentRouteName?: string; previousRouteName?: string}]
+  EVENT_SWITCH_ACCOUNT: [account: KeyringAccount | null]
+  EVENT_UPDATE_CHAIN_LIST: [lists: {mainnetList?: Chain[]; testnetList?: Chain[]}]
+  RELOAD_TX: [changed: {addressList: string[]}]
+  SIGN_FINISHED: [outcome: SignOutcome, approvalId?: string]
+  TX_COMPLETED: [transaction: {address: string; hash: string; gasUsed: number}]
+  TX_SUBMITTING: [nothing: Record<string, never>]
+}

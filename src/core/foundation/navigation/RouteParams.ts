@@ -1,0 +1,115 @@
+import type {Account, KeyringAccount} from '@/core/accounts/Account'
+import type {ImportSuccessParams} from '@/core/accounts/ImportSuccessParams'
+import type {ActionKinds} from '@/core/actions/ParsedActionData'
+import type {HistoryItemCate} from '@/core/database/HistoryItemCateType'
+import type {HistoryDisplayItem, HistoryToken} from '@/core/history/list/HistoryDisplayItem'
+import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
+import type {DisplayedPortfolio} from '@/core/portfolio/defi/DisplayedPortfolio'
+import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
+import type {TaggedNft} from '@/core/portfolio/nfts/tagNfts'
+import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
+import type {ChainEnum} from '../chains/Chain'
+import type {TaggedToken} from '../tokens/convertTokens'
+
+/**
+ * What callers send to each route, in alphabetical order. A route without a line takes nothing. In a browser these
+ * values reach the history: a secret travels as its handle in `secretHolder`.
+ */
+export interface RouteParams {
+  AddressDetail: Pick<Account, 'address' | 'type' | 'brandName'>
+  Approvals: {account: Account}
+  BackupMnemonic: {secret: string}
+  BackupPrivateKey: {secret: string}
+  CreateChooseBackup: {delaySetPassword?: boolean}
+  CreateNewAddress: {
+    title?: string
+    /** The wallet has a password. */
+    noSetupPassword?: boolean
+    /** Adds an address to the seed phrase with this public key. */
+    useCurrentSeed?: boolean
+    publicKey?: string
+  }
+  DeFiDetail: AssetOwner & {
+    data: ProjectFields
+    portfolioList: DisplayedPortfolio[]
+    /** The project comes from a list that is loaded already. */
+    cache?: boolean
+  }
+  History: HistoryParams
+  HistoryDetail: {data: HistoryDisplayItem; title: string; isForMultipleAddress?: boolean}
+  HistoryFilterScam: {addresses?: Account[]; isForMultipleAddress?: boolean}
+  HistoryLocalDetail: {
+    data: TransactionGroup
+    type: HistoryItemCate
+    title: string
+    isForMultipleAddress?: boolean
+    /** Takes the place of "Send Again" on the detail of a send. */
+    onPressBottomBtn?: (send: ActionKinds['send']) => void
+  }
+  ImportMethods: {isNotNewUserProc?: boolean; isFromEmptyAddress?: boolean}
+  ImportMoreAddress: {type: string; brand?: string; secret?: string; keyringId?: number}
+  ImportSuccess: ImportSuccessParams
+  ImportSuccess2024: ImportSuccessParams
+  MultiAddressHistory: HistoryParams
+  MultiSend: SendScreenParams
+  NftDetail: AssetOwner & {token: TaggedNft}
+  Receive: {account: Account; chainEnum?: ChainEnum; tokenSymbol?: string}
+  Scanner: {syncExtension?: boolean}
+  Send: SendScreenParams
+  SendNFT: SendScreenParams
+  SetPassword: {
+    source?: 'settings'
+    actionAfterSetup?: 'testkits:fromSettings' | 'backScreen'
+    /** From the settings: what needed the password. */
+    actionType?: 'setBiometrics' | 'setAutoLockTime'
+    /** The screen that needed the password, and its stack. */
+    replaceStack?: 'StackAddress'
+    replaceScreen?: ScreenAfterPassword
+  }
+  SetPassword2024: {
+    title?: string
+    hideProgress?: boolean
+    hideBackIcon?: boolean
+    /** Follows once the password is set. The success screen is opened by the import that waited. */
+    finishGoToScreen?: ScreenAfterPassword | 'ImportSuccess2024'
+    /** The password is only noted: the backup step sets it. */
+    delaySetPassword?: boolean
+    /** An import waits for the password. */
+    isFirstImportPassword?: boolean
+  }
+  SingleAddressHome: {account: Account}
+  Swap: {chainEnum?: ChainEnum; tokenId?: string}
+  SyncExtensionAccountSuccess: {newAccounts: KeyringAccount[]}
+  TokenDetail: AssetOwner & {
+    token: TaggedToken
+    /** Shows the record that combines all addresses, if there is one. */
+    needUseCacheToken?: boolean
+  }
+}
+
+interface HistoryParams {
+  /** The address whose results count as seen, in lower case. */
+  currentAddress?: string
+  /** Shows only the transactions of `tokenItem`. */
+  isInTokenDetail?: boolean
+  tokenItem?: HistoryToken
+}
+
+/** A detail screen shows what one account holds of an asset, or else what all addresses hold. */
+interface AssetOwner {
+  isSingleAddress?: boolean
+  account?: Account
+}
+
+/** Screens that add an address, and so may have to wait for a password. They are opened without parameters then. */
+export type ScreenAfterPassword =
+  | 'AddMnemonic'
+  | 'CreateChooseBackup'
+  | 'CreateMnemonic'
+  | 'CreateSelectMethod'
+  | 'ImportHardwareAddress'
+  | 'ImportMnemonic'
+  | 'ImportMnemonic2024'
+  | 'ImportPrivateKey'
+  | 'ImportPrivateKey2024'
+  | 'PreCreateMnemonic'

@@ -1,0 +1,79 @@
+import {describe, expect, it, vi} from 'vitest'
+import {randomUUID} from '@/platform/crypto'
+import {KeyringFiles, UnreadableKeyringStateError} from './KeyringFiles'
+import {makeAppStorage, type OpenedStorage} from './makeAppStorage'
+
+const OLD = {vault: 'old'}
+const NEW = {vault: 'new'}
+
+function newPhone(stored?: object) {
+  const encrypted = () => makeAppStorage({id: randomUUID(), encryptionKey: 'key'})
+  const files = {main: encrypted(), spare: encrypted(), defaults: makeAppStorage({id: randomUUID()})}
+  if (stored) new KeyringFiles(files).save(stored)
+  return {
+    ...files,
+    vault: new KeyringFiles(files),
+    onDisk: () => [files.main, files.spare].map(({storage}) => storage.getItem('keyringState')),
+  }
+}
+
+type Phone = ReturnType<typeof newPhone>
+
+/** The disk as the next start finds it when the process was killed inside a write that left `remains` in the file. */
+function killedInside(phone: Phone, file: 'main' | 'spare', remains: string, work: () => unknown): Phone {
+  const next = newPhone()
+  const copy = (from: OpenedStorage, to: OpenedStorage) => {
+    for (const key of from.mmkv.getAllKeys()) to.mmkv.set(key, from.mmkv.getString(key) ?? '')
+  }
+  const write = vi.spyOn(phone[file].mmkv, 'set').mockImplementationOnce(key => {
+    for (const name of ['main', 'spare', 'defaults'] as const) copy(phone[name], next[name])
+    next[file].mmkv.set(key, remains)
+  })
+  work()
+  expect(write).toHaveBeenCalled()
+  return next
+}
+
+describe.each([
+  {left: 'nothing', remains: ''},
+  {left: 'half a text', remains: '{"vault":"ne'},
+  {left: 'a mix that still parses', remains: '{"vault":"nld"}'},
+])('a kill that leaves $left', ({remains}) => {
+  it.each([
+    {file: 'spare', survives: OLD},
+    {file: 'main', survives: NEW},
+  ] as const)('in the $file file loses no vault, nor does a second one during the repair', ({file, survives}) => {
+    const phone = newPhone(OLD)
+    const second = killedInside(phone, file, remains, () => phone.vault.save(NEW))
+    const third = killedInside(second, file, remains, () => second.vault.load())
+    expect(third.vault.exists()).toBe(true)
+    expect(third.vault.load().keyringData).toEqual(survives)
+    expect(third.onDisk()).toEqual([survives, survives])
+  })
+})
+
+it('starts as a new wallet after a kill inside the very first write', () => {
+  const phone = newPhone()
+  const next = killedInside(phone, 'spare', '{"boo', () => phone.vault.save(NEW))
+  expect([next.vault.exists(), next.vault.load().keyringData]).toEqual([false, null])
+})
+
+it('restores a main file that was damaged at rest, and touches nothing when both were', () => {
+  const {vault, main, spare} = newPhone(OLD)
+  main.mmkv.set('keyringState', 'damaged')
+  expect(vault.load().keyringData).toEqual(OLD)
+
+  for (const {mmkv} of [main, spare]) mmkv.set('keyringState', 'damaged')
+  expect(() => vault.load()).toThrow(UnreadableKeyringStateError)
+  expect([main, spare].map(({mmkv}) => mmkv.getString('keyringState'))).toEqual(['damaged', 'damaged'])
+})
+
+it.each([{stored: OLD}, {stored: undefined}])('keeps a state that failed to save out of both files', ({stored}) => {
+  const {vault, main, onDisk} = newPhone(stored)
+  vi.spyOn(main.mmkv, 'set').mockImplementationOnce(() => {
+    throw new Error('disk full')
+  })
+  expect(() => vault.save(NEW)).toThrow('disk full')
+  expect(onDisk()).toEqual([stored ?? null, stored ?? null])
+  expect(vault.load().keyringData).toEqual(stored ?? null)
+})

@@ -1,0 +1,12 @@
+import {apisLock} from '../apisLock'
+import {requestKeychainPassword} from './requestKeychainPassword'
+
+/** Whatever went wrong with the sensor or the keychain, the password is asked for next. */
+export async function isConfirmedByBiometrics() {
+  try {
+    await requestKeychainPassword(apisLock.throwErrorIfInvalidPwd)
+    return true
+  } catch {
+    return false
+  }
+}

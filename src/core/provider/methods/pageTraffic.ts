@@ -1,0 +1,26 @@
+import PQueue from 'p-queue'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+
+/** Android opens five connections to one host, and browsers six. One always stays free for the wallet. */
+const AT_ONCE = 4
+/** Half of what the client of the remote API starts in a second. */
+const PER_SECOND = 250
+
+const allPages = new PQueue({concurrency: AT_ONCE, intervalCap: PER_SECOND, interval: 1000, strict: true})
+/** Each site lets only a few of its calls into the common queue, so that sites take turns there. */
+const bySite = new Map<string, PQueue>()
+
+/** Runs a call to the network for an origin. The wallet's own calls never wait for those of pages. */
+export function inTurnOf<Result>(origin: string, call: () => Promise<Result>): Promise<Result> {
+  if (origin === INTERNAL_REQUEST_ORIGIN) return call()
+  return queueOf(origin).add(() => allPages.add(call))
+}
+
+function queueOf(origin: string): PQueue {
+  const known = bySite.get(origin)
+  if (known) return known
+  const queue = new PQueue({concurrency: AT_ONCE})
+  queue.once('idle', () => bySite.delete(origin))
+  bySite.set(origin, queue)
+  return queue
+}

@@ -1,0 +1,50 @@
+import {isAddress, numberToHex} from 'viem/utils'
+import {add0x} from '@/core/foundation/format/address'
+import {invalidParamsError} from '../ProviderError'
+
+type ReadField = (value: unknown, name: string) => string
+
+const READERS: Readonly<Record<string, ReadField>> = {
+  to: readAddress,
+  data: readBytes,
+  value: readQuantity,
+  gas: readQuantity,
+  gasLimit: readQuantity,
+  gasPrice: readQuantity,
+  maxFeePerGas: readQuantity,
+  maxPriorityFeePerGas: readQuantity,
+  nonce: readQuantity,
+}
+
+export const CHECKED_FIELDS: readonly string[] = Object.keys(READERS)
+
+/** The transaction in a form that the sheet and the signer read alike. What could be read in two ways is refused. */
+export function withCheckedFields(transaction: Record<string, unknown>): Record<string, unknown> {
+  const result = {...transaction}
+  for (const [name, read] of Object.entries(READERS)) {
+    const value = transaction[name]
+    if (value === undefined || value === null || value === '') delete result[name]
+    else result[name] = read(value, name)
+  }
+  return result
+}
+
+function readAddress(value: unknown, name: string): string {
+  if (typeof value === 'string' && isAddress(value, {strict: false})) return value
+  throw invalidParamsError(`${name} should be an address`)
+}
+
+/** The signer would pad an odd number of digits, and so sign another call than the one that the person saw. */
+function readBytes(value: unknown, name: string): string {
+  if (typeof value === 'string' && value.length % 2 === 0 && /^(0x)?[0-9a-f]*$/i.test(value)) return add0x(value)
+  throw invalidParamsError(`${name} should be whole bytes in hex`)
+}
+
+/** A text needs its "0x": a page that sends "100" may mean 100 or 256, and the person would pay for the difference. */
+function readQuantity(value: unknown, name: string): string {
+  if (value === '0' || value === '0x') return '0x0'
+  if (typeof value === 'string' && /^0x[0-9a-f]+$/i.test(value)) return value
+  const isWhole = typeof value === 'bigint' || Number.isSafeInteger(value)
+  if (isWhole && Number(value) >= 0) return numberToHex(BigInt(String(value)))
+  throw invalidParamsError(`${name} should be a hex number with 0x`)
+}
