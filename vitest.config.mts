@@ -1,6 +1,7 @@
 import {playwright} from '@vitest/browser-playwright'
 import {defineConfig} from 'vitest/config'
 import {findChromium} from './scripts/chromium.ts'
+import {reactCompiler} from './scripts/reactCompiler.ts'
 
 const extensions = ['.mjs', '.js', '.mts', '.ts', '.jsx', '.tsx', '.json']
 const browserOnly = 'src/**/*.browser.test.ts'
@@ -11,11 +12,15 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        plugins: [reactCompiler],
         test: {
           name: 'node',
           include: ['src/**/*.test.{ts,tsx}', 'local-network/**/*.test.ts', 'scripts/**/*.test.ts'],
           exclude: [browserOnly],
-          setupFiles: ['scripts/noPageNetwork.ts'],
+          setupFiles: ['scripts/noOutsideNetwork.ts', 'scripts/patientWaits.ts'],
+          // These only end a test that hangs.
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
         },
       },
       {
@@ -35,6 +40,10 @@ export default defineConfig({
             instances: [{browser: 'chromium'}],
           },
         },
+      },
+      {
+        // After the others: building the bundles takes every core.
+        test: {name: 'phone', include: ['tests/phone/*.test.ts'], testTimeout: 900_000, sequence: {groupOrder: 1}},
       },
     ],
   },

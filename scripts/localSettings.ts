@@ -7,6 +7,7 @@ export function localSettings({apiUrl, testnetApiUrl, staticUrl}: LocalNetwork):
     FERNO_API_URL: apiUrl,
     FERNO_TESTNET_API_URL: testnetApiUrl,
     FERNO_STATIC_URL: staticUrl,
+    FERNO_MEDIA_DOMAIN: new URL(staticUrl).hostname,
     FERNO_WEBSITE_URL: `${staticUrl}/site`,
   }
 }

@@ -1,3 +1,4 @@
+import {get, type ServerResponse} from 'node:http'
 import sirv from 'sirv'
 import {listen} from '../local-network/http/listen'
 import type {Settings} from './settings'
@@ -11,16 +12,25 @@ interface Options {
   settings?: Partial<Settings>
   /** Runs in the page before the app. */
   script?: string
+  /** Address of the bundler that has the files which the folder lacks. */
+  bundler?: string
 }
 
 /** Serves a built app. */
-export async function serveApp({folder, port, settings = {}, script = ''}: Options) {
-  const files = sirv(folder, {single: true, etag: true})
+export async function serveApp({folder, port, settings = {}, script = '', bundler}: Options) {
+  const files = sirv(folder, {single: true, ignores: ['^/assets/'], etag: true})
   const server = await listen(port)
   server.answerWith((request, response) => {
-    if (request.url !== '/settings.js') return files(request, response)
+    const otherwise = bundler ? () => passOn(`${bundler}${request.url}`, response) : undefined
+    if (request.url !== '/settings.js') return files(request, response, otherwise)
     response.setHeader('content-type', 'text/javascript')
     response.end(`globalThis.fernoSettings = ${JSON.stringify(settings)}\n${script}`)
   })
   return server
+}
+
+function passOn(url: string, response: ServerResponse) {
+  get(url, answer => answer.pipe(response.writeHead(answer.statusCode ?? 502, answer.headers))).on('error', error =>
+    response.destroy(error),
+  )
 }

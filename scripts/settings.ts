@@ -30,6 +30,8 @@ const DEFINITIONS = {
   FERNO_TESTNET_API_URL: `${LOCAL_NETWORK}/testnet`,
   /** Host of the published JSON lists. */
   FERNO_STATIC_URL: `${LOCAL_NETWORK}/static`,
+  /** Pictures and videos of NFTs are loaded from this host and its sub-domains, and from nowhere else. */
+  FERNO_MEDIA_DOMAIN: new URL(LOCAL_NETWORK).hostname,
   /** "appstore", "selfhost" or "selfhost-reg". */
   FERNO_BUILD_CHANNEL: 'selfhost',
   FERNO_RUNTIME_ENV: 'development',

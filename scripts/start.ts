@@ -1,5 +1,6 @@
 /** `npm start`: a local network and the app, connected, until Ctrl-C. */
 import {type LocalNetwork, startLocalNetwork} from '../local-network/startLocalNetwork'
+import {announceBundler} from './live/runningBundler'
 import {localSettings} from './localSettings'
 import {writeSettings} from './settings'
 import {startMetro} from './startMetro'
@@ -11,10 +12,13 @@ writeSettings()
 // With an API of its own the app needs no local network.
 if (!process.env.FERNO_API_URL) network = await startLocalNetwork({keepChains: true})
 const metro = await startMetro(8081, network ? localSettings(network) : {})
+announceBundler(metro.url)
 
 console.log(`\nFerno runs at ${metro.url}`)
 if (network) {
-  console.log(`Local network at ${network.apiUrl}, sample dapps at ${network.dappUrls.join(' and ')}.`)
+  console.log(`Local network at ${network.apiUrl}, sample dapps at ${network.dappUrls.join(', ')}.`)
+  console.log(`A browser extension to sync from at ${network.apiUrl}/extension.`)
+  console.log('To keep transactions pending: npm run mining -- hold')
   console.log('It plays real chains: never bring real keys or seed phrases here.')
 }
 await metro.ended

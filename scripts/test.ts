@@ -53,7 +53,7 @@ interface PlaywrightReport {
 async function runPlaywright(): Promise<Count> {
   const report = `${RESULTS}/playwright.json`
   const code = await run('playwright', ['test', '--config', 'tests/playwright.config.ts'], {
-    env: {PLAYWRIGHT_JSON_OUTPUT_FILE: report},
+    env: {PLAYWRIGHT_JSON_OUTPUT_FILE: report, FERNO_TEST_OUTPUT: `${RESULTS}/browser`, FERNO_EXPORT: '1'},
   })
   return trueCount<PlaywrightReport>(code, report, ({stats}) => ({
     passed: stats.expected + stats.flaky,

@@ -2,7 +2,7 @@ import {test as base} from '@playwright/test'
 import {LocalNetworkControl} from '../local-network/control/LocalNetworkControl'
 import {type LocalNetwork, startLocalNetwork} from '../local-network/startLocalNetwork'
 import {localSettings} from '../scripts/localSettings'
-import {serveApp} from '../scripts/serveApp'
+import {serveRoot} from './serveRoot'
 
 interface World extends LocalNetwork {
   control: LocalNetworkControl
@@ -15,11 +15,7 @@ export const test = base.extend<object, {world: World}>({
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of the fixtures from the pattern
     async ({}, use) => {
       const network = await startLocalNetwork({port: 0})
-      const app = await serveApp({
-        folder: process.env.FERNO_TEST_APP ?? 'dist',
-        port: 0,
-        settings: localSettings(network),
-      })
+      const app = await serveRoot('app', localSettings(network))
       await use({...network, control: new LocalNetworkControl(network.apiUrl), appUrl: app.url})
       await app.close()
       await network.stop()

@@ -1,4 +1,4 @@
-import {cpSync, mkdtempSync, rmSync} from 'node:fs'
+import {mkdtempSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
 import {setTimeout as wait} from 'node:timers/promises'
 import {type BrowserContext, chromium} from '@playwright/test'
@@ -7,7 +7,9 @@ import {findChromium} from '../chromium'
 import {exportApp} from '../exportApp'
 import {localSettings} from '../localSettings'
 import {serveApp} from '../serveApp'
+import {exportSeededWallet} from './support/exportSeededWallet'
 import {ratioOfMedians} from './support/ratioOfMedians'
+import {SEEDED} from './support/seededWallet/seed'
 
 export const name =
   'opening the unlock screen / 1.5 times opening an empty app with the same navigator, plus a bare hash'
@@ -19,19 +21,13 @@ export async function run(): Promise<number> {
   const browser = await chromium.launch({executablePath: findChromium()})
   // One context for all visits: who has something to unlock was here before.
   const context = await browser.newContext({viewport: {width: 390, height: 844}})
-  const build = (app: string, root?: string) => exportApp({folder: join(folder, app), platform: 'web', root})
-  const serve = (app: string) => serveApp({folder: join(folder, app), port: 0, settings: localSettings(network)})
+  const serve = (app: string) => serveApp({folder: app, port: 0, settings: localSettings(network)})
 
-  await build('wallet')
-  await build('empty', './scripts/bench/support/emptyApp/Root')
-  await build('seeded', './scripts/bench/support/seededWallet/Root')
-  // Only a page of the same origin can leave a wallet for the app to find.
-  cpSync(join(folder, 'seeded/_expo'), join(folder, 'wallet/_expo'), {recursive: true})
-  cpSync(join(folder, 'seeded/index.html'), join(folder, 'wallet/seeded.html'))
-  const wallet = await serve('wallet')
-  const empty = await serve('empty')
+  await exportApp({folder: join(folder, 'empty'), platform: 'web', root: './scripts/bench/support/emptyApp/Root'})
+  const wallet = await serve(await exportSeededWallet(folder))
+  const empty = await serve(join(folder, 'empty'))
   try {
-    await openApp(context, `${wallet.url}/seeded.html`, 'The wallet is there')
+    await openApp(context, `${wallet.url}/seeded.html`, SEEDED)
     return await ratioOfMedians({
       measured: () => openApp(context, wallet.url, 'Unlock'),
       against: async () => {

@@ -6,7 +6,7 @@ import {exportApp} from '../exportApp'
 import {serveApp} from '../serveApp'
 import {median} from './support/ratioOfMedians'
 
-export const name = 'scrolling through 5,000 token rows / through as many rows of one plain text'
+export const name = 'scrolling through 5,000 tokens in the asset list / through as many rows of one plain text'
 export const limit = 3
 
 const SCREEN = {width: 390, height: 844}
@@ -35,7 +35,7 @@ export async function run(): Promise<number> {
 async function openList(browser: Browser, url: string): Promise<Page> {
   const page = await browser.newPage({viewport: SCREEN})
   await page.goto(url)
-  await page.getByTestId('row').first().waitFor()
+  await page.getByTestId('asset-row').first().waitFor()
   return page
 }
 
@@ -66,20 +66,22 @@ async function scrollTime(page: Page): Promise<number> {
 function scroll(page: Page, options: {looks: boolean; frames: number}) {
   return page.evaluate(
     async ({step, looks, frames}) => {
-      const row = document.querySelector('[data-testid=row]')
+      const row = document.querySelector('[data-testid=asset-row]')
       let list = row?.parentElement
       while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement
       if (!row || !list) throw new Error('There is no list')
 
       const seen = {blankFrames: 0, mostRows: 0, rowHeight: row.getBoundingClientRect().height}
       for (let frame = 0; frame < frames; frame++) {
-        if (list.scrollTop + list.clientHeight >= list.scrollHeight - 1) break
+        // The list ends in some empty room.
+        if (list.scrollTop + list.clientHeight + 2 * step >= list.scrollHeight) break
         await new Promise(requestAnimationFrame)
         list.scrollTop += step
         if (!looks) continue
         const places = [5, innerHeight / 2, innerHeight - 5]
-        if (!places.every(y => document.elementFromPoint(100, y)?.closest('[data-testid=row]'))) seen.blankFrames++
-        seen.mostRows = Math.max(seen.mostRows, document.querySelectorAll('[data-testid=row]').length)
+        if (!places.every(y => document.elementFromPoint(100, y)?.closest('[data-testid=asset-row]')))
+          seen.blankFrames++
+        seen.mostRows = Math.max(seen.mostRows, document.querySelectorAll('[data-testid=asset-row]').length)
       }
       return seen
     },

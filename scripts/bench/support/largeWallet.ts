@@ -1,9 +1,8 @@
 import {KeyringService} from '@/core/keyring/KeyringService'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {keyringClasses} from '@/core/keyring/kinds/keyringClasses'
+import {keyringClasses, onCreateKeyring} from '@/core/keyring/kinds/keyringClasses'
 import {Encryptor} from '@/core/keyring/vault/encryptor'
 import type {KeyringState} from '@/core/keyring/vault/KeyringState'
-import {onCreateKeyring} from '@/core/keyring/vault/onCreateKeyring'
 import {subtle} from '@/platform/crypto'
 
 export const PASSWORD = 'correct horse battery staple'

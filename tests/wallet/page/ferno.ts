@@ -1,0 +1,16 @@
+/** What tests and shots reach in the page as `ferno`. To reach another facade, add its line. */
+export * as apisAddress from '@/core/accounts/apisAddress'
+export {globalSetActiveDappState} from '@/core/browser/activeDappState'
+export {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+export * as services from '@/core/container'
+export {openapi} from '@/core/foundation/api/openapi'
+export {secretHolder} from '@/core/keyring/secretHolder'
+export {apisLock} from '@/core/lock/apisLock'
+export {apiProvider} from '@/core/provider/apiProvider'
+export {apisDapp} from '@/core/provider/apisDapp'
+export {account, token} from './lookUp'
+export {currentRoute, openRoute, openSheet, setTheme, showDapp, showGallerySection} from './steer'
+
+declare global {
+  var ferno: typeof import('./ferno')
+}

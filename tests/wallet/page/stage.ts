@@ -1,0 +1,7 @@
+import {atom} from 'jotai'
+
+/** Lends its place to the stage. Its own screen can still be seen as GetStartedScreen2024. */
+export const STAGE_ROUTE = 'NewUserGetStarted2024'
+
+/** What is shown inside the app although no screen of the app shows it. */
+export const stageAtom = atom<{dappUrl: string} | {gallerySection: string} | undefined>(undefined)
