@@ -1,25 +1,14 @@
 import {readdir, rm, truncate} from 'node:fs/promises'
 import {join} from 'node:path'
 import {fileURLToPath} from 'node:url'
-import {
-  type Address,
-  createPublicClient,
-  encodeFunctionData,
-  type Hex,
-  http,
-  isHex,
-  parseAbi,
-  parseTransaction,
-  toHex,
-} from 'viem'
-import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
+import {createPublicClient, encodeFunctionData, http, parseAbi} from 'viem'
 import {afterAll, afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
-import {OpenApiService} from '@/core/foundation/api/OpenApiService'
-import {SignApiPlugin} from '@/core/foundation/api/SignApiPlugin'
+import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import {signRequest} from '@/core/foundation/api/signRequest'
 import {CONTRACTS} from './chain/operator'
 import {LocalNetworkControl} from './control/LocalNetworkControl'
 import {type LocalNetwork, startLocalNetwork} from './startLocalNetwork'
+import {connect, newAccount, submitTx, type TestAccount, type Wish} from './testing/wallet'
 
 const COIN = 10n ** 18n
 const EXCHANGE = parseAbi(['function buyTokens(uint256)', 'function sellTokens(uint256, uint256)'])
@@ -37,56 +26,17 @@ beforeAll(async () => {
 afterAll(() => network.stop())
 afterEach(() => control.answerAsUsual())
 
-function connect(host: string) {
-  const client = new OpenApiService({store: {host}, plugin: SignApiPlugin})
-  client.initSync()
-  return client
-}
-
-const newAccount = () => privateKeyToAccount(generatePrivateKey())
-
-interface Wish {
-  chainId?: number
-  to?: Address
-  value?: bigint
-  data?: Hex
-  nonce?: number
-  legacy?: boolean
-}
-
-/** Signs as a wallet does, and hands the parts in as the wallet's submit request has them. */
-async function submit(account: ReturnType<typeof newAccount>, wish: Wish) {
-  const {chainId = 1, legacy, nonce = 0, value = 0n, ...call} = wish
-  const common = {chainId, nonce, value, gas: 300_000n, ...call}
-  const price = 5_000_000_000n
-  const raw = legacy
-    ? await account.signTransaction({...common, type: 'legacy', gasPrice: price})
-    : await account.signTransaction({...common, type: 'eip1559', maxFeePerGas: price, maxPriorityFeePerGas: price / 2n})
-  const {r = '', s = '', v, yParity = 0} = parseTransaction(raw)
-  const fees = legacy ? {gasPrice: toHex(price)} : {maxFeePerGas: toHex(price), maxPriorityFeePerGas: toHex(price / 2n)}
-  const quantities = {
-    nonce: toHex(nonce),
-    value: value ? toHex(value) : '0x',
-    gas: toHex(300_000),
-    v: toHex(v ?? yParity),
-  }
-  const {tx_id} = await api.submitTxV2({
-    context: {tx: {...call, ...fees, ...quantities, chainId, from: account.address, r, s}, origin: 'ferno', log_id: ''},
-    backend_push_require: {gas_type: null},
-    mev_share_model: 'ferno',
-  })
-  if (!isHex(tx_id)) throw new Error('no hash')
-  return tx_id
-}
+const submit = async (account: TestAccount, wish: Wish) => (await submitTx(api, account, wish)).hash
 
 describe('a wallet', () => {
   it('finds play money once, however many ask for it at the same time', async () => {
     const id = newAccount().address
     const totals = await Promise.all([1, 2, 3].map(() => api.getTotalBalanceV2({address: id})))
     const tokens = await api.getCachedTokenList(id)
-    const worth = tokens.reduce((sum, {amount, price}) => sum + amount * price, 0)
+    const worth = expect.closeTo(56_000.388, 6)
 
-    expect(tokens.map(({chain, symbol, raw_amount}) => [chain, symbol, raw_amount])).toEqual(
+    const aboveDust = tokens.filter(({price}) => price >= 1)
+    expect(aboveDust.map(({chain, symbol, raw_amount}) => [chain, symbol, raw_amount])).toEqual(
       ['eth', 'bsc'].flatMap(chain => [
         [chain, chain === 'eth' ? 'ETH' : 'BNB', String(10n * COIN)],
         [chain, 'PUSD', String(5000n * 10n ** 6n)],
@@ -94,8 +44,25 @@ describe('a wallet', () => {
       ]),
     )
     expect(totals.map(({total_usd_value}) => total_usd_value)).toEqual([worth, worth, worth])
-    const curve = await api.getNetCurve(id)
-    expect([curve[0]?.usd_value, curve.at(-1)?.usd_value]).toEqual([0, worth])
+  })
+
+  it('has curves that end at its total and at the prices, and that show a payment', async () => {
+    const payer = newAccount()
+    const {total_usd_value: total} = await api.getTotalBalanceV2({address: payer.address, isCore: true})
+    const before = await api.getNetCurve(payer.address)
+    expect(before.at(-1)?.usd_value).toBe(total)
+    // The play money's prices rose by one or two per cent.
+    expect(total / (before[0]?.usd_value ?? 0)).toBeCloseTo(1.015, 2)
+
+    await submit(payer, {chainId: 1, to: newAccount().address, value: COIN})
+    const after = await api.getNetCurve(payer.address)
+    expect(after.at(-1)?.usd_value).toBeCloseTo(total - 3000, -1)
+    expect((after[0]?.usd_value ?? 0) / (before[0]?.usd_value ?? 0)).toBeCloseTo(1, 2)
+
+    const ether = {chain_id: 'eth', id: 'eth'}
+    const day = await api.getTokenPriceCurve({...ether, days: 1})
+    expect([day[0]?.price, day.at(-1)?.price]).toEqual([expect.closeTo(3000 / 1.021), 3000])
+    expect((await api.getTokenDatePrice(ether)).at(-1)?.price).toBe(3000)
   })
 
   it.each([

@@ -1,15 +1,16 @@
 import {join} from 'node:path'
 import {fileURLToPath} from 'node:url'
 import {rpcUrl} from './api/endpoints/chains'
-import {CHAINS} from './chain/catalog'
+import {GasAccounts} from './api/sponsors/GasAccounts'
+import {CHAINS, type ChainFacts, CUSTOM_CHAIN} from './chain/catalog'
 import {compileContracts} from './chain/compileContracts'
 import {keepState} from './chain/keepState'
-import {startLocalChain} from './chain/LocalChain'
+import {type LocalChain, startLocalChain} from './chain/LocalChain'
 import {AnswerRules} from './control/AnswerRules'
 import {startDapps} from './dapps/startDapps'
 import {listen} from './http/listen'
 
-const DEFAULT_PORT = 8700
+export const DEFAULT_PORT = 8700
 const STATE = fileURLToPath(new URL('../.local/chains', import.meta.url))
 
 export interface LocalNetworkOptions {
@@ -27,7 +28,7 @@ export interface LocalNetwork {
   staticUrl: string
   /** Node of each chain, by chain id. */
   rpcUrls: Record<number, string>
-  /** Sample dapps, each on an origin of its own. */
+  /** The sample shop, club and phishing site, each on an origin of its own. */
   dappUrls: string[]
   stop(): Promise<void>
 }
@@ -47,18 +48,29 @@ export async function startLocalNetwork({
     stops.push(server.close)
     const contracts = await compileContracts()
     const folder = join(STATE, String(server.port))
-    const starts = CHAINS.map(facts => {
+    const starts = new Map<ChainFacts, Promise<LocalChain>>()
+    const startOnce = (facts: ChainFacts) => {
       const file = join(folder, `${facts.id}-${contracts.version}.json`)
-      return startLocalChain(facts, contracts, keepChains ? keepState(file) : undefined)
-    })
+      const start = starts.get(facts) ?? startLocalChain(facts, contracts, keepChains ? keepState(file) : undefined)
+      starts.set(facts, start)
+      return start
+    }
     stops.push(async () => {
-      for (const start of await Promise.allSettled(starts)) if (start.status === 'fulfilled') await start.value.stop()
+      const ended = await Promise.allSettled(starts.values())
+      for (const start of ended) if (start.status === 'fulfilled') await start.value.stop()
     })
-    const chains = await Promise.all(starts)
-    const dapps = await startDapps(port && server.port + 1)
+    const chains = await Promise.all(CHAINS.map(startOnce))
+    const dapps = await startDapps(port && server.port + 1, server.url)
     stops.push(dapps.stop)
 
-    const world = {url: server.url, chains, dapps: dapps.dapps, functionNames: contracts.functionNames}
+    const world = {
+      url: server.url,
+      chains,
+      customChain: () => startOnce(CUSTOM_CHAIN),
+      dapps: dapps.dapps,
+      gasAccounts: new GasAccounts(),
+      functionNames: contracts.functionNames,
+    }
     // Only now: it reads the build settings, which the caller may have written a moment ago.
     const {createRequestHandler} = await import('./api/createRequestHandler')
     server.answerWith(createRequestHandler(world, new AnswerRules()))
@@ -66,7 +78,7 @@ export async function startLocalNetwork({
       apiUrl: server.url,
       testnetApiUrl: `${server.url}/testnet`,
       staticUrl: `${server.url}/static`,
-      rpcUrls: Object.fromEntries(chains.map(chain => [chain.id, rpcUrl(world, chain)])),
+      rpcUrls: Object.fromEntries([...CHAINS, CUSTOM_CHAIN].map(chain => [chain.id, rpcUrl(world, chain)])),
       dappUrls: dapps.dapps.map(({url}) => url),
       stop,
     }

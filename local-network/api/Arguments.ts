@@ -66,6 +66,10 @@ export class Arguments {
     return isRecord(value) ? new Arguments(value) : refuse(name, 'must be a record')
   }
 
+  records(name: string): Arguments[] {
+    return this.values(name).map(value => (isRecord(value) ? new Arguments(value) : refuse(name, 'must hold records')))
+  }
+
   /** A whole amount: hex or decimal text, or a number. Wallets write none as "0x". */
   quantity(name: string): bigint {
     const value = this.#fields[name] ?? 0

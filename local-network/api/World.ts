@@ -1,11 +1,13 @@
 import type {Address} from 'viem'
+import {CUSTOM_CHAIN} from '../chain/catalog'
 import type {LocalChain} from '../chain/LocalChain'
+import type {SampleDapp} from '../dapps/sampleDapps'
 import {ApiError} from './ApiError'
 import type {Arguments} from './Arguments'
+import type {GasAccounts} from './sponsors/GasAccounts'
 
-export interface DappFacts {
+export interface DappFacts extends SampleDapp {
   url: string
-  name: string
 }
 
 /** What the endpoints answer from. */
@@ -13,7 +15,10 @@ export interface World {
   /** Where this server answers. */
   url: string
   chains: readonly LocalChain[]
+  /** The network that people add by hand. Few need it, so its node starts when it is first asked for. */
+  customChain(): Promise<LocalChain>
   dapps: readonly DappFacts[]
+  gasAccounts: GasAccounts
   /** Names of the contracts' functions, by selector. */
   functionNames: ReadonlyMap<string, string>
 }
@@ -29,6 +34,13 @@ export function findChainById({chains}: World, id: number): LocalChain {
   const chain = chains.find(chain => chain.id === id)
   if (!chain) throw new ApiError(`no chain has the id ${id}`)
   return chain
+}
+
+export const findDapp = ({dapps}: World, origin: string) => dapps.find(({url}) => new URL(url).origin === origin)
+
+/** Any chain that has a node here, whether the remote API serves it or not. */
+export async function findNode(world: World, id: number): Promise<LocalChain | undefined> {
+  return id === CUSTOM_CHAIN.id ? world.customChain() : world.chains.find(chain => chain.id === id)
 }
 
 /** All chains, or the one that the caller names. */

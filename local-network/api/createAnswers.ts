@@ -1,21 +1,32 @@
 import {isRecord} from '@/core/foundation/isRecord'
+import {CUSTOM_CHAIN} from '../chain/catalog'
+import {extensionPage} from '../extension/extensionPage'
 import {ApiError} from './ApiError'
 import {Arguments} from './Arguments'
 import type {Call} from './Call'
 import {callNode} from './callNode'
 import {checkSignature} from './checkSignature'
 import type {Endpoint} from './Endpoint'
+import {actionEndpoints} from './endpoints/actions'
 import {addressEndpoints} from './endpoints/addresses'
+import {approvalEndpoints} from './endpoints/approvals'
 import {balanceEndpoints} from './endpoints/balances'
 import {chainEndpoints} from './endpoints/chains'
+import {curveEndpoints} from './endpoints/curves'
 import {dappEndpoints} from './endpoints/dapps'
+import {freeGasEndpoints} from './endpoints/freeGas'
 import {gasEndpoints} from './endpoints/gas'
+import {gasAccountEndpoints} from './endpoints/gasAccount'
 import {historyEndpoints} from './endpoints/history'
+import {portfolioEndpoints} from './endpoints/portfolio'
+import {preExecutionEndpoints} from './endpoints/preExecution'
+import {tokenSearchEndpoints} from './endpoints/tokenSearch'
 import {tokenEndpoints} from './endpoints/tokens'
 import {transactionEndpoints} from './endpoints/transactions'
 import {explore} from './explore'
 import {readStaticFile} from './staticFiles'
-import type {World} from './World'
+import {findNode, type World} from './World'
+import {welcomeOwners} from './welcomeOwners'
 
 /** Published to everybody: a wallet also reads it without signing. */
 const UNSIGNED = 'GET /v1/chainrpc'
@@ -23,7 +34,7 @@ const UNSIGNED = 'GET /v1/chainrpc'
 export interface Answer {
   status?: number
   type?: string
-  body: string
+  body: string | Buffer
 }
 
 export const json = (value: unknown, status = 200): Answer => ({status, body: JSON.stringify(value) ?? 'null'})
@@ -32,17 +43,24 @@ export const json = (value: unknown, status = 200): Answer => ({status, body: JS
 export function createAnswers(world: World): (call: Call) => Promise<Answer> {
   const endpoints = new Map<string, Endpoint>(
     Object.entries({
+      ...actionEndpoints(world),
       ...addressEndpoints(world),
+      ...approvalEndpoints(world),
       ...balanceEndpoints(world),
       ...chainEndpoints(world),
+      ...curveEndpoints(world),
       ...dappEndpoints(world),
+      ...freeGasEndpoints(world),
       ...gasEndpoints(world),
+      ...gasAccountEndpoints(world),
       ...historyEndpoints(world),
+      ...portfolioEndpoints(world),
+      ...preExecutionEndpoints(world),
       ...tokenEndpoints(world),
+      ...tokenSearchEndpoints(world),
       ...transactionEndpoints(world),
     }),
   )
-  const findChain = (id?: string) => world.chains.find(chain => String(chain.id) === id)
 
   async function answerEndpoint(call: Call): Promise<Answer> {
     const {verb, path, query, body} = call
@@ -50,14 +68,17 @@ export function createAnswers(world: World): (call: Call) => Promise<Answer> {
     const endpoint = endpoints.get(route)
     if (!endpoint) throw new ApiError(`there is no ${route}`, {code: 404, status: 404})
     if (route !== UNSIGNED) checkSignature(call)
-    return json(await endpoint(new Arguments(verb === 'GET' ? query : isRecord(body) ? body : {})))
+    const args = new Arguments(verb === 'GET' ? query : isRecord(body) ? body : {})
+    return json(await endpoint(args, String(call.headers.sig ?? '')))
   }
 
   async function answerOther({path, body}: Call): Promise<Answer | undefined> {
     const [, family, ...rest] = path.split('/')
     if (path === '/ping') return json('pong')
+    if (path === '/extension') return {type: 'text/html', body: await extensionPage()}
     if (family === 'static') return readStaticFile(world, rest.join('/'))
-    const chain = findChain(rest[0])
+    const chain = await findNode(world, Number(rest[0]))
+    if (chain?.id === CUSTOM_CHAIN.id) await welcomeOwners(chain, body)
     if (chain && family === 'rpc') return json(await callNode(chain, body))
     const found = chain && family === 'scan' && (await explore(chain, rest[1], rest[2]))
     return found ? json(found) : undefined

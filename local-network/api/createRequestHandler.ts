@@ -29,7 +29,7 @@ export function createRequestHandler(world: World, rules: AnswerRules) {
 
   /** Nothing if a test wants the connection to break. */
   async function answerAsTold(call: Call): Promise<Answer | undefined> {
-    const rule = await rules.apply(call.path, rpcMethodsOf(call))
+    const rule = await rules.apply(call.path, rpcMethodsOf(call), call.query.chain_id)
     if (rule?.drop) return undefined
     if (rule?.body !== undefined || rule?.status) return json(rule.body ?? {}, rule.status)
     if (!call.path.startsWith(TESTNET)) return answer(call)

@@ -1,14 +1,20 @@
-import {createHash} from 'node:crypto'
 import {type Address, formatUnits} from 'viem'
 import type {HistoryProject, TxHistoryItem} from '@/core/foundation/api/records/history'
 import type {NFTCollection} from '@/core/foundation/api/records/nfts'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Activity} from '../chain/ActivityIndex'
 import type {LocalChain} from '../chain/LocalChain'
+import {PARTIES} from '../chain/parties'
 import type {Movement} from '../chain/readMovements'
+import {DROPPED_TOKENS} from '../chain/starterKit'
 import {logoUrl} from './drawLogo'
+import {pieceId} from './nftRecords'
+import {describeProtocol} from './parties/describeAddress'
 import {readToken, tokenItem} from './tokens'
 import type {World} from './World'
+
+/** The collections count their pieces from 1. */
+const WHOLE_COLLECTION = 0n
 
 /** A transaction as one of its parties sees it. */
 export async function historyItem(
@@ -18,7 +24,7 @@ export async function historyItem(
   activity: Activity,
 ): Promise<TxHistoryItem> {
   const {hash, time, from, to, input, succeeded, fee, movements} = activity
-  const allowance = activity.allowances.find(allowance => allowance.owner === owner)
+  const approval = await readApproval(chain, owner, activity)
   const describe = async (movement: Movement) => {
     const {token_id, amount, price} = await readAmount(chain, movement)
     return {token_id, amount, price}
@@ -39,19 +45,13 @@ export async function historyItem(
     id: hash,
     chain: chain.serverId,
     time_at: time,
-    cate_id: categoryOf({activity, approves: allowance !== undefined, sends: sends.length, receives: receives.length}),
-    is_scam: false,
-    project_id: to === chain.contracts.exchange ? exchangeId(chain) : null,
+    cate_id: categoryOf({activity, approves: approval !== null, sends: sends.length, receives: receives.length}),
+    is_scam: from !== owner && isScam(activity),
+    project_id: findProjectId(world, chain, [to, approval?.spender]),
     other_addr: from === owner ? (sends[0]?.to_addr ?? to ?? '') : from,
     sends,
     receives,
-    token_approve: allowance
-      ? {
-          token_id: allowance.token,
-          spender: allowance.spender,
-          value: (await readAmount(chain, allowance)).amount,
-        }
-      : null,
+    token_approve: approval,
     tx: {
       name: world.functionNames.get(input.slice(0, 10)) ?? '',
       status: succeeded ? 1 : 0,
@@ -62,6 +62,20 @@ export async function historyItem(
     },
   }
 }
+
+async function readApproval(chain: LocalChain, owner: Address, {allowances, nftGrants}: Activity) {
+  const allowance = allowances.find(allowance => allowance.owner === owner)
+  if (allowance) {
+    return {token_id: allowance.token, spender: allowance.spender, value: (await readAmount(chain, allowance)).amount}
+  }
+  const grant = nftGrants.find(grant => grant.owner === owner)
+  if (!grant) return null
+  const {collection, piece = WHOLE_COLLECTION, spender, isGranted} = grant
+  return {token_id: pieceId(chain, collection, piece), spender, value: Number(isGranted)}
+}
+
+const isScam = ({from, movements}: Activity) =>
+  from === PARTIES.scammer || movements.some(({token}) => token && DROPPED_TOKENS.get(token)?.isScam)
 
 export const CATEGORIES = {
   approve: {id: 'approve', name: 'Approve'},
@@ -94,23 +108,32 @@ async function readAmount(chain: LocalChain, {token, piece, amount}: Pick<Moveme
   return {token_id: id, amount: Number(formatUnits(amount, facts?.decimals ?? 0)), price: facts?.price ?? 0}
 }
 
-const pieceId = ({serverId}: LocalChain, collection: Address, piece: bigint) =>
-  createHash('sha256').update(`${serverId}:${collection}:${piece}`).digest('hex').slice(0, 32)
+/** The protocols that people deal with. A token is none: its transfer names the payee. */
+const projectContracts = ({contracts}: LocalChain) => [contracts.exchange, contracts.lending]
 
-const exchangeId = ({serverId}: LocalChain) => `${serverId}_play_exchange`
+function findProjectId(world: World, chain: LocalChain, parties: (Address | undefined)[]) {
+  const contract = projectContracts(chain).find(contract => parties.includes(contract))
+  return (contract && describeProtocol(world, chain, contract)?.id) ?? null
+}
 
-export const projectsOf = (world: World): Record<string, HistoryProject> =>
-  Object.fromEntries(
-    world.chains.map(chain => {
-      const name = 'Play Exchange'
-      return [exchangeId(chain), {id: exchangeId(chain), chain: chain.serverId, name, logo_url: logoUrl(world, name)}]
+export function projectsOf(world: World): Record<string, HistoryProject> {
+  const projects = world.chains.flatMap(chain =>
+    projectContracts(chain).flatMap(contract => {
+      const protocol = describeProtocol(world, chain, contract)
+      return protocol ? {...protocol, chain: chain.serverId} : []
     }),
   )
+  return Object.fromEntries(projects.map(project => [project.id, project]))
+}
 
 /** Records of all tokens and pieces that the transaction moved or approved, by their id. */
-export async function tokensOf(world: World, chain: LocalChain, {movements, allowances}: Activity) {
+export async function tokensOf(world: World, chain: LocalChain, {movements, allowances, nftGrants}: Activity) {
+  const approved = [
+    ...allowances.map(({token}) => ({token, piece: undefined})),
+    ...nftGrants.map(({collection, piece = WHOLE_COLLECTION}) => ({token: collection, piece})),
+  ]
   const records = await Promise.all(
-    [...movements, ...allowances.map(({token}) => ({token, piece: undefined}))].map(async ({token, piece}) => {
+    [...movements, ...approved].map(async ({token, piece}) => {
       if (token && piece !== undefined) return pieceItem(world, chain, token, piece)
       const facts = await readToken(chain, token ?? chain.serverId)
       return facts && tokenItem(world, chain, facts)
@@ -128,7 +151,7 @@ function pieceItem(
 ): TokenItem & {collection: NFTCollection} {
   const {art, items} = chain.contracts
   const collection = contract === art ? 'Play Art' : contract === items ? 'Play Items' : contract
-  const name = `${collection} #${piece}`
+  const name = piece === WHOLE_COLLECTION ? collection : `${collection} #${piece}`
   return {
     id: pieceId(chain, contract, piece),
     chain: chain.serverId,

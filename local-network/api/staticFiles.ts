@@ -1,5 +1,6 @@
 import {drawLogo, logoUrl} from './drawLogo'
 import {chainItem} from './endpoints/chains'
+import {readMediaFile} from './portfolio/nftMedia'
 import type {World} from './World'
 
 /** What the wallet opens of its own web site. */
@@ -9,10 +10,12 @@ const PAGES: Record<string, string | undefined> = {
 }
 
 /** The lists that are published as files, and the pictures. */
-export function readStaticFile(world: World, name: string): {type: string; body: string} | undefined {
+export function readStaticFile(world: World, name: string): {type: string; body: string | Buffer} | undefined {
   if (name.startsWith('logos/')) {
     return {type: 'image/svg+xml', body: drawLogo(decodeURIComponent(name.slice('logos/'.length)))}
   }
+  const media = readMediaFile(name)
+  if (media) return media
   const page = PAGES[name]
   if (page) return {type: 'text/html', body: `<title>${page}</title><h1>${page}</h1><p>The local network has none.</p>`}
   const list = lists(world)[name]
@@ -20,14 +23,16 @@ export function readStaticFile(world: World, name: string): {type: string; body:
 }
 
 function lists(world: World): Record<string, unknown[]> {
-  const dappChains = world.dapps.map(({url, name}) => ({
-    chain_ids: world.chains.map(({serverId}) => serverId),
-    dapp: {id: url, name, logo_url: logoUrl(world, name)},
-  }))
+  const dappChains = world.dapps
+    .filter(({isPhishing}) => !isPhishing)
+    .map(({url, name}) => ({
+      chain_ids: world.chains.map(({serverId}) => serverId),
+      dapp: {id: url, name, logo_url: logoUrl(world, name)},
+    }))
   return {
     'supported_chains.json': world.chains.map(chain => chainItem(world, chain)),
-    // Sites whose provider passes as another wallet's. One of the sample dapps is among them, the other is not.
-    'fake_mm_dapps.json': world.dapps.slice(1).map(({url}) => new URL(url).host),
+    // Sites whose provider passes as another wallet's. The club is among them, the other sample dapps are not.
+    'fake_mm_dapps.json': world.dapps.slice(1, 2).map(({url}) => new URL(url).host),
     'swap_dapp_chains.json': dappChains,
     'bridge_dapp_chains.json': dappChains,
   }

@@ -3,6 +3,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {TOKENS, type TokenFacts} from '../chain/catalog'
 import type {LocalChain} from '../chain/LocalChain'
 import {lowerCase} from '../chain/lowerCase'
+import {DROPPED_TOKENS} from '../chain/starterKit'
 import {logoUrl} from './drawLogo'
 import type {World} from './World'
 
@@ -11,10 +12,11 @@ export interface Token extends TokenFacts {
   /** Contract address, or the chain's name for its coin. */
   id: string
   isCore: boolean
+  isScam?: true
 }
 
 /** Tokens that an address holds or held, and those that everybody knows. */
-async function listTokenIds(chain: LocalChain, owner: Address): Promise<string[]> {
+export async function listTokenIds(chain: LocalChain, owner: Address): Promise<string[]> {
   const {dollar, leaf, wrappedCoin} = chain.contracts
   const activities = await chain.activity.of(owner)
   const seen = activities.flatMap(({movements}) =>
@@ -23,14 +25,18 @@ async function listTokenIds(chain: LocalChain, owner: Address): Promise<string[]
   return [...new Set([chain.serverId, dollar, leaf, wrappedCoin, ...seen])]
 }
 
+export const coinOf = ({coin, serverId}: LocalChain): Token => ({...coin, id: serverId, decimals: 18, isCore: true})
+
 /** Nothing if the chain has no such token. */
 export async function readToken(chain: LocalChain, id: string): Promise<Token | undefined> {
   const {coin, contracts, client} = chain
-  if (id === chain.serverId) return {...coin, id, decimals: 18, isCore: true}
+  if (id === chain.serverId) return coinOf(chain)
   if (!isAddress(id, {strict: false})) return undefined
   const address = lowerCase(id)
   if (address === contracts.dollar) return {...TOKENS.dollar, id: address, isCore: true}
   if (address === contracts.leaf) return {...TOKENS.leaf, id: address, isCore: true}
+  const dropped = DROPPED_TOKENS.get(address)
+  if (dropped) return {...dropped, id: address}
   if (address === contracts.wrappedCoin) {
     const names = {name: `Wrapped ${coin.name}`, symbol: `W${coin.symbol}`}
     return {...coin, ...names, id: address, decimals: 18, isCore: true}
@@ -49,7 +55,7 @@ export async function readToken(chain: LocalChain, id: string): Promise<Token | 
 }
 
 /** The same error also tells that the node could not be reached. */
-const isFromChain = (error: ContractFunctionExecutionError) => !error.walk(cause => cause instanceof HttpRequestError)
+export const isFromChain = (error: ContractFunctionExecutionError) => !error.walk(cause => cause instanceof HttpRequestError)
 
 export function readBalance({client, serverId}: LocalChain, owner: Address, {id}: Token): Promise<bigint> {
   if (id === serverId) return client.getBalance({address: owner})
@@ -60,7 +66,7 @@ export function readBalance({client, serverId}: LocalChain, owner: Address, {id}
 export type Holding = TokenItem & {raw_amount: string; usd_value: number}
 
 export function tokenItem(world: World, chain: LocalChain, token: Token, balance = 0n): Holding {
-  const {id, name, symbol, decimals, price, dayChange, isCore} = token
+  const {id, name, symbol, decimals, price, dayChange, isCore, isScam = false} = token
   const amount = Number(formatUnits(balance, decimals))
   return {
     id,
@@ -81,11 +87,11 @@ export function tokenItem(world: World, chain: LocalChain, token: Token, balance
     is_core: isCore,
     is_verified: isCore,
     is_wallet: isCore,
-    is_scam: false,
-    is_suspicious: false,
+    is_scam: isScam,
+    is_suspicious: isScam,
     is_infinity: false,
     credit_score: isCore ? 100 : 0,
-    low_credit_score: false,
+    low_credit_score: isScam,
     cex_ids: [],
   }
 }

@@ -1,7 +1,14 @@
 import type {Address, Block, Hash, Hex, Transaction} from 'viem'
 import type {ChainClient} from './createClient'
 import {lowerCase} from './lowerCase'
-import {type Allowance, type Movement, readAllowances, readMovements} from './readMovements'
+import {
+  type Allowance,
+  type Movement,
+  type NftGrant,
+  readAllowances,
+  readMovements,
+  readNftGrants,
+} from './readMovements'
 
 /** A mined transaction and everything it moved. */
 export interface Activity {
@@ -11,11 +18,15 @@ export interface Activity {
   from: Address
   /** Absent when the transaction created a contract. */
   to?: Address
+  /** The contract that it created. */
+  created?: Address
   input: Hex
   succeeded: boolean
+  gasUsed: bigint
   fee: bigint
   movements: Movement[]
   allowances: Allowance[]
+  nftGrants: NftGrant[]
 }
 
 interface Trace {
@@ -84,11 +95,14 @@ export class ActivityIndex {
       time: Number(timestamp),
       from: lowerCase(from),
       ...(to && {to: lowerCase(to)}),
+      ...(receipt.contractAddress && {created: lowerCase(receipt.contractAddress)}),
       input,
       succeeded: receipt.status === 'success',
+      gasUsed: receipt.gasUsed,
       fee: receipt.gasUsed * receipt.effectiveGasPrice,
       movements: [...(innerCoins.get(hash) ?? []), ...readMovements(receipt.logs)],
       allowances: readAllowances(receipt.logs),
+      nftGrants: readNftGrants(receipt.logs),
     }
   }
 
@@ -113,10 +127,11 @@ export class ActivityIndex {
   }
 
   #add(activity: Activity) {
-    const {from, to, movements, allowances} = activity
+    const {from, to, created, movements, allowances} = activity
     const parties = new Set([
       from,
       ...(to ? [to] : []),
+      ...(created ? [created] : []),
       ...movements.flatMap(movement => [movement.from, movement.to]),
       ...allowances.map(({owner}) => owner),
     ])

@@ -13,7 +13,9 @@ import {type ChainFacts, TOKENS, type TokenFacts} from './catalog'
 import type {Contracts} from './compileContracts'
 import {type ChainClient, createClient} from './createClient'
 import {CONTRACTS, OPERATOR} from './operator'
+import {PLACED} from './parties'
 import {startAnvil} from './startAnvil'
+import {deployStarterKit, giveStarterKit} from './starterKit'
 
 const POOL_COINS = parseEther('10000')
 const SUPPLY = '1000000000000'
@@ -60,6 +62,7 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
       {to: CONTRACTS.leaf, data: transferData(address, GIFT.leaves)},
       {to: CONTRACTS.art, data: mint('PlayArt', [address])},
       {to: CONTRACTS.items, data: mint('PlayItems', [address, 1n, GIFT.items])},
+      ...giveStarterKit(contracts, address),
     ])
   }
 
@@ -103,6 +106,9 @@ async function deployContracts({coin, wrappedCoin}: ChainFacts, client: ChainCli
   if (await client.getCode({address: CONTRACTS.exchange})) return
   await client.setBalance({address: OPERATOR, value: 2n ** 120n})
   await client.setCode({address: wrappedCoin, bytecode: contracts.get('WrappedCoin').deployed})
+  await Promise.all(
+    Object.entries(PLACED).map(([name, address]) => client.setCode({address, bytecode: contracts.get(name).deployed})),
+  )
 
   const tokenArgs = ({name, symbol, decimals}: TokenFacts) => [name, symbol, decimals, parseUnits(SUPPLY, decimals)]
   const create = (name: string, args: unknown[], value = 0n) => {
@@ -117,6 +123,7 @@ async function deployContracts({coin, wrappedCoin}: ChainFacts, client: ChainCli
     create('PlayItems', []),
     create('Exchange', [CONTRACTS.dollar], POOL_COINS),
     {to: CONTRACTS.dollar, data: transferData(CONTRACTS.exchange, dollars)},
+    ...deployStarterKit(create),
   ]
   for (const transaction of transactions) {
     const hash = await client.sendTransaction({account: OPERATOR, chain: null, gas: 5_000_000n, ...transaction})

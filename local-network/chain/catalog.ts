@@ -35,6 +35,17 @@ export const CHAINS: readonly ChainFacts[] = [
   },
 ]
 
+/** A network that the remote API does not serve. It stands in the public list, and people add it by hand. */
+export const CUSTOM_CHAIN: ChainFacts = {
+  id: 31337,
+  serverId: 'custom_31337',
+  enum: 'CUSTOM_31337',
+  name: 'Play Network',
+  coin: {symbol: 'PLAY', name: 'Play Coin', price: 10, dayChange: 0},
+  wrappedCoin: '0x4200000000000000000000000000000000000006',
+  eip1559: false,
+}
+
 export interface TokenFacts {
   symbol: string
   name: string

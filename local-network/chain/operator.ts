@@ -13,4 +13,8 @@ export const CONTRACTS = {
   art: created(2n),
   items: created(3n),
   exchange: created(4n),
+  // The transaction in between fills the exchange.
+  lending: created(6n),
+  dustDrop: created(7n),
+  scamDrop: created(8n),
 }

@@ -19,10 +19,20 @@ export interface Allowance {
   amount: bigint
 }
 
+/** The right to move one piece of a collection, or all of the owner's pieces, given or taken back. */
+export interface NftGrant {
+  collection: Address
+  piece?: bigint
+  owner: Address
+  spender: Address
+  isGranted: boolean
+}
+
 const TRANSFER = toEventSelector('Transfer(address,address,uint256)')
 const TRANSFER_SINGLE = toEventSelector('TransferSingle(address,address,address,uint256,uint256)')
 const TRANSFER_BATCH = toEventSelector('TransferBatch(address,address,address,uint256[],uint256[])')
 const APPROVAL = toEventSelector('Approval(address,address,uint256)')
+const APPROVAL_FOR_ALL = toEventSelector('ApprovalForAll(address,address,bool)')
 
 export function readMovements(logs: readonly Log[]): Movement[] {
   return logs.flatMap(({address, topics, data}) => {
@@ -52,6 +62,15 @@ export function readAllowances(logs: readonly Log[]): Allowance[] {
   return logs.flatMap(({address, topics: [event, owner, spender, piece], data}) => {
     if (event !== APPROVAL || !owner || !spender || piece) return []
     return [{token: lowerCase(address), owner: addressIn(owner), spender: addressIn(spender), amount: BigInt(data)}]
+  })
+}
+
+export function readNftGrants(logs: readonly Log[]): NftGrant[] {
+  return logs.flatMap(({address, topics: [event, owner, spender, piece], data}): NftGrant[] => {
+    if (!owner || !spender) return []
+    const parties = {collection: lowerCase(address), owner: addressIn(owner), spender: addressIn(spender)}
+    if (event === APPROVAL_FOR_ALL) return [{...parties, isGranted: BigInt(data) > 0n}]
+    return event === APPROVAL && piece ? [{...parties, piece: BigInt(piece), isGranted: BigInt(spender) > 0n}] : []
   })
 }
 

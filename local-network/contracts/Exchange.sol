@@ -10,9 +10,14 @@ contract Exchange {
 
     uint256 private constant FEE_PER_MILLE = 3;
     IERC20 public immutable token;
+    /// Who owns how much of the reserves. At first the pool's maker owns it all.
+    mapping(address => uint256) public sharesOf;
+    uint256 public totalShares;
 
     constructor(IERC20 token_) payable {
         token = token_;
+        sharesOf[msg.sender] = msg.value;
+        totalShares = msg.value;
     }
 
     function tokensFor(uint256 coins) public view returns (uint256) {
@@ -34,6 +39,26 @@ contract Exchange {
         require(received >= minimum, "price moved");
         token.safeTransferFrom(msg.sender, address(this), amount);
         (bool paid, ) = msg.sender.call{value: received}("");
+        require(paid, "coins refused");
+    }
+
+    function transferShares(address to, uint256 shares) external {
+        sharesOf[msg.sender] -= shares;
+        sharesOf[to] += shares;
+    }
+
+    /// The coins and tokens that these shares stand for.
+    function reservesFor(uint256 shares) public view returns (uint256 coins, uint256 tokens) {
+        coins = (address(this).balance * shares) / totalShares;
+        tokens = (token.balanceOf(address(this)) * shares) / totalShares;
+    }
+
+    function removeLiquidity(uint256 shares) external {
+        (uint256 coins, uint256 tokens) = reservesFor(shares);
+        sharesOf[msg.sender] -= shares;
+        totalShares -= shares;
+        token.safeTransfer(msg.sender, tokens);
+        (bool paid, ) = msg.sender.call{value: coins}("");
         require(paid, "coins refused");
     }
 

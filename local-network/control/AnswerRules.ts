@@ -6,6 +6,8 @@ export interface AnswerRule {
   path: string
   /** Only requests for this method of the chain's nodes. */
   rpcMethod?: string
+  /** Only requests whose query names this chain, by its server id. */
+  chain?: string
   /** Milliseconds before anything else happens. */
   delay?: number
   /** Closes the connection without an answer. */
@@ -29,9 +31,12 @@ export class AnswerRules {
   }
 
   /** The newest rule that fits, once its delay is over. */
-  async apply(path: string, rpcMethods: readonly string[]): Promise<AnswerRule | undefined> {
+  async apply(path: string, rpcMethods: readonly string[], chain?: string): Promise<AnswerRule | undefined> {
     const rule = this.#rules.findLast(
-      rule => (rule.path === '*' || rule.path === path) && (!rule.rpcMethod || rpcMethods.includes(rule.rpcMethod)),
+      rule =>
+        (rule.path === '*' || rule.path === path) &&
+        (!rule.rpcMethod || rpcMethods.includes(rule.rpcMethod)) &&
+        (!rule.chain || rule.chain === chain),
     )
     if (!rule) return undefined
     if (rule.times !== undefined && --rule.times === 0) this.#rules = this.#rules.filter(other => other !== rule)

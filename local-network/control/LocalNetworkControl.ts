@@ -27,9 +27,19 @@ export class LocalNetworkControl {
     return this.#send('mine', {blocks, chainId})
   }
 
+  /** Hands out the play money now, which a new address otherwise gets when its balance is first asked for. */
+  welcome(address: Address): Promise<void> {
+    return this.#send('welcome', {address})
+  }
+
   /** An address that has been funded gets no play money on that chain: it holds exactly what a test gave it. */
   fund(funding: {address: Address; amount: bigint; token?: Address; chainId?: number}): Promise<void> {
     return this.#send('fund', {...funding, amount: funding.amount.toString()})
+  }
+
+  /** Opens the address's gas account if it has none, and sets its balance. */
+  setGasAccount(address: Address, dollars: number): Promise<void> {
+    return this.#send('gas-account', {address, dollars})
   }
 
   async #send(command: string, body: object) {

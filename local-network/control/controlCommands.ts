@@ -1,17 +1,22 @@
 import type {Arguments} from '../api/Arguments'
 import {findChainById, type World} from '../api/World'
+import {CUSTOM_CHAIN} from '../chain/catalog'
 import type {AnswerRules} from './AnswerRules'
 
 type Command = (args: Arguments) => unknown
 
 /** Commands by which a test steers the network. */
 export function controlCommands(world: World, rules: AnswerRules): Record<string, Command> {
-  const findChain = (args: Arguments) => findChainById(world, args.number('chainId', 1))
+  const findChain = async (args: Arguments) => {
+    const id = args.number('chainId', 1)
+    return id === CUSTOM_CHAIN.id ? world.customChain() : findChainById(world, id)
+  }
   return {
     answer: args => {
       const rpcMethod = args.optionalText('rpcMethod')
       rules.add({
         path: args.text('path'),
+        chain: args.optionalText('chain'),
         delay: args.number('delay', 0),
         drop: args.flag('drop'),
         ...(rpcMethod && {rpcMethod}),
@@ -21,11 +26,13 @@ export function controlCommands(world: World, rules: AnswerRules): Record<string
       })
     },
     'answer-as-usual': () => rules.clear(),
-    mining: args => findChain(args).setMining(args.flag('on')),
-    mine: args => findChain(args).client.mine({blocks: args.number('blocks', 1)}),
-    fund: args => {
+    mining: async args => (await findChain(args)).setMining(args.flag('on')),
+    mine: async args => (await findChain(args)).client.mine({blocks: args.number('blocks', 1)}),
+    welcome: args => Promise.all(world.chains.map(chain => chain.welcome(args.address('address')))),
+    'gas-account': args => world.gasAccounts.setBalance(args.address('address'), args.number('dollars', 0)),
+    fund: async args => {
       const token = args.has('token') ? args.address('token') : undefined
-      return findChain(args).fund(args.address('address'), args.quantity('amount'), token)
+      return (await findChain(args)).fund(args.address('address'), args.quantity('amount'), token)
     },
   }
 }

@@ -3,21 +3,17 @@ import {fileURLToPath} from 'node:url'
 import {build} from 'esbuild'
 import {type LocalServer, listen} from '../http/listen'
 import {readBody} from '../http/readBody'
-
-const DAPPS = [
-  {name: 'Sample Shop', page: 'shop.ts'},
-  {name: 'Sample Club', page: 'club.ts'},
-]
+import {SAMPLE_DAPPS, type SampleDapp} from './sampleDapps'
 
 /** Starts the sample dapps, each on a port and thereby an origin of its own. */
-export async function startDapps(port: number) {
+export async function startDapps(port: number, apiUrl: string) {
   const servers: LocalServer[] = []
-  const dapps: {name: string; url: string}[] = []
-  for (const {name, page} of DAPPS) {
+  const dapps: (SampleDapp & {url: string})[] = []
+  for (const dapp of SAMPLE_DAPPS) {
     const server = await listen(port && port + servers.length)
-    server.answerWith(serveDapp(name, page))
+    server.answerWith(serveDapp(dapp, apiUrl))
     servers.push(server)
-    dapps.push({name, url: server.url})
+    dapps.push({...dapp, url: server.url})
   }
   return {dapps, stop: () => Promise.all(servers.map(server => server.close()))}
 }
@@ -26,7 +22,7 @@ export async function startDapps(port: number) {
  * Every path is a page. A wallet that runs in a browser shows dapps in a frame and cannot put its provider there by
  * itself: it posts the script to /page-script, and every page that is then loaded into a frame begins with it.
  */
-function serveDapp(name: string, page: string) {
+function serveDapp({name, page}: SampleDapp, apiUrl: string) {
   let bundle: Promise<string> | undefined
   let pageScript = ''
 
@@ -46,7 +42,7 @@ function serveDapp(name: string, page: string) {
       return response.end(await bundle)
     }
     const inFrame = request.headers['sec-fetch-dest'] === 'iframe'
-    return response.end(writePage(name, inFrame && pageScript !== ''))
+    return response.end(writePage(name, apiUrl, inFrame && pageScript !== ''))
   }
 
   return (request: IncomingMessage, response: ServerResponse) =>
@@ -76,7 +72,7 @@ async function bundlePage(page: string): Promise<string> {
   return outputFiles.map(({text}) => text).join('')
 }
 
-function writePage(name: string, withScript: boolean) {
+function writePage(name: string, apiUrl: string, withScript: boolean) {
   return `<!doctype html>
 <html lang="en">
 <head>
@@ -88,9 +84,10 @@ ${withScript ? '<script src="/page-script"></script>' : ''}
 body { font: 16px/1.4 sans-serif; margin: 16px; }
 button { display: block; width: 100%; margin: 8px 0; padding: 12px; font: inherit; }
 output, li { font-family: monospace; overflow-wrap: anywhere; }
+output { position: sticky; top: 0; display: block; height: 4.2em; overflow: auto; background: #eef; }
 </style>
 </head>
-<body>
+<body data-api-url="${apiUrl}">
 <h1>${name}</h1>
 <script type="module" src="/dapp.js"></script>
 </body>

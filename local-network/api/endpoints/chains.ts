@@ -2,13 +2,18 @@ import {isAddress} from 'viem'
 import type {DefaultRPC, ListedChain, ListedChainPage, OfflineChain} from '@/core/foundation/api/records/chains'
 import type {SupportedChain} from '@/core/foundation/chains/supportedChainToChain'
 import {isRecord} from '@/core/foundation/isRecord'
+import {unixNow} from '@/core/foundation/unixNow'
+import {CHAINS, type ChainFacts, CUSTOM_CHAIN} from '../../chain/catalog'
 import type {LocalChain} from '../../chain/LocalChain'
 import {callNode} from '../callNode'
 import {logoUrl} from '../drawLogo'
 import type {Endpoints} from '../Endpoint'
 import {findChain, type World} from '../World'
 
-export const rpcUrl = ({url}: World, chain: LocalChain) => `${url}/rpc/${chain.id}`
+/** One chain is always about to lose support, so that the notice of it can be seen. It never goes. */
+const DAYS_LEFT = 5
+
+export const rpcUrl = ({url}: World, chain: ChainFacts) => `${url}/rpc/${chain.id}`
 
 /** The remote API's record of a chain; the published list holds the same records. */
 export function chainItem(world: World, {id, serverId, enum: key, name, coin, eip1559}: LocalChain): SupportedChain {
@@ -38,7 +43,7 @@ export function chainEndpoints(world: World): Endpoints {
   return {
     'GET /v1/wallet/supported_chains': allChains,
     'GET /v1/chain/list': allChains,
-    'GET /v1/chain/offline_list': (): OfflineChain[] => [],
+    'GET /v1/chain/offline_list': (): OfflineChain[] => [{id: 'bsc', offline_at: unixNow() + DAYS_LEFT * 86_400}],
     'GET /v1/chain/get_list': args => {
       const ids = args.texts('ids')
       return publicChains(world).filter(({chain_id}) => ids.includes(String(chain_id)))
@@ -74,7 +79,7 @@ export function chainEndpoints(world: World): Endpoints {
 
 /** Any EVM network that a person may add by hand, whether the wallet knows it or not. */
 function publicChains(world: World): ListedChain[] {
-  return world.chains.map(chain => ({
+  return [...CHAINS, CUSTOM_CHAIN].map(chain => ({
     chain_id: chain.id,
     name: chain.name,
     native_currency: {name: chain.coin.name, symbol: chain.coin.symbol, decimals: 18},

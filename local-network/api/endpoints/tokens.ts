@@ -14,6 +14,15 @@ export function tokenEndpoints(world: World): Endpoints {
       const owner = await findOwner(world, args)
       return (await Promise.all(world.chains.map(chain => readHoldings(world, chain, owner)))).flat()
     },
+    'GET /v1/token/list_by_uuids': async args => {
+      const records = args.texts('uuids').map(async uuid => {
+        const [serverId, id = ''] = uuid.split(':')
+        const chain = world.chains.find(chain => chain.serverId === serverId)
+        const token = chain && (await readToken(chain, id))
+        return token ? [tokenItem(world, chain, token)] : []
+      })
+      return (await Promise.all(records)).flat()
+    },
     'GET /v1/user/token': async args => {
       const owner = await findOwner(world, args)
       const chain = findChain(world, args)

@@ -3,6 +3,7 @@ import {
   type Hash,
   type Hex,
   isHex,
+  keccak256,
   numberToHex,
   recoverTransactionAddress,
   serializeTransaction,
@@ -16,12 +17,14 @@ import {ApiError} from '../ApiError'
 import type {Arguments} from '../Arguments'
 import {callNode} from '../callNode'
 import type {Endpoints} from '../Endpoint'
+import {createSponsor} from '../sponsors/createSponsor'
 import {findChainById, type World} from '../World'
 
 export function transactionEndpoints(world: World): Endpoints {
   const requests = new Map<string, TxRequest>()
+  const sponsor = createSponsor(world.gasAccounts)
 
-  const submit = async (args: Arguments): Promise<SubmittedTx & {req: TxRequest}> => {
+  const submit = async (args: Arguments, login: string): Promise<SubmittedTx & {req: TxRequest}> => {
     const tx = args.record('context').record('tx')
     const chainId = Number(tx.quantity('chainId'))
     const chain = findChainById(world, chainId)
@@ -36,9 +39,17 @@ export function transactionEndpoints(world: World): Endpoints {
       signed_tx: {from: tx.address('from'), nonce: numberToHex(nonce), chainId},
     }
     requests.set(request.id, request)
-    request.tx_id = pushedByWallet(args) ?? (await push(chain, await serialize(tx)))
+    const pushHere = async (): Promise<SubmittedTx> => {
+      const raw = await serialize(tx)
+      const gasType = args.record('backend_push_require').optionalText('gas_type')
+      const granted = await sponsor({chain, tx, hash: keccak256(raw), gasType, login})
+      return {...granted, tx_id: await push(chain, raw)}
+    }
+    const reported = pushedByWallet(args)
+    const submitted = reported ? {tx_id: reported} : await pushHere()
+    request.tx_id = submitted.tx_id
     request.push_status = 'success'
-    return {tx_id: request.tx_id, req: request}
+    return {...submitted, req: request}
   }
 
   return {

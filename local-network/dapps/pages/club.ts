@@ -2,21 +2,20 @@ import {BrowserProvider, toQuantity} from 'ethers'
 import {domain, ORDER, otherChain, PAYMENT, TEXT, TOKEN} from './samples'
 import {showDapp} from './showDapp'
 
-showDapp(wallet => {
-  const provider = new BrowserProvider(wallet)
-  const readChain = async () => Number((await provider.getNetwork()).chainId)
-  return {
-    connect: () => provider.send('eth_requestAccounts', []),
-    readChain,
-    signText: async () => (await provider.getSigner()).signMessage(TEXT),
-    signTypedData: async () =>
-      (await provider.getSigner()).signTypedData(domain(await readChain()), ORDER.types, ORDER.message),
-    sendCoins: async () => (await (await provider.getSigner()).sendTransaction(PAYMENT)).hash,
-    switchChain: async () => {
-      const id = otherChain(await readChain())
-      await provider.send('wallet_switchEthereumChain', [{chainId: toQuantity(id)}])
-      return id
-    },
-    watchToken: () => provider.send('wallet_watchAsset', {type: 'ERC20', options: TOKEN}),
-  }
+const readChain = async (provider: BrowserProvider) => Number((await provider.getNetwork()).chainId)
+
+// The shop's basic requests, made with another library.
+showDapp(wallet => new BrowserProvider(wallet), {
+  Connect: provider => provider.send('eth_requestAccounts', []),
+  'Read chain': readChain,
+  'Sign text': async provider => (await provider.getSigner()).signMessage(TEXT),
+  'Sign typed data': async provider =>
+    (await provider.getSigner()).signTypedData(domain(await readChain(provider)), ORDER.types, ORDER.message),
+  'Send coins': async provider => (await (await provider.getSigner()).sendTransaction(PAYMENT)).hash,
+  'Switch chain': async provider => {
+    const id = otherChain(await readChain(provider))
+    await provider.send('wallet_switchEthereumChain', [{chainId: toQuantity(id)}])
+    return id
+  },
+  'Watch token': provider => provider.send('wallet_watchAsset', {type: 'ERC20', options: TOKEN}),
 })

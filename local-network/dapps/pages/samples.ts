@@ -1,7 +1,7 @@
 import {parseEther} from 'viem'
 import {CONTRACTS} from '../../chain/operator'
 
-/** What both dapps ask a wallet to sign, send and show. */
+/** What the dapps ask a wallet to sign, send and show. */
 export const TEXT = 'Good morning from the sample dapp'
 export const PAYMENT = {to: '0x000000000000000000000000000000000000beef', value: parseEther('0.01')} as const
 export const TOKEN = {address: CONTRACTS.dollar, symbol: 'PUSD', decimals: 6}

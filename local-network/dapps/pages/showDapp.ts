@@ -1,26 +1,14 @@
 import type {EIP1193Provider} from 'viem'
 import type {} from 'viem/window'
+import type {Buttons, Site} from './buttons/Visit'
 
-/** What a person can try with a wallet, and the button for it. */
-const BUTTONS = [
-  ['connect', 'Connect'],
-  ['readChain', 'Read chain'],
-  ['signText', 'Sign text'],
-  ['signTypedData', 'Sign typed data'],
-  ['sendCoins', 'Send coins'],
-  ['switchChain', 'Switch chain'],
-  ['watchToken', 'Watch token'],
-] as const
-
-/** Each gives what the page then shows. */
-export type Actions = Record<(typeof BUTTONS)[number][0], () => Promise<unknown>>
-
-/** Draws a button for each action, the wallets that the page finds, the last result, and the wallet's events. */
-export function showDapp(createActions: (provider: EIP1193Provider) => Actions) {
+/** Draws the wallets that the page finds, the last result, the buttons, and the wallet's events. */
+export function showDapp<Wallet>(wrap: (provider: EIP1193Provider, site: Site) => Wallet, buttons: Buttons<Wallet>) {
+  const site = {origin: location.origin, apiUrl: document.body.dataset.apiUrl ?? ''}
   const wallets = new Map<string, EIP1193Provider>()
   const choice = add('select')
   choice.ariaLabel = 'Wallet'
-  const result = document.createElement('output')
+  const result = add('output')
   const events = document.createElement('ol')
   const show = (text: string) => {
     result.textContent = text
@@ -41,19 +29,19 @@ export function showDapp(createActions: (provider: EIP1193Provider) => Actions) 
     provider.on('chainChanged', log('chainChanged'))
   }
 
-  for (const [action, label] of BUTTONS) {
+  for (const [label, request] of Object.entries(buttons)) {
     add('button', label).onclick = async () => {
       const provider = wallets.get(choice.value)
       if (!provider) return show('no wallet')
       show('waiting')
       try {
-        show(toText(await createActions(provider)[action]()))
+        show(toText(await request(wrap(provider, site))))
       } catch (error) {
         show(`error ${describe(error)}`)
       }
     }
   }
-  document.body.append(result, events)
+  document.body.append(events)
   add('a', 'Second page').href = '/second'
 
   if (window.ethereum) offer('window.ethereum', window.ethereum)

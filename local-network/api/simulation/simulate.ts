@@ -1,0 +1,85 @@
+import {
+  type Address,
+  BaseError,
+  decodeErrorResult,
+  ethAddress,
+  getContractAddress,
+  type Hex,
+  isHex,
+  parseAbi,
+  RpcRequestError,
+} from 'viem'
+import type {LocalChain} from '../../chain/LocalChain'
+import {type Movement, readMovements} from '../../chain/readMovements'
+import {ApiError} from '../ApiError'
+import type {Arguments} from '../Arguments'
+
+/** What a transaction asks of the chain. Its gas does not matter to a rehearsal. */
+export interface TxCall {
+  from: Address
+  /** Absent when it creates a contract. */
+  to?: Address
+  value: bigint
+  data: Hex
+}
+
+export type Outcome = {success: true; gasUsed: bigint; movements: Movement[]} | {success: false; reason: string}
+
+const TOKEN_ERRORS = parseAbi([
+  'error ERC20InsufficientBalance(address, uint256, uint256)',
+  'error ERC20InsufficientAllowance(address, uint256, uint256)',
+])
+
+export function readTxCall(tx: Arguments): TxCall {
+  const data = tx.optionalText('data') ?? '0x'
+  if (!isHex(data)) throw new ApiError('data must be hexadecimal')
+  const to = tx.optionalText('to') && tx.address('to')
+  return {from: tx.address('from'), ...(to && {to}), value: tx.quantity('value'), data}
+}
+
+/** Runs the call on top of the newest block and of the earlier calls. The chain stays as it is. */
+export async function simulate(chain: LocalChain, call: TxCall, earlier: readonly TxCall[]): Promise<Outcome> {
+  try {
+    return await (call.to ? runCalls(chain, [...earlier, call]) : runDeployment(chain, call))
+  } catch (error) {
+    // The node refuses outright what the sender cannot pay for.
+    const refusal = error instanceof BaseError && error.walk(cause => cause instanceof RpcRequestError)
+    if (refusal instanceof RpcRequestError) return {success: false, reason: refusal.details}
+    throw error
+  }
+}
+
+async function runCalls({client}: LocalChain, txs: readonly TxCall[]): Promise<Outcome> {
+  const calls = txs.flatMap(({from, to, value, data}) => (to ? [{account: from, to, value, data}] : []))
+  const [block] = await client.simulateBlocks({blocks: [{calls}], traceTransfers: true})
+  const result = block?.calls.at(-1)
+  if (!result) throw new Error('the node ran no call')
+  if (result.status !== 'success') return {success: false, reason: revertReason(result.data)}
+  // The node reports coins as if they were a token at this address.
+  const movements = readMovements(result.logs ?? []).map(({token, ...movement}) =>
+    token && token !== ethAddress ? {...movement, token} : movement,
+  )
+  return {success: true, gasUsed: result.gasUsed, movements}
+}
+
+/** The node cannot create contracts in a simulated block, so a deployment runs alone and shows only the coins it takes. */
+async function runDeployment({client}: LocalChain, {from, value, data}: TxCall): Promise<Outcome> {
+  const [gasUsed, nonce] = await Promise.all([
+    client.estimateGas({account: from, value, data}),
+    client.getTransactionCount({address: from}),
+  ])
+  const to = getContractAddress({from, nonce: BigInt(nonce)})
+  return {success: true, gasUsed, movements: [{from, to, amount: value}]}
+}
+
+function revertReason(data: Hex): string {
+  try {
+    const {errorName, args}: {errorName: string; args: readonly unknown[]} = decodeErrorResult({
+      abi: TOKEN_ERRORS,
+      data,
+    })
+    return `execution reverted: ${errorName === 'Error' ? args[0] : errorName}`
+  } catch {
+    return 'execution reverted'
+  }
+}

@@ -1,0 +1,5 @@
+import {airdropButtons} from './buttons/airdropButtons'
+import {startVisit} from './buttons/Visit'
+import {showDapp} from './showDapp'
+
+showDapp(startVisit, airdropButtons)
