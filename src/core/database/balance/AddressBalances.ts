@@ -1,5 +1,5 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
-import type {TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
+import type {AddressBalanceRecord, TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
 import {cached} from '@/core/foundation/cached'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {CORE_KEYRING_TYPES} from '@/core/keyring/keyringTypes'
@@ -60,12 +60,17 @@ export class AddressBalances {
     return balance
   }
 
-  async getAddressCacheBalance(address?: string | null, isTestnet = false): Promise<TotalBalance | null> {
+  async getAddressCacheBalance(address?: string | null, isTestnet = false): Promise<AddressBalanceRecord | null> {
     if (!address) return null
     const {preferenceService} = this.#services
     return isTestnet
       ? preferenceService.getTestnetAddressBalance(address)
       : preferenceService.getAddressBalance(address)
+  }
+
+  /** The total in the cache database, however old it is. */
+  async getCachedRow(address: string): Promise<AddressBalance | null> {
+    return BalanceEntity.findBalance(address, await this.#isCore(address))
   }
 
   /** What the person chose to count, or not to count. */

@@ -45,13 +45,19 @@ export class BalanceEntity extends EntityAddressAssetBase {
     row.makeDbId()
   }
 
+  /** A missing row reads as nothing held. */
   static async queryBalance(owner: string, isCore: boolean): Promise<AddressBalance> {
+    return (await BalanceEntity.findBalance(owner, isCore)) ?? {total_usd_value: 0, evm_usd_value: 0, chain_list: []}
+  }
+
+  static async findBalance(owner: string, isCore: boolean): Promise<AddressBalance | null> {
     const condition = 'WHERE owner_addr = ? AND isCore = ?'
     const [row] = await selectRows(BalanceEntity, condition, [owner.toLowerCase(), Number(isCore)])
+    if (!row) return null
     return {
-      total_usd_value: row?.balance ?? 0,
-      evm_usd_value: row?.evm_usd_value ?? 0,
-      chain_list: columnConverter.jsonStringToObj<ChainBalance[]>(row?.chain_list) ?? [],
+      total_usd_value: row.balance,
+      evm_usd_value: row.evm_usd_value,
+      chain_list: columnConverter.jsonStringToObj<ChainBalance[]>(row.chain_list) ?? [],
     }
   }
 

@@ -1,4 +1,4 @@
-import type {NFTCollection, NFTItem} from '@/core/foundation/api/records/nfts'
+import type {ListedNFT, NFTCollection} from '@/core/foundation/api/records/nfts'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {columnConverter} from '../columnConverter'
 import {EMPTY_NFT_ITEM_ID} from '../emptyItems'
@@ -46,7 +46,7 @@ export class NFTItemEntity extends AssetEntity {
     return this._db_id
   }
 
-  static fillEntity(row: NFTItemEntity, owner: string, item: NFTItem) {
+  static fillEntity(row: NFTItemEntity, owner: string, item: ListedNFT) {
     row.owner_addr = owner.toLowerCase()
     row.chain = item.chain ?? ''
     row.id = item.id ?? ''

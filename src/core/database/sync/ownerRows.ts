@@ -15,6 +15,7 @@ export async function replaceOwnerRows<E extends EntityAddressAssetBase>(
   entity: EntityClass<E>,
   rows: readonly E[],
   options: Options<E>,
+  isFresh = true,
 ): Promise<void> {
   const [first] = rows
   if (!first) return
@@ -25,6 +26,7 @@ export async function replaceOwnerRows<E extends EntityAddressAssetBase>(
       const sql = `UPDATE ${entity.table} SET _local_updated_at = ? WHERE owner_addr = ? AND _local_created_at >= ?`
       await changeRows(source, sql, [syncTime, options.owner_addr.toLowerCase(), syncTime])
       await deleteStaleRows(source, entity, options.owner_addr, syncTime)
+      if (!isFresh) await changeRows(source, sql, [0, options.owner_addr.toLowerCase(), syncTime])
     },
   })
 }

@@ -13,21 +13,27 @@ import {type SetTokenDict, updateSwapFailHistoryItem} from './updateSwapFailHist
 // Pages follow each other and add up, so none stops the one before.
 const PAGE = {delayBetweenTasks: 1500, noNeedAbort: true}
 
-/** Adds a page of an owner's history. Nobody waits for it. */
+/** Adds a page of an owner's history, and tells whether all of it was written. */
 export async function syncRemoteHistory(
   owner_addr: string,
   items: readonly TxHistoryItem[],
   setHistoryLoading: SetHistoryLoading,
   setTokenDict: SetTokenDict,
-): Promise<void> {
+): Promise<boolean> {
   try {
     const failedSwaps = transactionHistoryService.getSwapFailTransactions(owner_addr)
     const rows = items.filter(item => item.tx).map(item => makeRow(HistoryItemEntity, owner_addr, item))
     for (const row of rows) updateSwapFailHistoryItem(row, failedSwaps, setTokenDict)
-    const task = {...PAGE, owner_addr, taskFor: 'all-history', batchSize: 200} as const
-    await batchSaveWithPQueueAndTransaction(HistoryItemEntity, rows, task, setHistoryLoading)
+    let isWhole = !rows.length
+    const afterAll = async () => {
+      isWhole = true
+    }
+    const task = {...PAGE, owner_addr, taskFor: 'all-history', batchSize: 200, waitTaskDoneReturn: true} as const
+    await batchSaveWithPQueueAndTransaction(HistoryItemEntity, rows, {...task, afterAll}, setHistoryLoading)
+    return isWhole
   } catch (error) {
     reportError(error)
+    return false
   }
 }
 

@@ -1,4 +1,4 @@
-import type {NFTItem} from '@/core/foundation/api/records/nfts'
+import type {ListedNFT} from '@/core/foundation/api/records/nfts'
 import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {EMPTY_NFT_ITEM, EMPTY_PROTOCOL_ITEM, EMPTY_TOKEN_ITEM} from '../emptyItems'
@@ -7,10 +7,10 @@ import {NFTItemEntity} from '../entities/NFTItemEntity'
 import {PortocolItemEntity} from '../entities/PortocolItemEntity'
 import {TokenItemEntity} from '../entities/TokenItemEntity'
 import {type FilledEntity, makeRow} from './makeRow'
-import {addOwnerRows, replaceOwnerRows} from './ownerRows'
+import {replaceOwnerRows} from './ownerRows'
 
 interface ListOptions {
-  /** False when a part of the list could not be fetched: then nothing that was known is deleted. */
+  /** False when a part of the list could not be fetched and holds old items: then it does not count as fresh. */
   isComplete?: boolean
 }
 
@@ -24,7 +24,7 @@ export function syncRemoteTokens(owner_addr: string, tokens: readonly TokenItem[
   })
 }
 
-export function syncRemoteNFTs(owner_addr: string, nfts: readonly NFTItem[], options?: ListOptions) {
+export function syncRemoteNFTs(owner_addr: string, nfts: readonly ListedNFT[], options?: ListOptions) {
   return syncList({
     entity: NFTItemEntity,
     items: coreFirst(nfts),
@@ -55,8 +55,7 @@ interface ListSync<E extends EntityAddressAssetBase, Item> extends ListOptions {
 async function syncList<E extends EntityAddressAssetBase, Item>(sync: ListSync<E, Item>): Promise<void> {
   const {entity, items, emptyItem, task, isComplete = true} = sync
   const rowOf = (item: Item) => makeRow(entity, task.owner_addr, item)
-  if (isComplete) await replaceOwnerRows(entity, (items.length ? items : [emptyItem]).map(rowOf), task)
-  else await addOwnerRows(entity, items.map(rowOf), task)
+  await replaceOwnerRows(entity, (items.length ? items : [emptyItem]).map(rowOf), task, isComplete)
 }
 
 /** Screens show these first, so the first batch holds them. */

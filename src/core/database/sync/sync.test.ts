@@ -99,13 +99,13 @@ describe('a list', () => {
     expect(await TokenItemEntity.isExpired(ALICE)).toBe(true)
   })
 
-  it('deletes nothing when a part of it could not be fetched', async () => {
-    await fillTokens(ALICE, ['known'])
-    void syncRemoteTokens(ALICE, [tokenOf('found')], {isComplete: false})
-    void syncRemoteTokens('0xBob', [tokenOf('found')], {isComplete: false})
+  it('is not fresh when a part of it could not be fetched', async () => {
+    await fillTokens(ALICE, ['sold', 'kept'])
+    await passTime(1)
+    void syncRemoteTokens(ALICE, [tokenOf('found'), tokenOf('kept')], {isComplete: false})
     await passTime(1500)
-    expect(await idsOf()).toEqual(['known', 'found'])
-    expect([await TokenItemEntity.isExpired(ALICE), await TokenItemEntity.isExpired('0xBob')]).toEqual([false, true])
+    expect(await idsOf()).toEqual(['found', 'kept'])
+    expect(await TokenItemEntity.isExpired(ALICE)).toBe(true)
   })
 
   it.each([
@@ -215,7 +215,17 @@ describe('the history', () => {
   })
 
   it('shows what a failed swap would have moved', () => {
-    const swap = {payToken: tokenOf('eth', {amount: 2}), receiveToken: {...tokenOf('usdc', {amount: 0}), min_amount: 9}}
+    const receiveToken = {...tokenOf('usdc', {amount: 0}), min_amount: 9, min_raw_amount: '9000000'}
+    const swap = {
+      payToken: tokenOf('eth', {amount: 2}),
+      receiveToken,
+      minReceive: {...receiveToken, amount: 9},
+      receiver: ALICE,
+      slippageTolerance: null,
+      usdValueDiff: null,
+      usdValuePercentage: null,
+      balanceChange: {success: false, support: true},
+    }
     const maxGasTx: TxHistoryRecord = {
       address: ALICE,
       nonce: 0,

@@ -1,4 +1,3 @@
-import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {HistoryTokenDict} from '@/core/history/historyItem'
 import {fetchHistoryTokenUUId} from '@/core/history/historyTokenDict'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
@@ -6,11 +5,6 @@ import {columnConverter} from '../columnConverter'
 import type {HistoryItemEntity} from '../entities/HistoryItemEntity'
 
 export type SetTokenDict = (change: (known: HistoryTokenDict) => HistoryTokenDict) => void
-
-interface Trade {
-  payToken: TokenItem
-  receiveToken: TokenItem & {min_amount?: number}
-}
 
 /** A failed swap moved nothing. Its row shows what it would have paid and received. */
 export function updateSwapFailHistoryItem(
@@ -22,7 +16,7 @@ export function updateSwapFailHistoryItem(
   const failed = failedSwaps.find(({maxGasTx}) => maxGasTx.hash === row.txHash)
   const {swap, wrapToken, unWrapToken} = failed?.maxGasTx.action?.actionData ?? {}
   const trade = swap ?? wrapToken ?? unWrapToken
-  if (!isTrade(trade)) return
+  if (!trade) return
 
   const {payToken, receiveToken} = trade
   setTokenDict(known => ({
@@ -33,8 +27,4 @@ export function updateSwapFailHistoryItem(
   const received = {token_id: receiveToken.id, amount: receiveToken.amount || receiveToken.min_amount}
   row.sends = columnConverter.jsonObjToString([{token_id: payToken.id, amount: payToken.amount}])
   row.receives = columnConverter.jsonObjToString([received])
-}
-
-function isTrade(action: object | undefined): action is Trade {
-  return action !== undefined && 'payToken' in action && 'receiveToken' in action
 }

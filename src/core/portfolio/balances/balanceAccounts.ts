@@ -1,0 +1,92 @@
+import {atom, getDefaultStore} from 'jotai'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {filterMyAccounts} from '@/core/accounts/accountUtils'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
+import {keyringService, preferenceService} from '@/core/container'
+import {apiBalance} from '@/core/database/balance/apiBalance'
+import type {AddressBalanceRecord} from '@/core/foundation/api/records/balances'
+import {groupBy} from '@/core/foundation/lists'
+import {PacedQueue} from '@/core/foundation/PacedQueue'
+import {devLog} from '@/core/foundation/reports/devLog'
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {sumOf} from '../sumOf'
+
+/** Values are in US dollars, and 0 while none is known. */
+export interface BalanceAccount extends Pick<KeyringAccount, 'type' | 'brandName'> {
+  /** In lower case. */
+  address: string
+  balance: number
+  /** The balance without app chains. */
+  evmBalance: number
+  /** "success" once any balance is known, however old it is. */
+  status: ListStatus
+}
+
+/** The balances last published: the saved ones, then those of the remote API. */
+export const balanceAccountsAtom = atom<BalanceAccount[]>([])
+/** The saved balances as the last load found them. */
+export const balanceCacheAccountsAtom = atom<BalanceAccount[]>([])
+/** An address that two keyrings hold counts twice. */
+export const accountsLengthAtom = atom(0)
+
+/**
+ * Publishes the balances of the accounts that the person signs with. `accountsNoUnique` lists each address once. A
+ * balance that was never read is asked for even without `fromApi`.
+ */
+export async function loadBalanceAccounts({fromApi, accountsNoUnique}: {fromApi: boolean; accountsNoUnique: boolean}) {
+  const store = getDefaultStore()
+  const visible = await keyringService.getAllVisibleAccountsArray()
+  const own = filterMyAccounts(visible).filter(({type}) => type !== KEYRING_CLASS.WALLETCONNECT)
+  const accounts = accountsNoUnique ? firstOfEachAddress(own) : own
+  const saved = accounts.map(withSavedBalance)
+  store.set(accountsLengthAtom, own.length)
+  store.set(balanceCacheAccountsAtom, saved)
+  store.set(balanceAccountsAtom, saved)
+  const isDue = ({status}: BalanceAccount) => fromApi || status === 'pending'
+  if (!saved.some(isDue)) return
+
+  const queue = new PacedQueue({intervalCap: 10, interval: 2000})
+  const fresh = await Promise.all(saved.map(entry => (isDue(entry) ? queue.add(() => withFreshBalance(entry)) : entry)))
+  store.set(balanceAccountsAtom, fresh)
+  // The list of accounts carries the saved balances. They decide its order, and whose assets are read.
+  await store.set(accountsAtom)
+}
+
+/** An address without an entry adds nothing. */
+export function totalBalanceOf(accounts: readonly BalanceAccount[], addresses: readonly string[]) {
+  const entries = addresses.map(address => accounts.find(account => account.address === address.toLowerCase()))
+  return {
+    total: sumOf(entries, entry => entry?.balance).toNumber(),
+    totalEvm: sumOf(entries, entry => entry?.evmBalance).toNumber(),
+  }
+}
+
+function firstOfEachAddress(accounts: readonly KeyringAccount[]): KeyringAccount[] {
+  return [...groupBy(accounts, ({address}) => address.toLowerCase()).values()].map(([first]) => first)
+}
+
+function withSavedBalance(account: KeyringAccount): BalanceAccount {
+  return withBalance(account, preferenceService.getAddressBalance(account.address))
+}
+
+async function withFreshBalance(account: KeyringAccount): Promise<BalanceAccount> {
+  try {
+    return withBalance(account, await apiBalance.getAddressBalance(account.address.toLowerCase(), {force: true}))
+  } catch (error) {
+    devLog('balance not read', error)
+    const saved = withSavedBalance(account)
+    return saved.status === 'success' ? saved : {...saved, status: 'error'}
+  }
+}
+
+function withBalance({address, type, brandName}: KeyringAccount, record: AddressBalanceRecord | null): BalanceAccount {
+  return {
+    address: address.toLowerCase(),
+    balance: record?.total_usd_value || 0,
+    evmBalance: record?.evm_usd_value || 0,
+    status: record ? 'success' : 'pending',
+    type,
+    brandName,
+  }
+}

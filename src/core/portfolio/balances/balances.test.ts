@@ -1,0 +1,175 @@
+// @vitest-environment happy-dom
+import {act, cleanup, renderHook} from '@testing-library/react'
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {useAccounts} from '@/core/accounts/list/useAccounts'
+import {keyringService, preferenceService} from '@/core/container'
+import {prepareAppDataSource} from '@/core/database/dataSource'
+import {syncBalance} from '@/core/database/sync/syncBalance'
+import {startTestCache} from '@/core/database/testCache'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {TotalBalance} from '@/core/foundation/api/records/balances'
+import {pass} from '@/core/foundation/query/renderQuery'
+import {KEYRING_CLASS, KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {useAccountsBalance} from './useAccountsBalance'
+import {useCurrentBalance} from './useCurrentBalance'
+import {useTriggerHomeBalanceUpdate} from './useTriggerHomeBalanceUpdate'
+
+const worth = (usd: number) => ({total_usd_value: usd, evm_usd_value: usd, chain_list: []})
+
+/** Requests for a total, in their order. Each waits until the test answers it. */
+let requests: {address: string; resolve(total: TotalBalance): void; reject(error: Error): void}[]
+
+async function answer(index: number, outcome: number | Error) {
+  if (outcome instanceof Error) requests[index]?.reject(outcome)
+  else requests[index]?.resolve(worth(outcome))
+  await pass(0)
+}
+
+beforeEach(async () => {
+  await startTestCache()
+  vi.useFakeTimers({toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval']})
+  requests = []
+  vi.spyOn(openapi, 'getAppChainList').mockResolvedValue({apps: []})
+  vi.spyOn(openapi, 'getTotalBalanceV2').mockImplementation(
+    ({address}) => new Promise((resolve, reject) => requests.push({address, resolve, reject})),
+  )
+})
+afterEach(async () => {
+  cleanup()
+  await pass(60_000)
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  await (await prepareAppDataSource()).destroy()
+})
+
+describe('the balance of one address', () => {
+  async function show(address: string, options?: Parameters<typeof useCurrentBalance>[1]) {
+    const view = renderHook(shown => useCurrentBalance(shown, options), {initialProps: address})
+    await pass(0)
+    return view
+  }
+
+  /** The cache pauses between its writes. */
+  const cacheRow = (address: string, usd: number) =>
+    Promise.all([syncBalance(address, false, worth(usd), true), pass(5000)])
+
+  it('stays at the saved value while no row is cached, until the remote API answers', async () => {
+    preferenceService.updateAddressBalance('0xa', worth(5))
+    const footer = await show('0xA')
+    expect(footer.result.current).toMatchObject({balance: 5, balanceFromCache: true, balanceLoading: false})
+    expect(requests).toEqual([])
+
+    const home = await show('0xA', {update: true})
+    home.rerender('0xa')
+    await pass(0)
+    expect([home.result.current.balance, requests.length]).toEqual([5, 1])
+    await answer(0, 7)
+    expect(home.result.current).toMatchObject({balance: 7, balanceFromCache: false, balanceLoading: false})
+    expect(footer.result.current.balance).toBe(7)
+  })
+
+  it("is never another address's, and is unknown after a failure with nothing known", async () => {
+    preferenceService.updateAddressBalance('0xb', worth(5))
+    const {result, rerender} = await show('0xb', {update: true})
+    rerender('0xc')
+    await pass(0)
+    await answer(0, 9)
+    expect(result.current).toMatchObject({balance: null, balanceLoading: true})
+    await answer(1, new Error('offline'))
+    expect(result.current).toMatchObject({balance: null, balanceLoading: false, success: false})
+  })
+
+  it('keeps the cached row when some chains were not counted, and names them', async () => {
+    await cacheRow('0xd', 3)
+    await pass(180_000)
+    const {result} = await show('0xd')
+    await answer(0, new Error(JSON.stringify({error_code: 2, err_chain_ids: ['eth', 'nowhere']})))
+    expect(result.current).toMatchObject({balance: 3, success: true, missingList: ['Ethereum', undefined]})
+  })
+
+  it('is fetched again by every screen on request, however fresh, and the older answer loses', async () => {
+    await cacheRow('0xe', 1)
+    await cacheRow('0xf', 2)
+    const [first] = [await show('0xe', {update: true}), await show('0xf', {update: true})]
+    const {triggerUpdate} = renderHook(useTriggerHomeBalanceUpdate).result.current
+    for (const _ of [1, 2]) {
+      act(triggerUpdate)
+      await pass(0)
+    }
+    expect(requests.map(({address}) => address)).toEqual(['0xe', '0xf', '0xe', '0xf'])
+    await answer(2, 20)
+    await answer(0, 10)
+    expect(first.result.current).toMatchObject({balance: 20, balanceUpdating: false})
+  })
+})
+
+describe('the balances of all addresses', () => {
+  const account = (address: string, type: KeyringAccount['type'] = KEYRING_TYPE.HdKeyring) => ({
+    address,
+    type,
+    brandName: type,
+  })
+  const hold = (accounts: ReturnType<typeof account>[]) =>
+    vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(accounts)
+
+  it('list each own address once: saved values first, and still for an address that fails', async () => {
+    hold([
+      account('0xAA'),
+      account('0xaa', KEYRING_TYPE.LedgerKeyring),
+      account('0xbb'),
+      ...[KEYRING_CLASS.WATCH, KEYRING_CLASS.GNOSIS, KEYRING_CLASS.WALLETCONNECT].map(type => account('0xcc', type)),
+    ])
+    preferenceService.updateAddressBalance('0xbb', {...worth(4), evm_usd_value: 3})
+    const {result} = renderHook(() => useAccountsBalance())
+    const totals = () => result.current.getTotalBalance(['0xAa', '0xBB', '0xcc'])
+    act(() => result.current.triggerUpdate())
+    await pass(0)
+    expect(result.current).toMatchObject({
+      accountsLength: 3,
+      balanceLoading: true,
+      balanceAccounts: [account('0xaa'), account('0xbb')],
+    })
+    expect(totals()).toEqual({total: 4, totalEvm: 3})
+
+    await answer(0, 10)
+    await answer(1, new Error('offline'))
+    expect([totals(), result.current.balanceLoading]).toEqual([{total: 14, totalEvm: 13}, false])
+  })
+
+  it('ask again for one that was never read, and reach the list of accounts', async () => {
+    hold([account('0xd1'), account('0xd2')])
+    const {result} = renderHook(() => ({...useAccountsBalance(), ...useAccounts()}))
+    const statuses = () => result.current.balanceAccounts.map(({status}) => status)
+    act(() => result.current.triggerUpdate())
+    await pass(0)
+    expect(statuses()).toEqual(['pending', 'pending'])
+    await answer(0, 7)
+    await answer(1, new Error('offline'))
+    expect(statuses()).toEqual(['success', 'error'])
+
+    act(() => result.current.triggerUpdate())
+    await pass(0)
+    expect(requests.map(({address}) => address)).toEqual(['0xd1', '0xd2', '0xd2'])
+    await answer(2, 5)
+    expect(result.current.accounts.map(({balance}) => balance)).toEqual([7, 5])
+  })
+
+  it('are asked for ten at a time, once in ten minutes unless forced, and not twice at once', async () => {
+    hold(Array.from({length: 11}, (_, index) => account(`0x1${index}`)))
+    const {result} = renderHook(() => useAccountsBalance())
+    const {triggerUpdate} = result.current
+    async function countAfter(force: boolean, ms: number) {
+      act(() => triggerUpdate(force))
+      await pass(ms)
+      return requests.length
+    }
+    expect([await countAfter(false, 1999), await countAfter(true, 1)]).toEqual([10, 11])
+    for (const index of requests.keys()) await answer(index, 1)
+    expect([await countAfter(false, 2000), await countAfter(true, 2000)]).toEqual([11, 22])
+    for (const index of requests.keys()) await answer(index, 1)
+    await pass(600_000)
+    expect(await countAfter(false, 2000)).toBe(33)
+    expect(result.current.triggerUpdate).toBe(triggerUpdate)
+  })
+})

@@ -1,0 +1,121 @@
+// @vitest-environment happy-dom
+import {act, cleanup, renderHook} from '@testing-library/react'
+import {afterAll, afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {CurvePoint} from '@/core/foundation/api/records/balances'
+import {pass} from '@/core/foundation/query/renderQuery'
+import {sleep} from '@/core/foundation/sleep'
+import {unixNow} from '@/core/foundation/unixNow'
+import {formatSmallUsdValue, getChangeData} from './chartData'
+import {useCurve} from './useCurve'
+import {useMultiCurve} from './useMultiCurve'
+
+const DAY = 86_400
+const remote = vi.spyOn(openapi, 'getNetCurve')
+
+/** A point every five minutes of the last day. */
+const dayCurve = (valueAt: (index: number) => number): CurvePoint[] =>
+  Array.from({length: 289}, (_, index) => ({timestamp: unixNow() - DAY + index * 300, usd_value: valueAt(index)}))
+
+beforeAll(() => void vi.useFakeTimers())
+afterAll(() => void vi.useRealTimers())
+afterEach(async () => {
+  cleanup()
+  await pass(1000)
+  remote.mockReset()
+})
+
+it.each([
+  [undefined, '$0'],
+  [0.004, '<$0.01'],
+  [-5, '<$0.01'],
+  [3.456, '$3.46'],
+  [10, '$10.00'],
+  [1234.56, '$1,235'],
+  [1_234_567, '$1.23M'],
+])('a net worth of %s reads %s', (value, text) => {
+  expect(formatSmallUsdValue(value)).toBe(text)
+})
+
+it('measures a change up to the present value if there is one, otherwise up to the last point', () => {
+  const curve = dayCurve(index => (index ? 150 : 100))
+  expect(getChangeData(curve, 80, Date.now())).toEqual({changePercent: '20.00%', isLoss: true})
+  expect(getChangeData(curve, 80)).toEqual({changePercent: '50.00%', isLoss: false})
+})
+
+describe('the curve of several addresses', () => {
+  it('adds them up by the half hour, ends at the EVM total, and is fetched once for all screens', async () => {
+    remote.mockImplementation(async address => dayCurve(index => (address === '0xa' ? 100 + index : 100)))
+    const show = () => renderHook(() => useMultiCurve(['0xa', '0xb'], false, 600, 500))
+    const [{result}] = [show(), show()]
+    await pass(0)
+    const {list, ...summary} = result.current.combineData
+    expect(summary).toMatchObject({netWorth: '$600', change: '$300.00', changePercent: '150.00%', isLoss: false})
+    expect([0, 1, 46, 47].map(index => [unixNow() - (list[index]?.timestamp ?? 0), list[index]?.value])).toEqual([
+      [DAY, 200],
+      [DAY - 3600, 211],
+      [1800, 481],
+      [0, 500],
+    ])
+    await act(() => result.current.refresh(false))
+    expect([remote.mock.calls.length, result.current.loading]).toEqual([2, false])
+
+    remote.mockRejectedValue(new Error('offline'))
+    await act(() => result.current.refresh(true))
+    expect([remote.mock.calls.length, result.current.combineData.list]).toEqual([4, list])
+  })
+
+  it('shows the whole total but no present point while one curve is missing', async () => {
+    remote.mockResolvedValueOnce(dayCurve(() => 100)).mockRejectedValue(new Error('offline'))
+    const {result} = renderHook(() => useMultiCurve(['0xc', '0xd'], false, 600, 500))
+    await pass(0)
+    expect(result.current.combineData).toMatchObject({netWorth: '$600', changePercent: '0.00%'})
+  })
+
+  it('does not ask again and again for curves that are empty or fail', async () => {
+    remote.mockResolvedValueOnce([]).mockRejectedValue(new Error('offline'))
+    const {result} = renderHook(() => useMultiCurve(['0xe', '0xf'], false, 600, 500))
+    expect(result.current.hasNoData).toBe(false)
+    for (const _ of [1, 2, 3]) await pass(10_000)
+    expect(remote).toHaveBeenCalledTimes(2)
+    expect(result.current).toMatchObject({hasNoData: true, loading: false, combineData: {netWorth: '$600', list: []}})
+  })
+
+  it('drops the waiting requests of an earlier fetch, which still ends', async () => {
+    remote.mockResolvedValue([])
+    const {result} = renderHook(() => useMultiCurve([], true))
+    const addresses = Array.from({length: 12}, (_, index) => `0x1${index}`)
+    const ended = vi.fn()
+    act(
+      () => void Promise.all([result.current.fetch(addresses, true), result.current.fetch(['0x2'], true)]).then(ended),
+    )
+    await pass(999)
+    expect([remote.mock.calls.length, result.current.loading]).toEqual([10, true])
+    await pass(1)
+    expect([remote.mock.calls.length, result.current.loading, ended.mock.calls.length]).toEqual([11, false, 1])
+  })
+})
+
+describe('the curve of one address', () => {
+  it('starts at zero if the address is younger than a day, and survives a failed refresh', async () => {
+    remote.mockResolvedValueOnce(dayCurve(() => 40).slice(8)).mockRejectedValue(new Error('offline'))
+    const {result} = renderHook(() => useCurve('0x3', 0, 50, undefined, 70))
+    expect(result.current).toMatchObject({isLoading: true, result: undefined})
+    await pass(0)
+    await act(() => result.current.refresh())
+    const chart = result.current.result
+    expect(chart).toMatchObject({netWorth: '$70', change: '$50.00', changePercent: '100.00%'})
+    expect(chart?.list.slice(0, 2)).toMatchObject([{timestamp: unixNow() - DAY + 600, value: 0}, {value: 40}])
+  })
+
+  it('ignores the late curve of the address before, and does not fall to zero without a balance', async () => {
+    remote.mockImplementation(async address => {
+      await sleep(address === '0x4' ? 500 : 100)
+      return dayCurve(() => Number(address))
+    })
+    const {result, rerender} = renderHook(address => useCurve(address, 0, null), {initialProps: '0x4'})
+    rerender('0x5')
+    await pass(500)
+    expect(result.current.result).toMatchObject({netWorth: '$5.00', changePercent: '0.00%'})
+  })
+})

@@ -1,0 +1,49 @@
+import {CurveDayType} from '@/core/database/balance/CurveDayType'
+import {getCurveCache, getNetCurve} from '@/core/database/balance/curveCache'
+import type {CurvePoint} from '@/core/foundation/api/records/balances'
+import {POINT_SPACING} from './chartData'
+import {patchRecentCurve} from './patchCurveData'
+
+/** Half hours of a day. */
+const BUCKETS = 48
+
+export async function loadNetCurve(address: string, kind: CurveDayType, force: boolean): Promise<CurvePoint[]> {
+  return patched(await getNetCurve(address, kind, force), kind)
+}
+
+/** The day's curve, if the cache holds a fresh one. */
+export function freshNetCurve(address: string): CurvePoint[] | undefined {
+  const cached = getCurveCache(address)
+  return cached?.data && !cached.isExpired ? patched(cached.data, CurveDayType.DAY) : undefined
+}
+
+/** The sum of several addresses' day curves, none of them empty, with a point for each half hour. */
+export function combineMulitCurve(curves: readonly (readonly CurvePoint[])[]): CurvePoint[] {
+  const start = curves[0]?.[0]?.timestamp
+  if (start === undefined) return []
+  const timeOf = (bucket: number) => start + bucket * POINT_SPACING
+  const sum = (pick: (curve: readonly CurvePoint[]) => CurvePoint | undefined) =>
+    curves.reduce((total, curve) => total + (pick(curve)?.usd_value || 0), 0)
+
+  return Array.from({length: BUCKETS}, (_, bucket) => {
+    if (bucket === 0) return {timestamp: start, usd_value: sum(curve => curve[0])}
+    if (bucket === BUCKETS - 1) return {timestamp: timeOf(bucket), usd_value: sum(curve => curve.at(-1))}
+    const end = timeOf(bucket + 1)
+    return {timestamp: end, usd_value: sum(curve => latestInBucket(curve, end))}
+  })
+}
+
+function latestInBucket(curve: readonly CurvePoint[], end: number): CurvePoint | undefined {
+  return curve.reduce<CurvePoint | undefined>((latest, point) => {
+    const isInside = point.timestamp >= end - POINT_SPACING && point.timestamp < end
+    return isInside && (!latest || point.timestamp > latest.timestamp) ? point : latest
+  }, undefined)
+}
+
+function patched(curve: readonly CurvePoint[], days: CurveDayType): CurvePoint[] {
+  const points = curve.map(({timestamp, usd_value}) => ({timestamp: timestamp * 1000, price: usd_value}))
+  return patchRecentCurve(points, days).map(({timestamp, price}) => ({
+    timestamp: Math.floor(timestamp / 1000),
+    usd_value: price,
+  }))
+}

@@ -1,0 +1,66 @@
+import {atom, useSetAtom} from 'jotai'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {CurveDayType} from '@/core/database/balance/CurveDayType'
+import type {CurvePoint} from '@/core/foundation/api/records/balances'
+import {devLog} from '@/core/foundation/reports/devLog'
+import {type ChartData, formChartData} from './chartData'
+import {loadNetCurve} from './netCurve'
+
+/** Whether the curve of `useCurve` is loading, for the header of its screen. */
+export const loadingCurveAtom = atom(true)
+
+interface LoadedCurve {
+  address: string
+  points: CurvePoint[]
+  isLoading: boolean
+}
+
+const NO_CURVE: LoadedCurve = {address: '', points: [], isLoading: true}
+
+/** The net-worth curve of one address, ending in `realtimeValue`. A change of `reloadKey` loads it again. */
+export function useCurve(
+  givenAddress: string | undefined,
+  reloadKey: unknown,
+  realtimeValue: number | null | undefined,
+  kind?: CurveDayType,
+  netWorthOverride?: number | null,
+) {
+  const address = givenAddress?.toLowerCase() ?? ''
+  const [loaded, setLoaded] = useState(NO_CURVE)
+  const lastLoad = useRef(0)
+  const {points, isLoading} = loaded.address === address ? loaded : NO_CURVE
+
+  async function load(force: boolean, silent?: boolean) {
+    if (!address) return
+    lastLoad.current += 1
+    const thisLoad = lastLoad.current
+    const change = (fields: Partial<LoadedCurve>) =>
+      setLoaded(before => ({...(before.address === address ? before : NO_CURVE), ...fields, address}))
+    if (!silent) change({isLoading: true})
+    const fresh = await loadNetCurve(address, kind ?? CurveDayType.DAY, force).catch(error =>
+      devLog('curve not read', error),
+    )
+    if (thisLoad === lastLoad.current) change(fresh ? {points: fresh, isLoading: false} : {isLoading: false})
+  }
+
+  const loadUnforced = useEffectEvent(() => void load(false))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for a new load.
+  useEffect(() => loadUnforced(), [address, kind, reloadKey])
+
+  const setSharedLoading = useSetAtom(loadingCurveAtom)
+  useEffect(() => setSharedLoading(isLoading), [isLoading, setSharedLoading])
+
+  return {
+    result: isLoading ? undefined : liveChart(points, realtimeValue, netWorthOverride),
+    isLoading,
+    /** The curve is empty or could not be loaded. The result then holds the present point alone. */
+    hasNoData: !isLoading && points.length === 0,
+    refresh: (silent?: boolean) => load(true, silent),
+  }
+}
+
+/** While the balance is unknown the curve ends where it stands. It does not fall to zero. */
+function liveChart(points: readonly CurvePoint[], value?: number | null, netWorthOverride?: number | null): ChartData {
+  const realtimeValue = value ?? points.at(-1)?.usd_value
+  return formChartData(points, {realtimeValue, realtimeAt: Date.now(), netWorthOverride})
+}

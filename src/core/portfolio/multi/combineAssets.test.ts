@@ -1,0 +1,44 @@
+import {expect, it} from 'vitest'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {buildProjectList} from '../defi/tagProfiles'
+import {tagNfts} from '../nfts/tagNfts'
+import {nftOf, protocolOf, settingsOf} from '../testing/testAssets'
+import {buildTokenList} from '../tokens/walletTokens'
+import {combinedNFTs, combinedProtocols, combinedTokens} from './combineAssets'
+
+it('sums a token over its addresses exactly, each address once and each chain by itself', () => {
+  const first = {tokens: buildTokenList([tokenOf('a', {amount: 0.1}), tokenOf('a', {chain: 'bsc', amount: 0.25})], {})}
+  const second = {tokens: buildTokenList([tokenOf('a', {amount: 0.2})], {})}
+  const fromAddress = [
+    {address: '0xa', amount: 0.1},
+    {address: '0xb', amount: 0.2},
+  ]
+  expect(combinedTokens({'0xa': first, '0xb': second, '0xB': second}, {})).toMatchObject([
+    {chain: 'eth', totalAmount: 0.3, _usdValue: 0.3, _usdValueStr: '$0.30', _amountStr: '0.3', fromAddress},
+    {chain: 'bsc', totalAmount: 0.25},
+  ])
+})
+
+it('folds by the order in which tokens were met, not by the sorted one', () => {
+  const settings = {unfoldTokens: [{chainId: 'eth', tokenId: 'chosen'}]}
+  const poor = {tokens: buildTokenList([tokenOf('dust'), tokenOf('chosen')], settings)}
+  const large = Array.from({length: 13}, (_, index) => tokenOf(`large${index}`, {amount: 1000}))
+  const rich = {tokens: buildTokenList(large, settings)}
+  const foldedOf = (map: Parameters<typeof combinedTokens>[0]) =>
+    combinedTokens(map, settings).flatMap(token => (token._isFold ? [token._tokenId] : []))
+  expect([foldedOf({poor, rich}), foldedOf({rich, poor})]).toEqual([['dust'], []])
+})
+
+it('sums projects without their debts, and folds them by size alone', () => {
+  const settings = settingsOf({foldDefis: ['bank']})
+  const holding = (value: number) => ({portfolios: buildProjectList([protocolOf('bank', value)], settings)})
+  expect(combinedProtocols({a: holding(5), b: holding(-3), c: holding(7)})).toMatchObject([
+    {totalUsdValue: 12, _netWorth: '$12.00', _isFold: false, _isManualFold: true, fromAddress: {length: 3}},
+  ])
+})
+
+it('sums the copies of an NFT', () => {
+  const a = {nfts: tagNfts([nftOf('single'), nftOf('item', {amount: 2})], settingsOf())}
+  const b = {nfts: tagNfts([nftOf('item', {amount: 3})], settingsOf())}
+  expect(combinedNFTs({a, b}).map(({id, amount}) => `${id} ${amount}`)).toEqual(['item 5', 'single 1'])
+})

@@ -1,0 +1,18 @@
+import {getDefaultStore} from 'jotai'
+import {filterMyAccounts, sortAccountList} from '@/core/accounts/accountUtils'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {preferenceService} from '@/core/container'
+
+/**
+ * Those of the ten leading own accounts that have a balance: the eleventh never moves up. Nothing when the accounts
+ * cannot be read.
+ */
+export async function readTopAddresses(): Promise<string[] | undefined> {
+  const store = getDefaultStore()
+  if (store.get(accountsAtom).status !== 'success') await store.set(accountsAtom)
+  const {list, status} = store.get(accountsAtom)
+  if (status !== 'success') return undefined
+  const highlightedAddresses = preferenceService.getPinAddresses()
+  const leading = sortAccountList(filterMyAccounts(list), {highlightedAddresses}).slice(0, 10)
+  return [...new Set(leading.filter(({balance}) => balance).map(({address}) => address.toLowerCase()))]
+}

@@ -1,0 +1,113 @@
+// @vitest-environment happy-dom
+import {act, cleanup, renderHook} from '@testing-library/react'
+import {afterEach, expect, it, vi} from 'vitest'
+import {keyringService, preferenceService} from '@/core/container'
+import {fillTokens} from '@/core/database/testCache'
+import {openapi} from '@/core/foundation/api/openapi'
+import {pass} from '@/core/foundation/query/renderQuery'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {usePinTokens} from '../display/usePinTokens'
+import {useTriggerTagAssets} from '../display/useTriggerTagAssets'
+import {syncTokens} from '../sync/syncAssets'
+import {fakeRemote} from '../testing/fakeRemote'
+import {protocolOf} from '../testing/testAssets'
+import {useAssets} from './useAssets'
+import {useInitDetectDBAssets} from './useInitDetectDBAssets'
+
+const newRemote = fakeRemote()
+const coins = (amount: number) => ({tokens: [tokenOf('coin', {amount})]})
+
+afterEach(cleanup)
+
+function renderAssets() {
+  const {result} = renderHook(() => {
+    useInitDetectDBAssets()
+    return {...useAssets(), ...useTriggerTagAssets(), pinned: usePinTokens().data}
+  })
+  return {
+    result,
+    totalAmount: () => result.current.tokens[0]?.totalAmount,
+    async check(remotes?: {address: string}[], force = false) {
+      const realTimeAddresses = remotes?.map(({address}) => address)
+      act(() => void result.current.checkIsExpireAndUpdate(force, {realTimeAddresses}))
+      await pass(1)
+    },
+  }
+}
+
+it('loads those of the ten leading own accounts that have a balance', async () => {
+  const remotes = Array.from({length: 12}, () => newRemote(coins(1)))
+  const accounts = remotes.map(({address}, index) => ({
+    address,
+    brandName: 'key',
+    type: index === 1 ? 'Watch Address' : 'key',
+  }))
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(accounts)
+  preferenceService.updatePinAddresses(accounts.slice(0, 1))
+  for (const {address} of remotes.slice(1))
+    preferenceService.updateAddressBalance(address, {total_usd_value: 1, chain_list: []})
+
+  const {result, check, totalAmount} = renderAssets()
+  await pass(1)
+  expect(result.current).toMatchObject({isLoading: true, refreshing: false, statuses: {tokens: 'pending'}})
+  await check()
+  await pass(100)
+  expect(remotes.flatMap(({requests}, index) => (requests ? [] : [index]))).toEqual([0, 1, 11])
+  expect(totalAmount()).toBe(9)
+  expect(result.current).toMatchObject({isLoading: false, statuses: {tokens: 'success', nfts: 'success'}})
+})
+
+it('takes an address that enters from the cache, and drops one that leaves, also while it loads', async () => {
+  const [stays, enters, entersLater] = [newRemote(coins(1)), newRemote(), newRemote()]
+  const leaves = newRemote({...coins(1000), delay: 100})
+  await fillTokens(enters.address, coins(10).tokens)
+  await fillTokens(entersLater.address, coins(100).tokens)
+  const {result, check, totalAmount} = renderAssets()
+  await check([stays, leaves])
+  await act(() => result.current.getCacheTop10Assets({realTimeAddresses: [stays.address, enters.address]}))
+  expect([totalAmount(), result.current.isLoading]).toEqual([11, true])
+  await pass(5000)
+  expect(totalAmount()).toBe(11)
+  await check([stays, entersLater])
+  expect(totalAmount()).toBe(101)
+})
+
+it('keeps what is fresh or fails, and drops what was fetched and is gone', async () => {
+  const remote = newRemote({...coins(1), protocols: [protocolOf('bank', 5)]})
+  const {result, check} = renderAssets()
+  await check([remote])
+  await pass(5000)
+  Object.assign(remote, {tokens: [], protocols: [], failing: ['snapshot']})
+  await check([remote])
+  expect(result.current).toMatchObject({tokens: {length: 1}, statuses: {portfolios: 'success'}})
+  await check([remote], true)
+  expect(result.current).toMatchObject({tokens: [], portfolios: {length: 1}})
+  expect(result.current.statuses).toMatchObject({tokens: 'success', portfolios: 'error'})
+})
+
+it('follows the finished writes of each of its addresses, and of no other', async () => {
+  const [first, second, watched] = [newRemote(coins(1)), newRemote(coins(10)), newRemote(coins(1000))]
+  const {check, totalAmount} = renderAssets()
+  await check([first, second])
+  await pass(5000)
+  Object.assign(first, coins(2))
+  second.tokens = []
+  for (const {address} of [first, second, watched]) await syncTokens(address, true)
+  await pass(3500)
+  expect(totalAmount()).toBe(2)
+})
+
+it('follows a new pin, and fetches the pinned tokens thirty at a time', async () => {
+  const ask = vi
+    .spyOn(openapi, 'batchQueryTokens')
+    .mockImplementation(async ids => [tokenOf(`${ids.length} from ${ids[0]}`)])
+  const {result, check} = renderAssets()
+  await check([newRemote(coins(1))])
+  for (let index = 0; index < 34; index++) preferenceService.pinToken({chainId: 'bsc', tokenId: `t${index}`})
+  preferenceService.pinToken({chainId: 'eth', tokenId: 'coin'})
+  act(result.current.tokenRefresh)
+  await pass(1)
+  expect(result.current.tokens).toMatchObject([{_isPined: true}])
+  expect(result.current.pinned).toMatchObject([{id: '30 from eth:coin'}, {id: '5 from bsc:t4'}])
+  expect(ask).toHaveBeenCalledTimes(2)
+})

@@ -1,0 +1,48 @@
+import {atom, useAtom} from 'jotai'
+import {useEffect, useEffectEvent} from 'react'
+import {chainsInfoOf} from './chainsInfo'
+import {usePortfolios} from './usePortfolios'
+import {useQueryNft} from './useQueryNft'
+import {useTokens} from './useTokens'
+
+/** True during a refresh that the person asked for. */
+export const refreshingAtom = atom(false)
+
+/** Everything that one address holds. It loads once for each address; `refreshPositions` loads it again. */
+export function useQueryProjects(address?: string) {
+  const tokens = useTokens(address, false)
+  const portfolios = usePortfolios(address, false)
+  const nfts = useQueryNft(address, false)
+  const [refreshing, setRefreshing] = useAtom(refreshingAtom)
+
+  async function refreshPositions(force = false, silent = false) {
+    if (force && !silent) setRefreshing(true)
+    await tokens.updateData(force)
+    await Promise.all([portfolios.updateData(force), nfts.reload(force)])
+    setRefreshing(false)
+  }
+
+  const owner = address?.toLowerCase()
+  const loadFirst = useEffectEvent(() => void refreshPositions())
+  useEffect(() => {
+    if (owner) loadFirst()
+  }, [owner])
+
+  return {
+    tokens: tokens.tokens,
+    portfolios: portfolios.data,
+    nftList: nfts.list,
+    statuses: {tokens: tokens.status, portfolios: portfolios.status, nfts: nfts.status},
+    loadingToken: tokens.isLoading,
+    loadingPortfolio: portfolios.isLoading,
+    loadingNft: nfts.isLoading,
+    refreshPositions,
+    updateTokens: tokens.updateData,
+    updatePortfolio: portfolios.updateData,
+    reloadNftList: nfts.reload,
+    refreshing,
+    hasPortfolios: portfolios.hasValue,
+    hasAssets: tokens.tokens.length + portfolios.data.length + nfts.list.length > 0,
+    chainsInfo: chainsInfoOf(tokens.tokens, portfolios.data, nfts.list),
+  }
+}

@@ -1,0 +1,85 @@
+import {groupBy} from '@/core/foundation/lists'
+import {reportError} from '@/platform/crashReports'
+
+export interface FetchedList<Item> {
+  items: Item[]
+  /** Present when a part of the list could not be fetched. It tells the items that belong to that part. */
+  isOfFailedPart?: (item: Item) => boolean
+}
+
+export interface SyncedList<Item> {
+  items: Item[]
+  /** False when a part could not be fetched. The items that were last known of it stand in the list instead. */
+  isComplete: boolean
+}
+
+interface ListSource<Item> {
+  fetch(address: string): Promise<FetchedList<Item>>
+  isExpired(owner: string): Promise<boolean>
+  read(owners: readonly string[]): Promise<(Item & {owner_addr: string})[]>
+  write(owner: string, items: readonly Item[], options: {isComplete: boolean}): Promise<void>
+}
+
+interface SyncOptions<Item> {
+  /** Fetches also while the cache is fresh. */
+  force?: boolean
+  /** What the caller has of the list. It takes the place of the cached rows for a part that fails. */
+  known?: readonly Item[]
+}
+
+/** One kind of asset of every address: from the cache while that is fresh, else from the remote API into the cache. */
+export class CachedList<Item> {
+  readonly #source: ListSource<Item>
+  /** The cache takes seconds to write a list. Until then the list is read from here, by lower-case address. */
+  readonly #unwritten = new Map<string, SyncedList<Item>>()
+  /** The number of the latest request that was answered, by lower-case address. */
+  readonly #answered = new Map<string, number>()
+  #requests = 0
+
+  constructor(source: ListSource<Item>) {
+    this.#source = source
+  }
+
+  async isExpired(address: string): Promise<boolean> {
+    const unwritten = this.#unwritten.get(address.toLowerCase())
+    return unwritten ? !unwritten.isComplete : this.#source.isExpired(address)
+  }
+
+  /** What is known of an address, however old. */
+  async read(address: string): Promise<Item[]> {
+    return (await this.readAll([address])).get(address.toLowerCase()) ?? []
+  }
+
+  /** The same for several in one query, by lower-case address. */
+  async readAll(addresses: readonly string[]): Promise<Map<string, Item[]>> {
+    const rows = groupBy(await this.#source.read(addresses), row => row.owner_addr)
+    const owners = addresses.map(address => address.toLowerCase())
+    return new Map(owners.map(owner => [owner, [...(this.#unwritten.get(owner)?.items ?? rows.get(owner) ?? [])]]))
+  }
+
+  async sync(address: string, options?: SyncOptions<Item>): Promise<SyncedList<Item>> {
+    return (await this.refresh(address, options)) ?? {items: await this.read(address), isComplete: true}
+  }
+
+  /** Fetches the list and does not wait for its write. Nothing when the cache is fresh. */
+  async refresh(address: string, {force, known}: SyncOptions<Item> = {}): Promise<SyncedList<Item> | undefined> {
+    if (!force && !(await this.isExpired(address))) return undefined
+    const owner = address.toLowerCase()
+    const request = ++this.#requests
+    const {items, isOfFailedPart} = await this.#source.fetch(address)
+    const kept = isOfFailedPart ? (known ?? (await this.read(owner))).filter(isOfFailedPart) : []
+
+    const isLate = request < (this.#answered.get(owner) ?? 0)
+    if (isLate) return {items: await this.read(owner), isComplete: !(await this.isExpired(owner))}
+    this.#answered.set(owner, request)
+    const isComplete = !isOfFailedPart
+    void this.#write(owner, {items: [...items, ...kept], isComplete})
+    return {items: [...items, ...kept], isComplete}
+  }
+
+  async #write(owner: string, list: SyncedList<Item>) {
+    this.#unwritten.set(owner, list)
+    await this.#source.write(owner, list.items, {isComplete: list.isComplete}).catch(reportError)
+    if (this.#unwritten.get(owner) === list) this.#unwritten.delete(owner)
+  }
+}

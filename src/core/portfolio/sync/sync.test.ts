@@ -1,0 +1,82 @@
+// @vitest-environment happy-dom
+import {act, renderHook} from '@testing-library/react'
+import {expect, it} from 'vitest'
+import {PortocolItemEntity} from '@/core/database/entities/PortocolItemEntity'
+import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
+import {pass} from '@/core/foundation/query/renderQuery'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {fakeRemote} from '../testing/fakeRemote'
+import {nftOf, protocolOf} from '../testing/testAssets'
+import {syncNFTs, syncProtocols, syncTokens} from './syncAssets'
+import {useSyncAssetsDB} from './useSyncAssetsDB'
+
+const newRemote = fakeRemote()
+const WRITE_TIME = 1500
+const idsOf = (items: {id: string}[]) => items.map(({id}) => id).sort()
+
+it.each([{tokens: [tokenOf('a')]}, {tokens: []}])('keeps $tokens.length tokens for ten minutes', async ({tokens}) => {
+  const remote = newRemote({tokens})
+  await syncTokens(remote.address)
+  await pass(WRITE_TIME)
+  remote.tokens = [tokenOf('new')]
+  expect(idsOf(await syncTokens(remote.address))).toEqual(idsOf(tokens))
+  expect(await syncTokens(remote.address, false, true)).toEqual([])
+  await pass(600_000)
+  expect(await syncTokens(remote.address, false, true)).toMatchObject([{id: 'new', owner_addr: remote.address}])
+})
+
+it.each([0, WRITE_TIME])('keeps the tokens of a failing chain, %i ms after they came, but not as fresh', async wait => {
+  const remote = newRemote({tokens: [tokenOf('sold'), tokenOf('kept', {chain: 'bsc'})]})
+  await syncTokens(remote.address)
+  await pass(wait + 1)
+  Object.assign(remote, {tokens: [], failing: ['bsc']})
+  expect(idsOf(await syncTokens(remote.address, true))).toEqual(['kept'])
+  await pass(WRITE_TIME)
+  expect(idsOf(await TokenItemEntity.batchQueryTokens(remote.address))).toEqual(['kept'])
+  expect(await TokenItemEntity.isExpired(remote.address)).toBe(true)
+})
+
+it.each([
+  {failing: ['pool'], ids: ['pool']},
+  {failing: ['apps'], ids: ['app']},
+  {failing: [], ids: []},
+])('keeps of closed positions only those that failed to load: $failing', async ({failing, ids}) => {
+  const remote = newRemote({protocols: [protocolOf('bank', 1), protocolOf('pool', 2)], apps: [protocolOf('app', 3)]})
+  const first = await syncProtocols(remote.address)
+  expect(first.map(({chain, id}) => `${chain} ${id}`)).toEqual(['eth pool', 'eth bank', 'FERNO_APP_CHAIN_app app'])
+  await pass(WRITE_TIME)
+  Object.assign(remote, {failing, apps: [], protocols: remote.protocols.filter(({id}) => failing.includes(id))})
+  expect(idsOf(await syncProtocols(remote.address, true))).toEqual(ids)
+  await pass(WRITE_TIME)
+  expect(idsOf(await PortocolItemEntity.batchQueryPortocols(remote.address))).toEqual(ids)
+  expect(await PortocolItemEntity.isExpired(remote.address)).toBe(failing.length > 0)
+})
+
+it('lets a late answer lose against a newer one', async () => {
+  const remote = newRemote({nfts: [nftOf('old')], delay: 100})
+  const late = syncNFTs(remote.address, true)
+  await pass(1)
+  Object.assign(remote, {nfts: [nftOf('new')], delay: 0})
+  await syncNFTs(remote.address, true)
+  await pass(5000)
+  expect([idsOf(await late), idsOf(await syncNFTs(remote.address))]).toEqual([['new'], ['new']])
+})
+
+it('renews the first ten accounts that have a balance, past failures, until it is interrupted', async () => {
+  const remotes = Array.from({length: 13}, (_, index) => newRemote({failing: index ? [] : ['all']}))
+  const accounts = remotes.map(({address}, index) => ({address, balance: index === 1 || index === 3 ? 0 : 1}))
+  const {result} = renderHook(() => useSyncAssetsDB(accounts))
+  const sync = () => act(() => void result.current.syncTop10Assets(true))
+
+  sync()
+  expect(result.current).toMatchObject({isSyncing: true, refreshing: false})
+  await pass(5000)
+  expect(remotes.flatMap(({requests}, index) => (requests ? [] : [index]))).toEqual([1, 3, 12])
+
+  for (const remote of remotes) remote.requests = 0
+  sync()
+  expect(result.current.refreshing).toBe(true)
+  result.current.interrupt()
+  await pass(5000)
+  expect([remotes.filter(({requests}) => requests).length, result.current.isSyncing]).toEqual([1, false])
+})

@@ -1,0 +1,11 @@
+import type {TaggedToken, TokenItemOfList} from '@/core/foundation/tokens/convertTokens'
+
+/** A folded token that nobody vouches for and that is worth nothing. `totalUsdValue` is that of several addresses. */
+export function isScamHidenToken(token: TaggedToken & {totalUsdValue?: number}): boolean {
+  return !token.is_core && Boolean(token._isFold) && !(token.totalUsdValue ?? token._realUsdValue)
+}
+
+/** The same for the items of a token selector. */
+export function isScamTokenForSelect(item: Pick<TokenItemOfList, 'is_core' | 'isFold' | 'amount' | 'price'>): boolean {
+  return !item.is_core && Boolean(item.isFold) && !(item.amount * item.price)
+}
