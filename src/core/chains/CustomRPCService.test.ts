@@ -88,16 +88,18 @@ describe('the published endpoints', () => {
     await expect(ask()).rejects.toEqual({code: 1})
   })
 
-  it.each([
-    {first: 'an answer', a: {body: {error: {code: 1}}, after: 60}, b: {body: {result: '0xhash'}}, outcome: '0xhash'},
-    {first: 'a failure', a: {body: {error: {code: 1}}}, b: {body: {result: '0xhash'}, after: 60}, outcome: {code: 1}},
-  ])('are pushed to at once, and decided by the first outcome: $first', async ({a, b, outcome}) => {
+  const refusal = (code: number, after = 0) => ({body: {error: {code}}, after})
+  const push = (service: CustomRPCService) =>
+    service.defaultRPCSubmitTxWithFallback('eth', 'eth_sendRawTransaction', ['0xraw'])
+
+  it('are pushed to at once, and one that takes the transaction is enough', async () => {
     const service = await startWithEndpoints('/a', '/b')
-    answers = {'/a': a, '/b': b}
-    const push = service.defaultRPCSubmitTxWithFallback('eth', 'eth_sendRawTransaction', ['0xraw'])
-    if (typeof outcome === 'string') expect(await push).toEqual([outcome, `${node.url}/b`])
-    else await expect(push).rejects.toEqual(outcome)
+    answers = {'/a': refusal(1), '/b': {body: {result: '0xhash'}, after: 60}}
+    expect(await push(service)).toEqual(['0xhash', `${node.url}/b`])
     expect(asked.sort()).toEqual(['/a eth_sendRawTransaction', '/b eth_sendRawTransaction'])
+
+    answers = {'/a': refusal(1, 60), '/b': refusal(2)}
+    await expect(push(service)).rejects.toEqual({code: 1})
   })
 
   it('are missing for some chains', async () => {

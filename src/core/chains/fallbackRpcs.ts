@@ -1,3 +1,5 @@
+import {isAnswerLost} from '@/core/foundation/api/fetchBody'
+
 /** Asks one endpoint after the other until one answers. When none does, the first one's error counts. */
 export async function callWithFallbackRpcs<Result>(
   urls: readonly string[],
@@ -15,19 +17,15 @@ export async function callWithFallbackRpcs<Result>(
 }
 
 /**
- * Asks all endpoints at once. The first outcome decides: an answer is given with the address it came from; a failure
- * fails the whole once all have ended, with the error that stands first in the list.
+ * Asks all endpoints at once, and gives the first answer with the address that it came from. When all have failed, a
+ * lost answer counts before a refusal, because that endpoint may have taken the transaction.
  */
-export async function submitTxWithFallbackRpcs<Result>(
+export function submitTxWithFallbackRpcs<Result>(
   urls: readonly string[],
   call: (url: string) => Promise<Result>,
 ): Promise<[Result, string]> {
   const calls = urls.map(async (url): Promise<[Result, string]> => [await call(url), url])
-  try {
-    return await Promise.race(calls)
-  } catch (firstFailure) {
-    const outcomes = await Promise.allSettled(calls)
-    const failed = outcomes.find(outcome => outcome.status === 'rejected')
-    throw failed?.reason ?? firstFailure
-  }
+  return Promise.any(calls).catch(({errors}: AggregateError) => {
+    throw errors.find(isAnswerLost) ?? errors[0] ?? new Error('No available rpc')
+  })
 }
