@@ -30,7 +30,6 @@ export interface ApprovalData {
 /** Properties of the sheet that shows the approval. */
 export interface ApprovalWindowProps {
   height?: number
-  [property: string]: unknown
 }
 
 export interface ApprovalTask {

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {stats} from '@/core/foundation/reports/stats'
 import {SheetApi} from '@/core/foundation/sheets/SheetApi'
 import type {ReviewedPreExec} from '@/core/history/sent/txRecords'
@@ -89,6 +90,23 @@ describe('the queue', () => {
     ask('SignTx2')
     await settled()
     expect(ends).toMatchObject({SignText: '4001 User Cancel', Connect: 'waits', SignTx2: BUSY})
+  })
+
+  it('holds only so many approvals of one site, and still takes its waiting screen and those of others', async () => {
+    for (let count = 0; count < 100; count++) {
+      ask('SignText1')
+      ask('SignText2', {origin: INTERNAL_REQUEST_ORIGIN})
+    }
+    ask('SignText3', {origin: 'https://other.example'})
+    ask('PrivatekeyWaiting', {isUnshift: true})
+    await settled()
+    expect(service.approvals.filter(({data}) => data.origin === SITE)).toHaveLength(21)
+    expect(ends).toMatchObject({
+      SignText1: expect.stringMatching(/^-32005 /),
+      SignText2: 'waits',
+      SignText3: 'waits',
+      PrivatekeyWaiting: 'waits',
+    })
   })
 
   it('settles only the approval that is meant', async () => {

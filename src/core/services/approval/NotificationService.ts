@@ -1,13 +1,14 @@
 import {EventEmitter} from 'eventemitter3'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {findChain} from '@/core/foundation/chains/findChain'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {isRecord} from '@/core/foundation/isRecord'
 import {stats} from '@/core/foundation/reports/stats'
 import type {SheetApi} from '@/core/foundation/sheets/SheetApi'
 import type {TransactionHistoryService} from '@/core/history/sent/TransactionHistoryService'
 import type {RawTx} from '@/core/history/sent/txRecords'
 import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
-import {internalError, ProviderError, userRejectedError} from '@/core/provider/ProviderError'
+import {internalError, limitExceededError, ProviderError, userRejectedError} from '@/core/provider/ProviderError'
 import {reportError} from '@/platform/crashReports'
 import {randomUUID} from '@/platform/crypto'
 import type {PreferenceService} from '../preferences/PreferenceService'
@@ -48,6 +49,7 @@ const STACKABLE_COMPONENTS: readonly (string | undefined)[] = [
   'PrivatekeyWaiting',
 ]
 const WINDOW_CLOSING_MS = 300
+const MOST_APPROVALS_OF_A_SITE = 20
 
 /** The queue of requests that a person must decide. The first one is on screen. */
 export class NotificationService extends EventEmitter<ApprovalEvents> {
@@ -92,9 +94,17 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     if (this.currentApproval && !canQueue(data, this.currentApproval.data)) {
       throw userRejectedError('please request after current approval resolve')
     }
+    if (this.#isOneTooMany(data)) throw limitExceededError('Too many requests are waiting for approval.')
     return new Promise((resolve, reject) => {
       this.#enqueue(this.#makeTask(data, winProps, {resolve, reject}))
     })
+  }
+
+  /** A screen that goes to the front carries on what the person has approved already. */
+  #isOneTooMany(data: ApprovalData): boolean {
+    const origin = this.getOrigin(data)
+    if (!origin || origin === INTERNAL_REQUEST_ORIGIN || data.isUnshift) return false
+    return this.approvals.filter(task => this.getOrigin(task.data) === origin).length >= MOST_APPROVALS_OF_A_SITE
   }
 
   #makeTask(

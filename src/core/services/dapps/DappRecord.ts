@@ -26,3 +26,8 @@ export interface DappRecord {
 export function dappIdOf(origin: string): string {
   return origin.replace(/^https?:\/\//, '')
 }
+
+/** The origin of a site that the remote API describes. */
+export function originOfDappId(id: string): string {
+  return id.startsWith('https://') ? id : `https://${id}`
+}

@@ -1,5 +1,5 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import type {TotalBalance} from '@/core/foundation/api/records/balances'
+import type {AddressBalanceRecord, TotalBalance} from '@/core/foundation/api/records/balances'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
@@ -154,11 +154,11 @@ export class PreferenceService {
 
   // Values of one address
 
-  updateAddressBalance(address: string, balance: TotalBalance) {
+  updateAddressBalance(address: string, balance: AddressBalanceRecord) {
     this.store.balanceMap = withEntry(this.store.balanceMap, address, balance)
   }
 
-  getAddressBalance(address: string): TotalBalance | null {
+  getAddressBalance(address: string): AddressBalanceRecord | null {
     return this.store.balanceMap[address.toLowerCase()] ?? null
   }
 

@@ -1,8 +1,8 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import type {TotalBalance} from '@/core/foundation/api/records/balances'
+import type {AddressBalanceRecord, TotalBalance} from '@/core/foundation/api/records/balances'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
-import {DEFAULT_AUTO_LOCK_MINUTES} from '@/core/lock/autoLock/defaultAutoLockMinutes'
+import {DEFAULT_AUTO_LOCK_MINUTES} from '@/core/lock/autoLock/autoLockTimes'
 
 export interface PinAddress {
   address: string
@@ -72,7 +72,7 @@ export interface UserTokenSettings extends Required<DisplayLists> {
 export interface PreferenceStore extends DisplayLists {
   /** The account the app acts for. */
   currentAccount?: KeyringAccount | null
-  balanceMap: ByAddress<TotalBalance>
+  balanceMap: ByAddress<AddressBalanceRecord>
   testnetBalanceMap: ByAddress<TotalBalance>
   locale: string
   lastTimeSendToken: ByAddress<TokenItem>

@@ -23,7 +23,7 @@ interface SecurityEngineStore {
 type TextList = 'originBlacklist' | 'originWhitelist' | 'addressBlacklist' | 'addressWhitelist'
 type ContractList = 'contractBlacklist' | 'contractWhitelist'
 
-const EMPTY_USER_DATA: SecurityEngineUserData = {
+export const EMPTY_USER_DATA: SecurityEngineUserData = {
   originBlacklist: [],
   originWhitelist: [],
   contractBlacklist: [],
@@ -197,6 +197,6 @@ function mergeRules(configs: readonly RuleConfig[]): SecurityRule[] {
   })
 }
 
-function isSameContract(a: ContractEntry, b: ContractEntry): boolean {
+export function isSameContract(a: ContractEntry, b: ContractEntry): boolean {
   return isSameAddress(a.address, b.address) && a.chainId === b.chainId
 }

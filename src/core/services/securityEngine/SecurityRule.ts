@@ -1,5 +1,7 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
+import type {PopularLevel} from '@/core/foundation/api/records/dapps'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import type {ActionFacts} from './actionRules/ActionFacts'
 
 export const Level = {
   SAFE: 'safe',
@@ -30,13 +32,13 @@ export interface SecurityEngineUserData {
 }
 
 /** The facts that are judged. Each key belongs to one kind of request; rules name the keys that they need. */
-export interface SecurityFacts {
+export interface SecurityFacts extends Partial<ActionFacts> {
   /** A site that asks to connect. */
   origin?: {
     url: string
     /** How many collections of sites list it. */
     communityCount: number
-    popularLevel: 'high' | 'medium' | 'low' | 'very_low'
+    popularLevel: PopularLevel
   }
 }
 

@@ -3,7 +3,7 @@ import type {RiskLevel, SecurityContext, SecurityRule} from './SecurityRule'
 
 const LISTED: SecurityRule['valueDefine'] = {type: 'boolean'}
 
-/** A site that asks to connect. A list that does not name a site is no proof of safety: it gives no result. */
+/** A site that asks to connect or to sign. A list that does not name a site is no proof of safety: it gives no result. */
 export const originRules: readonly SecurityRule[] = [
   phishingList('1001', 'Ferno', 'forbidden'),
   phishingList('1002', 'MetaMask', 'danger'),
@@ -38,16 +38,7 @@ export const originRules: readonly SecurityRule[] = [
       safe: 'Many people use this site',
     },
   },
-  {
-    id: '1006',
-    enable: true,
-    requires: ['origin'],
-    getValue: context => context.userData.originBlacklist.includes(urlOf(context).toLowerCase()),
-    valueDefine: LISTED,
-    defaultThreshold: {forbidden: true},
-    valueDescription: 'Blocked by you',
-    descriptions: {forbidden: 'You blocked this site'},
-  },
+  blockedSite('1006'),
   {
     id: '1007',
     enable: true,
@@ -68,7 +59,23 @@ export const originRules: readonly SecurityRule[] = [
     valueDescription: 'Verified by Ferno',
     descriptions: {safe: 'Ferno verified this site'},
   },
+  // A message is judged only by what speaks against its site: a safe result would outweigh a warning about its content.
+  {...blockedSite('1088'), requires: ['site']},
+  {...phishingList('1089', 'Ferno', 'danger'), requires: ['site']},
 ]
+
+function blockedSite(id: string): SecurityRule {
+  return {
+    id,
+    enable: true,
+    requires: ['origin'],
+    getValue: context => context.userData.originBlacklist.includes(urlOf(context).toLowerCase()),
+    valueDefine: LISTED,
+    defaultThreshold: {forbidden: true},
+    valueDescription: 'Blocked by you',
+    descriptions: {forbidden: 'You blocked this site'},
+  }
+}
 
 /** The remote API knows each list by its name in lower case. */
 function phishingList(id: string, name: string, level: RiskLevel): SecurityRule {
@@ -85,9 +92,10 @@ function phishingList(id: string, name: string, level: RiskLevel): SecurityRule 
   }
 }
 
-function urlOf({origin}: SecurityContext): string {
-  if (!origin) throw new Error('the site is unknown')
-  return origin.url
+function urlOf({origin, site}: SecurityContext): string {
+  const url = (origin ?? site)?.url
+  if (url === undefined) throw new Error('the site is unknown')
+  return url
 }
 
 /** Null when the server does not know. An answer without the fact is a failure, not a "no". */

@@ -1,0 +1,84 @@
+import {BigNumber} from 'bignumber.js'
+import type {ActionPayloads, TokenTrade} from '@/core/foundation/api/records/actions'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {isSameAddress} from '@/core/foundation/format/address'
+import type {CrossChainAction, SwapAction, TokenOrderAction, ValueChange, WrapAction} from '../ParsedActionData'
+import type {ActionParseInput} from './ActionParseInput'
+
+const UNKNOWN_CHANGE = {usdValueDiff: null, usdValuePercentage: null}
+
+/** What a swap receives is taken from the simulation: its call data only tells the minimum. */
+export function parseSwap(
+  {pay_token, receive_token, receiver}: TokenTrade,
+  {balanceChange, preExecVersion, sender}: ActionParseInput,
+): SwapAction {
+  const success = Boolean(balanceChange?.success)
+  const support = preExecVersion !== 'v0'
+  const isSimulated = success && support
+  const received = balanceChange?.receive_token_list.find(({id}) => isSameAddress(id, receive_token.id))
+  const receiveToken = {...receive_token, amount: received?.amount ?? 0}
+  return {
+    payToken: pay_token,
+    receiveToken,
+    minReceive: {...receive_token, amount: receive_token.min_amount || 0},
+    slippageTolerance: isSimulated ? calcSlippageTolerance(received?.raw_amount, receive_token.min_raw_amount) : null,
+    receiver,
+    // The simulation only sees what reaches the sender.
+    ...(isSimulated && isSameAddress(receiver, sender)
+      ? valueChange(usdValue(pay_token, pay_token.amount), usdValue(receiveToken, receiveToken.amount))
+      : UNKNOWN_CHANGE),
+    balanceChange: {success, support},
+  }
+}
+
+export function parseCrossToken({pay_token, receive_token, receiver}: TokenTrade): CrossChainAction {
+  const change = valueChange(usdValue(pay_token, pay_token.amount), usdValue(receive_token, receive_token.min_amount))
+  return {payToken: pay_token, receiveToken: receive_token, receiver, ...change}
+}
+
+export function parseCrossSwap({pay_token, receive_token, receiver}: TokenTrade): CrossChainAction {
+  const change = valueChange(
+    rawUsdValue(pay_token, pay_token.raw_amount),
+    rawUsdValue(receive_token, receive_token.min_raw_amount),
+  )
+  return {payToken: pay_token, receiveToken: receive_token, receiver, ...change}
+}
+
+export function parseTokenOrder(order: ActionPayloads['swap_token_order']): TokenOrderAction {
+  const {pay_token, receive_token, receiver, expire_at} = order
+  const change = valueChange(
+    rawUsdValue(pay_token, pay_token.raw_amount),
+    rawUsdValue(receive_token, receive_token.raw_amount),
+  )
+  return {payToken: pay_token, receiveToken: receive_token, receiver, ...change, expireAt: expire_at}
+}
+
+export function parseWrap({pay_token, receive_token, receiver}: TokenTrade): WrapAction {
+  const slippageTolerance = calcSlippageTolerance(pay_token.raw_amount, receive_token.min_raw_amount)
+  return {payToken: pay_token, receiveToken: receive_token, slippageTolerance, receiver}
+}
+
+function usdValue({price}: TokenItem, amount: BigNumber.Value): BigNumber {
+  return new BigNumber(amount || 0).times(price || 0)
+}
+
+function rawUsdValue(token: TokenItem, rawAmount: TokenItem['raw_amount']): BigNumber {
+  return usdValue(token, new BigNumber(rawAmount || 0).shiftedBy(-token.decimals))
+}
+
+function valueChange(paid: BigNumber, received: BigNumber): ValueChange {
+  return {usdValueDiff: received.minus(paid).toFixed(), usdValuePercentage: calcUSDValueChange(paid, received)}
+}
+
+/** Something for nothing counts as a gain of 100 %. */
+function calcUSDValueChange(from: BigNumber, to: BigNumber): number {
+  if (from.isZero()) return to.isZero() ? 0 : 1
+  return to.minus(from).div(from).toNumber()
+}
+
+/** The fraction of the amount by which the minimum lies below it. */
+function calcSlippageTolerance(amount: TokenItem['raw_amount'], minimum: string): number {
+  const expected = new BigNumber(amount || 0)
+  const shortfall = expected.minus(minimum || 0)
+  return shortfall.gt(0) ? shortfall.div(expected).toNumber() : 0
+}

@@ -1,0 +1,15 @@
+import {EMPTY_USER_DATA} from '@/core/services/securityEngine/SecurityEngineService'
+import type {SecurityEngineUserData, SecurityRule} from '@/core/services/securityEngine/SecurityRule'
+import {apiSecurityEngine} from './apiSecurityEngine'
+
+/** What the engine judges by. Each part keeps its identity until it is changed. */
+export interface SecuritySettings {
+  userData: SecurityEngineUserData
+  rules: readonly SecurityRule[]
+}
+
+export const UNREAD_SETTINGS: SecuritySettings = {userData: EMPTY_USER_DATA, rules: []}
+
+export function readSecuritySettings(): SecuritySettings {
+  return {userData: apiSecurityEngine.getSecurityEngineUserData(), rules: apiSecurityEngine.getSecurityEngineRules()}
+}

@@ -1,0 +1,47 @@
+import type {SecurityRule} from '../SecurityRule'
+import type {ActionFacts, CallFacts} from './ActionFacts'
+import {rule, yesNo} from './actionRule'
+import {isBlocked, isBlockedElsewhere} from './marks'
+
+const blocked = yesNo<CallFacts>(
+  'forbidden',
+  'Blocked by you',
+  'You blocked this contract',
+  ({contract}, userData) => contract !== null && isBlocked(contract, userData),
+)
+const blockedElsewhere = yesNo<CallFacts>(
+  'warning',
+  'Blocked by you on another chain',
+  'You blocked this contract on another chain',
+  ({contract}, userData) => contract !== null && isBlockedElsewhere(contract, userData),
+)
+const flagged = yesNo<ActionFacts['contractCall']>(
+  'danger',
+  'The contract is flagged by Ferno',
+  'Ferno knows this contract to be dangerous',
+  facts => facts.isFlagged,
+)
+
+const CALLS = [
+  'swap',
+  'crossToken',
+  'crossSwapToken',
+  'wrapToken',
+  'unWrapToken',
+  'swapTokenOrder',
+  'assetOrder',
+  'buyNFT',
+  'sellNFT',
+  'batchSellNFT',
+  'common',
+  'contractCall',
+  'typedContractCall',
+] as const
+
+/** The contract that is called, or that an order is listed on. */
+export const contractRules: readonly SecurityRule[] = [
+  rule('1135', [...CALLS, 'multiSwap', 'swapLimitPay'], blocked),
+  // The views of those two have no line for this one, and nothing unseen may hold a signature back.
+  rule('1137', CALLS, blockedElsewhere),
+  rule('1152', ['contractCall'], flagged),
+]

@@ -1,0 +1,108 @@
+/** Tokens and their amounts as every approval shows them. */
+
+import {BigNumber} from 'bignumber.js'
+import {useTranslation} from 'react-i18next'
+import {type StyleProp, type TextStyle, useWindowDimensions, View} from 'react-native'
+import {formatAmount} from '@/core/foundation/format/amounts'
+import {shortSymbolOf} from '@/core/foundation/tokens/getTokenSymbol'
+import {Text} from '@/ui/components/Text'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {useCommonStyle} from './useCommonStyle'
+import {LogoWithText} from './values'
+
+const FakeIcon = glyphIcon('ban', {size: 12, strokeWidth: 3})
+const ScamIcon = glyphIcon('triangleExclamationPoint', {size: 14, strokeWidth: 2.5})
+const EditIcon = glyphIcon('pencil', {size: 16})
+
+type Token = Parameters<typeof shortSymbolOf>[0]
+
+export function TokenSymbol({token, style}: {token: Token; style?: StyleProp<TextStyle>}) {
+  return (
+    <Text numberOfLines={1} style={[useCommonStyle().primaryText, style]}>
+      {shortSymbolOf(token)}
+    </Text>
+  )
+}
+
+export function TokenAmount({value, style}: {value: number | string; style?: StyleProp<TextStyle>}) {
+  return (
+    <Text numberOfLines={1} style={style}>
+      {formatAmount(value)}
+    </Text>
+  )
+}
+
+/** The warning marks behind the name of a token or an NFT. */
+export function TokenLabel({isFake, isScam}: {isFake?: boolean; isScam?: boolean}) {
+  const {t} = useTranslation()
+  const {styles, colors} = useThemeStyles(getStyles)
+  return (
+    <>
+      {isFake && (
+        <View accessible role="img" aria-label={t('page.signTx.tokenLabel.fake')} style={styles.mark}>
+          <FakeIcon color={colors['red-default']} />
+        </View>
+      )}
+      {isScam && (
+        <View accessible role="img" aria-label={t('page.signTx.tokenLabel.scam')} style={styles.mark}>
+          <ScamIcon color={colors['orange-default']} />
+        </View>
+      )}
+    </>
+  )
+}
+
+interface TokenAmountItemProps {
+  /** In token units, like `balance`. */
+  amount: number | string
+  balance?: string
+  logoUrl?: string | null
+  onEdit?: () => void
+}
+
+/** The amount of an allowance. It is red when it is more than the person holds. */
+export function TokenAmountItem({amount, balance, logoUrl, onEdit}: TokenAmountItemProps) {
+  const {t} = useTranslation()
+  const {styles, colors} = useThemeStyles(getStyles)
+  const {subRowText} = useCommonStyle()
+  const maxWidth = (useWindowDimensions().width - 60) / 2
+  const isOverBalance = balance !== undefined && new BigNumber(amount).gt(balance)
+  return (
+    <TouchableView
+      aria-label={onEdit && `${t('global.Edit')} ${formatAmount(amount)}`}
+      hitSlop={9}
+      onPress={onEdit}
+      style={styles.chip}
+    >
+      <LogoWithText
+        logo={logoUrl}
+        logoRadius={8}
+        text={<TokenAmount value={amount} style={[subRowText, isOverBalance && styles.overBalance]} />}
+        textStyle={{maxWidth}}
+        icon={
+          onEdit && (
+            <View style={styles.mark}>
+              <EditIcon color={colors['blue-default']} />
+            </View>
+          )
+        }
+      />
+    </TouchableView>
+  )
+}
+
+const getStyles = createGetStyles(colors => ({
+  mark: {marginLeft: 4},
+  chip: {
+    maxWidth: '100%',
+    paddingVertical: 4,
+    paddingHorizontal: 7,
+    borderWidth: 0.5,
+    borderRadius: 4,
+    borderColor: colors['neutral-line'],
+  },
+  overBalance: {color: colors['red-default']},
+}))

@@ -1,0 +1,127 @@
+import {encodeFunctionData, erc20Abi, maxUint256} from 'viem'
+import {describe, expect, it, vi} from 'vitest'
+import type {JudgedAction} from '@/core/actions/JudgedAction'
+import {SAMPLE_TX} from '@/core/actions/samples/explainSample'
+import {
+  judgeSample,
+  NOTHING_ANSWERED,
+  SAMPLE_KINDS,
+  SAMPLES,
+  type SampleChange,
+  type SampleKind,
+} from '@/core/actions/samples/judgeSample'
+import {RULE_CASES} from '@/core/actions/samples/ruleCases'
+import {atLeast, sampleToken} from '@/core/actions/samples/sampleAssets'
+import {EXCHANGE_CONTRACT, FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {type Allowance, type Line, present, type ViewRequest} from './Line'
+import {findingsWithoutLine, linesOf} from './linesOf'
+
+const TRANSACTION = {type: 'transaction', tx: SAMPLE_TX, onChange() {}} satisfies ViewRequest
+
+function viewOf(kind: SampleKind, {actionData, requireData}: JudgedAction, request?: ViewRequest): Line[] {
+  return linesOf(actionData, {
+    requireData: requireData ?? {},
+    chain: CHAINS.ETH,
+    sender: SENDER,
+    isContractTrusted: false,
+    request: request ?? (SAMPLES[kind].type === 'transaction' ? TRANSACTION : {type: 'typed_data'}),
+  })
+}
+
+async function sampleView(kind: SampleKind, change: SampleChange = {}, request?: ViewRequest) {
+  return viewOf(kind, await judgeSample(kind, change), request)
+}
+
+describe('no finding holds a signature back unseen', () => {
+  it.each(RULE_CASES)('$kind shows rule $id at $level, in words', async ({kind, id, level, trips}) => {
+    const action = await judgeSample(kind, trips)
+    const lines = viewOf(kind, action)
+    expect(action.engineResults).toMatchObject([{id}])
+    expect(findingsWithoutLine(lines, action.engineResults)).toEqual([])
+    const details = lines.flatMap(line => present(line.details))
+    for (const detail of details) if ('rule' in detail && detail.rule === id) expect(detail).toHaveProperty(level)
+  })
+
+  it('has a line for every check that could not be made', async () => {
+    for (const kind of SAMPLE_KINDS) {
+      const action = await judgeSample(kind, NOTHING_ANSWERED)
+      expect(findingsWithoutLine(viewOf(kind, action), action.engineResults), kind).toEqual([])
+    }
+  })
+
+  it('reports a finding that its view has no place for', async () => {
+    const {engineResults} = await judgeSample('send', {facts: {isDanger: true}})
+    expect(findingsWithoutLine(await sampleView('deployContract'), engineResults)).toMatchObject([{id: '1143'}])
+  })
+})
+
+it('does not pass off a failed look-up as "No" or as an empty balance', async () => {
+  const [allowance, spender] = await sampleView('approveToken', NOTHING_ANSWERED)
+  expect(allowance?.value).toHaveProperty('allowance.balance', undefined)
+  expect(spender?.details?.slice(0, 2)).toMatchObject([{value: {type: 'unknown'}}, {value: {type: 'unknown'}}])
+
+  const [, receiver] = await sampleView('send', NOTHING_ANSWERED)
+  expect(receiver?.details).toContainEqual(expect.objectContaining({rule: '1018', warning: {type: 'unknown'}}))
+})
+
+it.each<[SampleKind, SampleChange, (number | null)[]]>([
+  ['swap', {}, [1, 1994, 1984]],
+  ['swap', {simulation: {hasFailed: true}}, [1, null, 1984]],
+  ['wrapToken', {payload: {receive_token: {...atLeast('WETH', 0.9), amount: 1}}}, [1, 0.9]],
+  ['crossToken', {payload: {receive_token: {...atLeast('USDC', 490), amount: 499}}}, [500, 490]],
+  ['multiSwap', {payload: {receive_token_list: [{...atLeast('WETH', 0.4), amount: 0.5}]}}, [700, 300, 0.4]],
+  ['swapLimitPay', {}, [1, 2010]],
+])('%s shows the amounts that the person can count on', async (kind, change, amounts) => {
+  const values = (await sampleView(kind, change)).flatMap(({value}) => value ?? [])
+  expect(values.flatMap(value => (typeof value === 'object' && 'amount' in value ? value.amount : []))).toEqual(amounts)
+})
+
+it('groups a batch of revokes by spender', async () => {
+  expect((await sampleView('permit2BatchRevokeToken')).map(({value}) => value)).toMatchObject([
+    [{token: {symbol: 'USDC'}}, {token: {symbol: 'DAI'}}],
+    {address: EXCHANGE_CONTRACT, popup: {data: {isEOA: false}}},
+    [{token: {symbol: 'USDC'}}],
+    {address: FRIEND, popup: {data: {isEOA: true}}},
+  ])
+})
+
+it.each([
+  [{gasPrice: '0x4a817c800'}, true],
+  [{maxFeePerGas: '0x4a817c801'}, false],
+])('a cancellation at %o of a transaction at 20 Gwei warns: %s', async (fees, warns) => {
+  const [line] = await sampleView('cancelTx', {}, {...TRANSACTION, tx: {...SAMPLE_TX, ...fees}})
+  expect(line?.alert).toEqual(warns && expect.objectContaining({values: {value: '20'}}))
+})
+
+describe('the amount of an approval', () => {
+  const approve = (amount: bigint) =>
+    encodeFunctionData({abi: erc20Abi, functionName: 'approve', args: [EXCHANGE_CONTRACT, amount]})
+
+  async function allowanceOf(kind: SampleKind, change: SampleChange, request?: ViewRequest): Promise<Allowance> {
+    const value = (await sampleView(kind, change, request))[0]?.value
+    if (typeof value !== 'object' || !('allowance' in value)) throw new Error('The view shows no allowance')
+    return value.allowance
+  }
+
+  it('leaves as call data: the balance to its last digit, and no more than the cap', async () => {
+    const onChange = vi.fn()
+    const held = {...sampleToken('DAI', 1), raw_amount: 1e18, raw_amount_hex_str: '0xde0b6b3a7640001'}
+    const {balance = '', setAmount} = await allowanceOf(
+      'approveToken',
+      {payload: {token: sampleToken('DAI', 500)}, facts: {token: held}},
+      {type: 'transaction', tx: {...SAMPLE_TX, data: approve(maxUint256)}, onChange},
+    )
+    setAmount?.(balance)
+    setAmount?.('1'.repeat(30))
+    expect(onChange.mock.calls).toEqual([
+      [{data: approve(10n ** 18n + 1n)}],
+      [{data: approve(9007199254740991n * 10n ** 18n)}],
+    ])
+  })
+
+  it('cannot be changed in a message', async () => {
+    expect((await allowanceOf('approveToken', {}, {type: 'typed_data'})).setAmount).toBeUndefined()
+    expect((await allowanceOf('permit', {})).setAmount).toBeUndefined()
+  })
+})

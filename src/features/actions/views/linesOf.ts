@@ -1,0 +1,41 @@
+import {byKind} from '@/core/actions/byKind'
+import type {ParsedActionData} from '@/core/actions/ParsedActionData'
+import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import {approvalViews} from './approvals'
+import {callViews} from './calls'
+import {type Line, present, type ViewContext} from './Line'
+import {multisigViews} from './multisigs'
+import {orderViews} from './orders'
+import {revokeViews} from './revokes'
+import {tradeViews} from './trades'
+import {transferViews} from './transfers'
+import type {Views} from './Views'
+
+const VIEWS: Views = {
+  ...transferViews,
+  ...approvalViews,
+  ...revokeViews,
+  ...tradeViews,
+  ...orderViews,
+  ...callViews,
+  ...multisigViews,
+}
+
+/** The origin line shows these. */
+export const SITE_RULES = ['1088', '1089']
+/** The gas line shows this one. */
+const GAS_RULE = '1118'
+
+export function linesOf(actionData: ParsedActionData, context: ViewContext): Line[] {
+  return present(byKind(VIEWS, actionData, context))
+}
+
+/** Findings for which neither the lines nor the rest of the screen have a place. */
+export function findingsWithoutLine(lines: readonly Line[], findings: readonly SecurityEngineResult[]) {
+  const placed = new Set([...SITE_RULES, GAS_RULE, ...lines.flatMap(rulesOf)])
+  return findings.filter(({id}) => !placed.has(id))
+}
+
+function rulesOf({tags = [], details}: Line): string[] {
+  return [...tags, ...present(present(details).map(detail => ('rule' in detail ? detail.rule : detail.tag)))]
+}
