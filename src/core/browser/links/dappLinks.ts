@@ -1,3 +1,4 @@
+import {safeParseURL} from '@/core/foundation/format/safeParse'
 import {canOpenUrl, openUrl} from '@/platform/links'
 
 /** Only these load inside the web view of a dapp. */
@@ -5,6 +6,24 @@ export const protocolAllowList: readonly string[] = ['about:', 'http:', 'https:'
 
 /** Links that belong to another app on the phone. */
 export const trustedProtocolToDeeplink: readonly string[] = ['wc:', 'metamask:', 'ethereum:', 'dapp:']
+
+const IOS_APP_STORE_URL_PREFIXES = [
+  'itms-apps://',
+  'itms-appss://',
+  'https://apps.apple.com/',
+  'https://itunes.apple.com/',
+]
+const ANDROID_APP_STORE_URL_PREFIXES = ['market://', 'https://play.google.com/store']
+const APP_STORE_URL_PREFIXES = [...IOS_APP_STORE_URL_PREFIXES, ...ANDROID_APP_STORE_URL_PREFIXES]
+
+export function isValidAppStoreUrl(url: string): boolean {
+  return APP_STORE_URL_PREFIXES.some(prefix => url.startsWith(prefix))
+}
+
+/** Takes a bare scheme with its colon, or a whole URL. */
+export function isOrHasWithAllowedProtocol(text = ''): boolean {
+  return protocolAllowList.includes(text) || protocolAllowList.includes(safeParseURL(text)?.protocol ?? '')
+}
 
 const BLOCKED = 'This website has been blocked from automatically'
 const MESSAGES: Readonly<Record<string, string | undefined>> = {

@@ -1,0 +1,51 @@
+import {expect, it} from 'vitest'
+import {openedUrls} from '@/platform/links'
+import {isOrHasWithAllowedProtocol, isValidAppStoreUrl} from './dappLinks'
+import {openInAppBrowser} from './openInAppBrowser'
+import {getAddressBarTitle} from './searchEngine'
+import {isPossibleDomain, parsePossibleURL} from './typedAddress'
+
+it.each([
+  [' shop.test ', 'https://shop.test'],
+  ['https://shop.test/a?b', 'https://shop.test/a?b'],
+  ['http://shop.test', 'http://shop.test'],
+  ['a.b.c', 'https://a.b.c'],
+  ['shop.t', undefined],
+  ['shop', undefined],
+  ['best shop.test', undefined],
+  [`${'a'.repeat(64)}.test`, undefined],
+  ['shop.test:8080', undefined],
+  ['javascript:window.close()', undefined],
+  ['about:blank', undefined],
+  [' ', undefined],
+])('the typed text "%s" leads to %s', (text, url) => {
+  expect(parsePossibleURL(text)).toBe(url)
+})
+
+it('judges a text that is made to keep a pattern busy for ever', () => {
+  expect(isPossibleDomain(`${'a.'.repeat(100_000)} `)).toBe(false)
+})
+
+it.each([
+  ['https://www.google.co.uk/search?q=two+words', 'two words'],
+  ['https://www.google.com/search?q=bank.example', 'www.google.com'],
+  ['https://www.google.com/maps?q=words', 'www.google.com'],
+  ['https://www.google.com.evil.test/search?q=words', 'www.google.com.evil.test'],
+  ['no address', 'no address'],
+])('the address bar calls %s "%s"', (url, title) => {
+  expect(getAddressBarTitle(url)).toBe(title)
+})
+
+it('tells web pages and store links from what only looks like them', () => {
+  expect(['https:', 'http://a.test', 'file:///a', 'a.test', ''].filter(isOrHasWithAllowedProtocol)).toEqual([
+    'https:',
+    'http://a.test',
+  ])
+  const links = ['market://details', 'MARKET://details', 'https://apps.apple.com.evil.test/']
+  expect(links.filter(isValidAppStoreUrl)).toEqual(['market://details'])
+})
+
+it('adds its query to that of the page in the browser tab', async () => {
+  await openInAppBrowser('shop.test/?a=1#top', {b: 'x y'})
+  expect(openedUrls()).toEqual(['https://shop.test/?a=1&b=x+y&inVelkorApp=true#top'])
+})

@@ -1,0 +1,67 @@
+import {BigNumber} from 'bignumber.js'
+import {DEFAULT_GAS_LIMIT_RATIO, MINIMUM_GAS_LIMIT} from '@/core/foundation/config/gasConstants'
+import {type TextKey, t} from '@/i18n'
+import {weiToTokens} from './units'
+
+export const GAS_NOT_ENOUGH = 3001
+
+export interface GasNonceCheckIssue {
+  code: 3001 | 3003 | 3004 | 3005 | 3006
+  msg: string
+  /** Only "forbidden" keeps a transaction from being signed. */
+  level?: 'forbidden' | 'danger' | 'warn'
+}
+
+/** A number, decimal text or 0x-hex. What is not known yet is "", and raises nothing. */
+type Quantity = number | string
+
+export interface GasCheckInput {
+  recommendGasLimit: Quantity
+  recommendGasLimitRatio: number
+  recommendNonce: Quantity
+  tx: {value?: string | undefined}
+  gasLimit: Quantity
+  nonce: Quantity
+  gasExplainResponse: {maxGasCostAmount: BigNumber.Value}
+  /** Wei. */
+  nativeTokenBalance: Quantity
+  isCancel?: boolean | undefined
+  isSpeedUp?: boolean | undefined
+  /** The owner who executes a Safe's transaction pays for its gas, later. */
+  isGnosisAccount?: boolean | undefined
+}
+
+/** Screens rely on the order: gas limit, balance, nonce. */
+export function checkGasAndNonce(input: GasCheckInput): GasNonceCheckIssue[] {
+  const checks = input.isGnosisAccount ? [checkNonce] : [checkGasLimit, checkBalance, checkNonce]
+  return checks.flatMap(check => check(input) ?? [])
+}
+
+function checkGasLimit({gasLimit, recommendGasLimit, recommendGasLimitRatio: ratio}: GasCheckInput) {
+  const limit = new BigNumber(gasLimit)
+  const estimate = new BigNumber(recommendGasLimit)
+  if (limit.lt(MINIMUM_GAS_LIMIT)) return issue(3006, 'forbidden', 'page.signTx.gasLimitNotEnough')
+  if (!limit.lt(estimate.times(ratio))) return undefined
+
+  const isDefaultRatio = ratio === DEFAULT_GAS_LIMIT_RATIO
+  if (isDefaultRatio && limit.lt(estimate)) return issue(3005, 'danger', 'page.signTx.gasLimitLessThanGasUsed')
+  const isLow = isDefaultRatio ? limit.gt(estimate) : limit.lt(estimate)
+  return isLow ? issue(3004, 'warn', 'page.signTx.gasLimitLessThanExpect') : undefined
+}
+
+function checkBalance({tx, gasExplainResponse, nativeTokenBalance}: GasCheckInput) {
+  const value = weiToTokens(tx.value ?? 0)
+  const needed = new BigNumber(gasExplainResponse.maxGasCostAmount).plus(value.isNaN() ? 0 : value)
+  const isShort = needed.gt(weiToTokens(nativeTokenBalance))
+  return isShort ? issue(GAS_NOT_ENOUGH, 'forbidden', 'page.signTx.nativeTokenNotEngouthForGas') : undefined
+}
+
+function checkNonce({nonce, recommendNonce, isCancel, isSpeedUp}: GasCheckInput): GasNonceCheckIssue | undefined {
+  const lowest = new BigNumber(recommendNonce)
+  if (isCancel || isSpeedUp || !lowest.gt(nonce)) return undefined
+  return {code: 3003, msg: t('page.signTx.nonceLowerThanExpect', [lowest.toFixed()])}
+}
+
+function issue(code: GasNonceCheckIssue['code'], level: GasNonceCheckIssue['level'], key: TextKey): GasNonceCheckIssue {
+  return {code, msg: t(key), level}
+}

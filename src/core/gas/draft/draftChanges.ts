@@ -1,0 +1,50 @@
+import {DEFAULT_GAS_LIMIT_RATIO, SAFE_GAS_LIMIT_RATIO} from '@/core/foundation/config/gasConstants'
+import type {GasChange} from '../fees'
+import type {RecommendedGas} from '../recommendGas'
+import {isReplacement} from '../startingGas'
+import {toQuantity} from '../units'
+import {type TxDraft, updatesNonce} from './TxDraft'
+
+export interface AdvancedSettings {
+  gasLimit: number
+  nonce: number
+}
+
+export function withRecommendedNonce(draft: TxDraft, recommendNonce: string): TxDraft {
+  return {...draft, recommendNonce, nonce: updatesNonce(draft) ? recommendNonce : draft.nonce}
+}
+
+/** The first recommendation sets the gas limit. It replaces a dapp's own, but not one that the app worked out. */
+export function withRecommendedGas(
+  draft: TxDraft,
+  {gas, gasUsed, needRatio}: RecommendedGas,
+  {isFromApp}: {isFromApp: boolean},
+): TxDraft {
+  const recommended = {...draft, gasUsed, recommendGasLimit: toQuantity(gas)}
+  if (draft.gasLimit) return recommended
+  if (isFromApp && draft.request.gas) return {...recommended, gasLimit: draft.request.gas}
+  const ratio = needRatio ? (SAFE_GAS_LIMIT_RATIO[draft.chain.id] ?? DEFAULT_GAS_LIMIT_RATIO) : 1
+  return {...recommended, recommendGasLimitRatio: ratio, gasLimit: toQuantity(gas.times(ratio))}
+}
+
+export function withGasChange(draft: TxDraft, change: GasChange): TxDraft {
+  const selectedGas = {...change, price: Math.round(change.price)}
+  const gasList = draft.gasList.map(gas => (gas.level === 'custom' && change.level === 'custom' ? selectedGas : gas))
+  return {...draft, selectedGas, gasList}
+}
+
+/** A replacement keeps its nonce: with another one it would be mined beside the first, and pay twice. */
+export function withAdvancedSettings(draft: TxDraft, {gasLimit, nonce}: AdvancedSettings): TxDraft {
+  const isNewLimit = gasLimit !== Number(draft.gasLimit)
+  const isNewNonce = nonce !== Number(draft.nonce) && !isReplacement(draft.request)
+  return {
+    ...draft,
+    ...(isNewLimit && {gasLimit: toQuantity(gasLimit), manuallyChangeGasLimit: true}),
+    ...(isNewNonce && {nonce: toQuantity(nonce), nonceChanged: true}),
+  }
+}
+
+/** After an edit of the call, such as a lower approval. The draft then needs a new explanation. */
+export function withCallData(draft: TxDraft, data: string): TxDraft {
+  return {...draft, request: {...draft.request, data}}
+}

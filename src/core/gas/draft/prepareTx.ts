@@ -1,0 +1,99 @@
+import {BigNumber} from 'bignumber.js'
+import {getAddress} from 'viem/utils'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {preferenceService} from '@/core/container'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {apiProvider} from '@/core/provider/apiProvider'
+import {supports1559, toGasChange} from '../fees'
+import type {TxParams} from '../normalizeTxParams'
+import type {RecommendedGas} from '../recommendGas'
+import {getNativeTokenBalance, getRecommendNonce} from '../senderOnChain'
+import {pickLevel, selectionToRemember, startingGas} from '../startingGas'
+import {toQuantity} from '../units'
+import {withRecommendedGas} from './draftChanges'
+import {type TxDraft, updatesNonce} from './TxDraft'
+
+interface TxToPrepare {
+  request: TxParams
+  chain: Chain
+  account: KeyringAccount
+}
+
+const TESTNET_GAS_WITHOUT_ESTIMATE = 2_000_000
+
+/** Balance, nonce and starting fee on an integrated chain. The gas limit follows from the pre-execution. */
+export async function prepareTx({request, chain, account}: TxToPrepare): Promise<TxDraft> {
+  const {level, customPrice} = startingGas(request, preferenceService.getLastTimeGasSelection(chain.id))
+  const onChain = {chainId: chain.id, account}
+
+  async function readNonceAndMarket() {
+    const recommendNonce = await getRecommendNonce({...onChain, tx: request})
+    const gasPrice = request.gasPrice || request.maxFeePerGas
+    const tx = {...request, chainId: chain.id, gasPrice, nonce: startingNonce(request, recommendNonce)}
+    const gasList = await apiProvider.gasMarketV2({chain, tx, customGas: customPrice || undefined}, account)
+    return {recommendNonce, gasList}
+  }
+
+  const [nativeTokenBalance, found] = await Promise.all([
+    getNativeTokenBalance({...onChain, address: account.address}),
+    readNonceAndMarket(),
+  ])
+  return newDraft({request, chain, is1559: supports1559(chain, account.type), nativeTokenBalance, ...found}, level)
+}
+
+/** On a network that a person added, its own node tells everything, the gas limit too. */
+export async function prepareTestnetTx({request, chain, account}: TxToPrepare): Promise<TxDraft> {
+  const {level, customPrice} = startingGas(request, preferenceService.getLastTimeGasSelection(chain.id))
+  const sender = {chainId: chain.id, address: account.address}
+  const [token, nonce, gasList, gas] = await Promise.all([
+    apiCustomTestnet.getCustomTestnetToken(sender),
+    apiCustomTestnet.getCustomTestnetNonce(sender),
+    apiCustomTestnet.getCustomTestnetGasMarket({chainId: chain.id, custom: customPrice}),
+    estimateOnTestnet({...sender, tx: request}),
+  ])
+  const known = {
+    request: {...request, to: request.to && getAddress(request.to)},
+    chain,
+    is1559: false,
+    nativeTokenBalance: toQuantity(token.rawAmount),
+    recommendNonce: toQuantity(nonce),
+    gasList,
+  }
+  return withRecommendedGas(newDraft(known, level), gas, {isFromApp: false})
+}
+
+/** To be called when the person signs. */
+export function rememberGasChoice({request, chain, selectedGas}: TxDraft) {
+  const selection = selectionToRemember(request, selectedGas)
+  if (selection) preferenceService.updateLastTimeGasSelection(chain.id, selection)
+}
+
+/** A node gives no estimate for a call that would revert. The person may send it all the same. */
+async function estimateOnTestnet(query: {chainId: number; address: string; tx: TxParams}): Promise<RecommendedGas> {
+  const estimate = await apiCustomTestnet.estimateCustomTestnetGas(query).catch(() => undefined)
+  const gas = new BigNumber(estimate ?? TESTNET_GAS_WITHOUT_ESTIMATE)
+  return {needRatio: estimate !== undefined, gas, gasUsed: gas.toNumber()}
+}
+
+type Known = Pick<TxDraft, 'request' | 'chain' | 'is1559' | 'nativeTokenBalance' | 'recommendNonce' | 'gasList'>
+
+function newDraft(known: Known, level: string): TxDraft {
+  return {
+    ...known,
+    selectedGas: toGasChange(pickLevel(known.gasList, level)),
+    nonce: startingNonce(known.request, known.recommendNonce),
+    nonceChanged: false,
+    gasLimit: '',
+    recommendGasLimit: '',
+    recommendGasLimitRatio: 1,
+    gasUsed: 0,
+    manuallyChangeGasLimit: false,
+  }
+}
+
+function startingNonce(request: TxParams, recommendNonce: string): string {
+  if (updatesNonce({request, nonceChanged: false})) return recommendNonce
+  if (!request.nonce) throw new Error('A speed-up or cancellation needs the nonce of the pending transaction')
+  return request.nonce
+}

@@ -1,0 +1,38 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {messageOf} from '@/core/foundation/errors'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
+import {getRecommendNonce as readNextNonce} from '@/core/provider/transaction/recommendNonce'
+
+interface OnChain {
+  chainId: ChainId
+  account: KeyringAccount
+}
+
+/** The chain's node failed, not the remote API: a custom RPC endpoint may be to blame. */
+export class NodeReadError extends Error {
+  override name = 'NodeReadError'
+}
+
+/** Wei, as 0x-hex. */
+export function getNativeTokenBalance({address, chainId, account}: OnChain & {address: string}): Promise<string> {
+  const call = {method: 'eth_getBalance', params: [address, 'latest']}
+  return askNode(chainId, chain => requestETHRpc<string>(call, chain.serverId, account))
+}
+
+/** The next nonce of the sender, as 0x-hex. */
+export function getRecommendNonce({tx, chainId, account}: OnChain & {tx: Pick<ApiTx, 'from'>}): Promise<string> {
+  return askNode(chainId, () => readNextNonce({from: tx.from, chainId, account}))
+}
+
+async function askNode(chainId: ChainId, read: (chain: Chain) => Promise<string>): Promise<string> {
+  const chain = findChain({id: chainId})
+  if (!chain) throw new Error('chain not found')
+  try {
+    return await read(chain)
+  } catch (cause) {
+    throw new NodeReadError(messageOf(cause), {cause})
+  }
+}

@@ -1,0 +1,38 @@
+import type {GasLevel} from '@/core/foundation/api/records/transactions'
+import type {GasSelection} from '@/core/services/preferences/preferenceStore'
+import type {TxParams} from './normalizeTxParams'
+
+export interface StartingGas {
+  level: string
+  /** Wei that the gas market is asked about as its custom level; zero for none. */
+  customPrice: number
+}
+
+/** A speed-up or a cancellation: it takes the place of a pending transaction. */
+export function isReplacement({isSpeedUp, isCancel}: TxParams): boolean {
+  return Boolean(isSpeedUp || isCancel)
+}
+
+/** The price that the app itself worked out, else the person's last choice on the chain. A dapp's price never counts. */
+export function startingGas(request: TxParams, last: GasSelection | null | undefined): StartingGas {
+  const {gasPrice, maxFeePerGas, isSend, isSwap, isBridge} = request
+  if (isReplacement(request)) return {level: 'custom', customPrice: Number(gasPrice || maxFeePerGas || 0)}
+  if ((isSend || isSwap || isBridge) && Number(gasPrice) > 0) return {level: 'custom', customPrice: Number(gasPrice)}
+  if (last?.lastTimeSelect === 'gasPrice') return {level: 'custom', customPrice: last.gasPrice ?? 0}
+  return {level: last?.gasLevel ?? 'normal', customPrice: 0}
+}
+
+/** The level of that name, or the normal one if the market no longer has it. */
+export function pickLevel(gasList: readonly GasLevel[], name: string): GasLevel {
+  const picked = gasList.find(({level}) => level === name) ?? gasList.find(({level}) => level === 'normal')
+  if (!picked) throw new Error('The gas market names no prices')
+  return picked
+}
+
+/** What the next transaction on the chain starts with. Replacements and swaps are priced for themselves only. */
+export function selectionToRemember(request: TxParams, {level, price}: GasLevel): GasSelection | undefined {
+  if (isReplacement(request) || request.isSwap) return undefined
+  return level === 'custom'
+    ? {lastTimeSelect: 'gasPrice', gasPrice: price}
+    : {lastTimeSelect: 'gasLevel', gasLevel: level}
+}

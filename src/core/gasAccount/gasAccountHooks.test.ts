@@ -1,0 +1,190 @@
+// @vitest-environment happy-dom
+import {act, cleanup} from '@testing-library/react'
+import {verifyMessage} from 'viem'
+import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {gasAccountService, keyringService} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {GasAccountCheck, GasAccountHistory} from '@/core/foundation/api/records/gasAccount'
+import {add0x} from '@/core/foundation/format/address'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {sleep} from '@/core/foundation/sleep'
+import {alice, bob, openWallet} from '@/core/provider/testRequests'
+import {useGasAccountLogin} from './gasAccountLogin'
+import {setGasAccount} from './gasAccountSig'
+import {useGasAccountHistory, useGasAccountHistoryRefresh} from './useGasAccountHistory'
+import {useGasAccountInfo} from './useGasAccountInfo'
+import {useGasAccountTxsCheck} from './useGasAccountTxsCheck'
+
+const storedSig = () => gasAccountService.getGasAccountSig().sig ?? ''
+const offline = new HttpError('network', 'offline')
+
+beforeAll(openWallet)
+beforeEach(() => {
+  vi.useFakeTimers()
+  setGasAccount('secret', alice)
+})
+afterEach(() => {
+  cleanup()
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+
+describe('login', () => {
+  it("is the account's signature of the service's text, tried three times", async () => {
+    vi.spyOn(openapi, 'getGasAccountSignText').mockResolvedValue({text: 'Log in'})
+    const service = vi.spyOn(openapi, 'loginGasAccount').mockResolvedValue({success: false})
+    const {result} = renderQuery(useGasAccountLogin, undefined)
+    await expect(result.current.login(bob)).rejects.toThrow('Login failed')
+    expect(storedSig()).toBe('secret')
+
+    service.mockRejectedValueOnce(offline).mockRejectedValueOnce(offline).mockResolvedValue({success: true})
+    const login = result.current.login(bob)
+    await pass(5000)
+    await login
+    const signed = {address: add0x(bob.address), message: 'Log in', signature: add0x(storedSig())}
+    expect(await verifyMessage(signed)).toBe(true)
+  })
+
+  it('stays when the logout is refused', async () => {
+    const service = vi.spyOn(openapi, 'logoutGasAccount').mockResolvedValue({success: false})
+    const {result} = renderQuery(useGasAccountLogin, undefined)
+    await expect(result.current.logout()).rejects.toThrow('please retry')
+    expect(result.current.isLogin).toBe(true)
+    service.mockResolvedValue({success: true})
+    await act(result.current.logout)
+    expect(result.current.isLogin).toBe(false)
+  })
+
+  it.each([
+    ['stays while the phone is offline', () => Promise.reject(offline), 'secret'],
+    ['stays while the service is down', () => Promise.reject(new HttpError('status', '', {status: 503})), 'secret'],
+    ['ends when it is rejected', () => Promise.reject(new Error('gas account verified failed')), ''],
+    ['ends when the reply has no account', async () => ({}), ''],
+  ])('%s', async (_, reply, sig) => {
+    vi.spyOn(openapi, 'getGasAccountInfo').mockImplementation(reply)
+    renderQuery(useGasAccountInfo, undefined)
+    await pass(1)
+    expect(storedSig()).toBe(sig)
+  })
+
+  it('is not ended by the late rejection of the one before it, and is in no key of the cache', async () => {
+    vi.spyOn(openapi, 'getGasAccountInfo')
+      .mockImplementationOnce(() => sleep(100).then(() => ({})))
+      .mockResolvedValue({account: {id: bob.address, balance: 5}})
+    const {result, client} = renderQuery(useGasAccountInfo, undefined)
+    act(() => setGasAccount('newer', bob))
+    await pass(200)
+    expect(result.current.value?.account.balance).toBe(5)
+    expect(JSON.stringify(client.getQueriesData({}))).not.toMatch(/secret|newer/)
+  })
+
+  it('ends when the last key of its address is removed, whatever is still watched', async () => {
+    const watched = {...alice, type: 'Watch Address'}
+    const accounts = vi.spyOn(keyringService, 'getAllAddresses')
+    for (const [left, removed, sig] of [
+      [[], bob, 'secret'],
+      [[alice], watched, 'secret'],
+      [[watched], alice, ''],
+    ] as const) {
+      accounts.mockResolvedValue([...left])
+      keyringService.emit('removedAccount', removed.address)
+      await pass(1)
+      expect(storedSig()).toBe(sig)
+    }
+  })
+})
+
+describe('history', () => {
+  const entry = (id: number) => ({tx_id: `0x${id}`, chain_id: 'eth', create_at: id, usd_value: 1, history_type: 'tx'})
+  const entries = (newest: number) => Array.from({length: newest}, (_, index) => entry(newest - index))
+
+  function serve(history: {settled: number; pending: GasAccountHistory['recharge_list']}) {
+    return vi.spyOn(openapi, 'getGasAccountHistory').mockImplementation(async ({start, limit}) => ({
+      history_list: entries(history.settled).slice(start, start + limit),
+      recharge_list: history.pending,
+      withdraw_list: [],
+      pagination: {total: history.settled + history.pending.length},
+    }))
+  }
+
+  it('repeats no entry when a new one shifts the pages', async () => {
+    const history = {settled: 12, pending: []}
+    serve(history)
+    const {result} = renderQuery(() => ({...useGasAccountHistory(), ...useGasAccountHistoryRefresh()}), undefined)
+    await pass(1)
+    history.settled = 13
+    act(result.current.loadMore)
+    await pass(1)
+    expect(result.current.txList?.list).toEqual(entries(12))
+
+    void result.current.refresh()
+    await pass(1)
+    expect(result.current).toMatchObject({txList: {list: entries(13)}, noMore: true})
+  })
+
+  it('polls while a deposit is pending, and reads the balance again when it has settled', async () => {
+    const history = {settled: 1, pending: [{...entry(2), amount: 5}]}
+    const service = serve(history)
+    const info = vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({account: {id: alice.address, balance: 0}})
+    const {result} = renderQuery(() => ({info: useGasAccountInfo(), ...useGasAccountHistory()}), undefined)
+    await pass(1)
+    await pass(2100)
+    expect(service).toHaveBeenCalledTimes(2)
+    expect(info).toHaveBeenCalledTimes(1)
+
+    Object.assign(history, {settled: 2, pending: []})
+    await pass(2100)
+    await pass(10_000)
+    expect(result.current.txList).toMatchObject({list: entries(2), rechargeList: []})
+    expect(service).toHaveBeenCalledTimes(3)
+    expect(info).toHaveBeenCalledTimes(2)
+  })
+})
+
+describe('payment check', () => {
+  const covered: GasAccountCheck = {
+    balance_is_enough: true,
+    chain_not_support: false,
+    is_gas_account: true,
+    gas_account_cost: {estimate_tx_cost: 1, gas_cost: 1, total_cost: 3},
+  }
+  const txs = (gasPrice: string) => [{chainId: 1, from: alice.address, gasPrice}]
+  const options = {isReady: true, txs: txs('0x1'), noCustomRPC: true, isSupportedAddr: true, currentAccount: alice}
+
+  async function renderCheck(change = {}) {
+    const check = renderQuery(useGasAccountTxsCheck, {...options, ...change})
+    act(() => check.result.current.setGasMethod('gasAccount'))
+    await pass(1)
+    return check
+  }
+
+  it.each([
+    [{}, {}, {pay: true, offer: true, deposit: false}],
+    [{is_gas_account: false}, {}, {pay: false, offer: true, deposit: false}],
+    [{balance_is_enough: false}, {}, {pay: false, offer: false, deposit: true}],
+    [{chain_not_support: true}, {}, {pay: false, offer: false, deposit: false}],
+    [{}, {noCustomRPC: false}, {pay: false, offer: false, deposit: false}],
+    [{}, {isSupportedAddr: false}, {pay: false, offer: false, deposit: false}],
+    [{}, {isReady: false}, {pay: false, offer: false, deposit: false}],
+  ])('reply %j with %j', async (reply, change, flags) => {
+    vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue({...covered, ...reply})
+    const {current} = (await renderCheck(change)).result
+    const {gasAccountCanPay: pay, canGotoUseGasAccount: offer, canDepositUseGasAccount: deposit} = current
+    expect({pay, offer, deposit}).toEqual(flags)
+    expect(current.isFirstGasCostLoading).toBe('isReady' in change)
+  })
+
+  it('pays on an earlier reply only for the same transactions', async () => {
+    const service = vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValueOnce(covered).mockRejectedValue(offline)
+    const {result, rerender} = await renderCheck()
+    await pass(400)
+    expect(service).toHaveBeenCalledTimes(2)
+    expect(result.current.gasAccountCanPay).toBe(true)
+
+    rerender({...options, txs: txs('0x2')})
+    expect(result.current.gasAccountCanPay).toBe(false)
+    await pass(400)
+    expect(result.current).toMatchObject({gasAccountCanPay: false, gasAccountCost: undefined, isGasCostLoading: false})
+  })
+})

@@ -1,0 +1,68 @@
+import {atom, useAtom, useSetAtom} from 'jotai'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {gasAccountService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {sleep} from '@/core/foundation/sleep'
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
+import {endLogin, setGasAccount, useActiveLogin} from './gasAccountSig'
+import {sendPersonalMessage} from './sendPersonalMessage'
+
+const LOGIN_RETRIES = 2
+const RETRY_PAUSE_MS = 1000
+
+const loginVisibleAtom = atom(false)
+const logoutVisibleAtom = atom(false)
+
+export const useGasAccountLoginVisible = () => useAtom(loginVisibleAtom)
+export const useGasAccountLogoutVisible = () => useAtom(logoutVisibleAtom)
+
+/** A login counts until the service rejects it, also while the phone is offline. */
+export function useGasAccountLogin() {
+  const isLogin = useActiveLogin() !== undefined
+  const setLogoutVisible = useSetAtom(logoutVisibleAtom)
+  async function logout() {
+    await logOut()
+    setLogoutVisible(false)
+  }
+  return {login: logIn, logout, isLogin}
+}
+
+/** The account signs a text of the service, and that signature is the credential from then on. */
+async function logIn(account: KeyringAccount | null | undefined) {
+  if (!account) throw new Error('background.error.noCurrentAccount')
+  const {text} = await openapi.getGasAccountSignText(account.address)
+  const sig = await signText(text, account)
+  if (!sig) return
+  const reply = await withRetries(() => openapi.loginGasAccount({sig, account_id: account.address}))
+  if (reply?.success !== true) throw new Error('Login failed')
+  setGasAccount(sig, account)
+}
+
+async function logOut() {
+  const {sig, accountId} = gasAccountService.getGasAccountSig()
+  if (!sig || !accountId) return
+  const reply = await openapi.logoutGasAccount({sig, account_id: accountId})
+  if (reply?.success !== true) throw new Error('please retry')
+  endLogin(sig)
+}
+
+/** Keys on the phone sign at once. Devices need the approval and their waiting screen. */
+async function signText(text: string, account: KeyringAccount): Promise<string | undefined> {
+  const params: [string, string] = [text, account.address]
+  if (account.type === KEYRING_CLASS.PRIVATE_KEY || account.type === KEYRING_CLASS.MNEMONIC) {
+    return (await sendPersonalMessage({data: params, account})).txHash
+  }
+  return sendRequest<string>({data: {method: 'personal_sign', params}, session: INTERNAL_REQUEST_SESSION, account})
+}
+
+async function withRetries<Reply>(call: () => Promise<Reply>, retries = LOGIN_RETRIES): Promise<Reply> {
+  try {
+    return await call()
+  } catch (error) {
+    if (retries === 0) throw error
+    await sleep(RETRY_PAUSE_MS)
+    return withRetries(call, retries - 1)
+  }
+}

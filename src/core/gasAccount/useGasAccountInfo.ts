@@ -1,0 +1,70 @@
+import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
+import {HttpError} from '@/core/foundation/api/fetchBody'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {GasAccount} from '@/core/foundation/api/records/gasAccount'
+import {messageOf} from '@/core/foundation/errors'
+import {isRecord} from '@/core/foundation/isRecord'
+import {type ActiveLogin, endLogin, useActiveLogin} from './gasAccountSig'
+
+const INFO = 'current-gas-account-info'
+const KEPT_MS = 5 * 60_000
+
+/** The gas account that is logged in. Reading it also tests the login. */
+export function useGasAccountInfo() {
+  const login = useActiveLogin()
+  const {data, error, isFetching, refetch} = useQuery({
+    queryKey: [INFO, login?.key],
+    queryFn: login ? () => readInfo(login) : skipToken,
+    gcTime: KEPT_MS,
+  })
+  async function runFetchGasAccountInfo() {
+    return login ? ((await refetch({throwOnError: true})).data ?? undefined) : undefined
+  }
+  return {loading: isFetching, value: data ?? undefined, error, runFetchGasAccountInfo}
+}
+
+/** `refresh` has every screen that shows the balance read it again. */
+export function useGasBalanceRefresh() {
+  const client = useQueryClient()
+  async function refresh() {
+    await client.cancelQueries({queryKey: [INFO]})
+    await client.invalidateQueries({queryKey: [INFO]})
+  }
+  return {refresh}
+}
+
+/** The gas account of any address. It needs no login. */
+export function useGasAccountInfoV2({address}: {address: string}) {
+  return useQuery({
+    queryKey: ['gas-account-info-v2', address],
+    queryFn: () => openapi.getGasAccountInfoV2({id: address}),
+    gcTime: KEPT_MS,
+  })
+}
+
+/** Whether the money-laundering check flags the gas account. Nothing while that is not known. */
+export function useAml(): boolean | undefined {
+  const accountId = useActiveLogin()?.accountId
+  const {data} = useQuery({
+    queryKey: ['gas-account-aml', accountId],
+    queryFn: accountId ? () => openapi.getGasAccountAml(accountId) : skipToken,
+  })
+  return accountId ? data?.is_risk : false
+}
+
+async function readInfo({sig, accountId}: ActiveLogin): Promise<{account: GasAccount} | null> {
+  const reply = await openapi.getGasAccountInfo({sig, id: accountId}).catch(error => {
+    if (rejectsLogin(error)) endLogin(sig)
+    throw error
+  })
+  // The sign-in page of a public network is no answer of the service.
+  if (!isRecord(reply)) throw new Error('The gas account could not be read')
+  if (reply.account?.id) return {account: reply.account}
+  endLogin(sig)
+  return null
+}
+
+function rejectsLogin(error: unknown): boolean {
+  if (error instanceof HttpError) return error.details.status === 401
+  return messageOf(error).includes('gas account verified failed')
+}

@@ -1,0 +1,65 @@
+import {keepPreviousData, useQuery} from '@tanstack/react-query'
+import {useEffect, useState} from 'react'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {useActiveLogin} from './gasAccountSig'
+
+/** Who pays for gas: the chain's own token, or the prepaid gas account. */
+export type GasMethod = 'native' | 'gasAccount'
+
+interface Options {
+  isReady: boolean
+  /** Each with its gas limit in `gas` and its price in `gasPrice`. */
+  txs: readonly ApiTx[]
+  noCustomRPC: boolean
+  /** False for accounts whose transactions the wallet does not push itself. */
+  isSupportedAddr: boolean
+  currentAccount: KeyringAccount
+}
+
+const SECOND_CHECK_MS = 300
+
+/** Whether the gas account can pay for the transactions, and whether the person wants it to. */
+export function useGasAccountTxsCheck({isReady, txs, noCustomRPC, isSupportedAddr, currentAccount}: Options) {
+  const [gasMethod, setGasMethod] = useState<GasMethod>('native')
+  const login = useActiveLogin()
+  const gasAccountAddress = login?.accountId ?? currentAccount.address
+
+  const {data, isPlaceholderData, isFetched, refetch} = useQuery({
+    queryKey: ['gas-account-check', gasAccountAddress, login?.key, txs],
+    queryFn: () => openapi.checkGasAccountTxs({sig: login?.sig ?? '', account_id: gasAccountAddress, tx_list: txs}),
+    enabled: isReady,
+    placeholderData: keepPreviousData,
+  })
+
+  const question = isReady && JSON.stringify([login?.key, txs])
+  useEffect(() => {
+    if (!question) return
+    const timer = setTimeout(() => void refetch(), SECOND_CHECK_MS)
+    return () => clearTimeout(timer)
+  }, [question, refetch])
+
+  const [isFirstGasCostLoading, setIsFirstGasCostLoading] = useState(true)
+  if (isFirstGasCostLoading && isReady && isFetched) setIsFirstGasCostLoading(false)
+
+  const reply = isReady ? data : undefined
+  const isOffered = isSupportedAddr && noCustomRPC && reply !== undefined && !reply.chain_not_support
+  const isCovered = isOffered && Boolean(reply.balance_is_enough)
+  return {
+    gasAccountCost: reply,
+    gasMethod,
+    setGasMethod,
+    isGasAccountLogin: login !== undefined,
+    // The reply for earlier transactions is shown until the new one comes, but nothing is signed on it.
+    gasAccountCanPay: gasMethod === 'gasAccount' && isCovered && Boolean(reply?.is_gas_account) && !isPlaceholderData,
+    canGotoUseGasAccount: isCovered,
+    canDepositUseGasAccount: isOffered && !isCovered,
+    gasAccountCostFn: async () => (isReady ? (await refetch({throwOnError: true})).data : undefined),
+    gasAccountAddress,
+    sig: login?.sig,
+    isFirstGasCostLoading,
+    /** No check of these very transactions has ended yet. */
+    isGasCostLoading: !isReady || !isFetched,
+  }
+}

@@ -1,0 +1,35 @@
+import {skipToken, useQuery} from '@tanstack/react-query'
+import {useState} from 'react'
+import {type MarkName, originMarkOf, storeOriginMark} from '@/core/actions/security/trustMarks'
+import {useSecurityEngine} from '@/core/actions/security/useSecurityEngine'
+import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import {useOwnApproval} from '../approval/useApproval'
+import {lookUpSite, type SiteFacts} from './lookUpSite'
+
+export type SiteReview =
+  {status: 'pending' | 'error'} | {status: 'success'; site: SiteFacts; findings: SecurityEngineResult[]}
+
+/** Looks a site up once and has the security engine judge it, again after each change of the person's own mark. */
+export function useSiteReview(origin: string) {
+  const {id} = useOwnApproval()
+  const [markChanges, setMarkChanges] = useState(0)
+  const {rules, userData, executeEngine} = useSecurityEngine(markChanges)
+
+  const {data: site, isError} = useQuery({queryKey: ['siteFacts', id, origin], queryFn: () => lookUpSite(origin)})
+  const facts = site && {url: origin, communityCount: site.collectList.length, popularLevel: site.popularLevel}
+  const engine = useQuery({
+    queryKey: ['siteFindings', id, facts, markChanges],
+    queryFn: facts ? () => executeEngine({origin: facts}) : skipToken,
+  })
+
+  function setMark(mark: MarkName) {
+    storeOriginMark(mark, origin)
+    setMarkChanges(count => count + 1)
+  }
+
+  const review: SiteReview =
+    site && engine.isSuccess
+      ? {status: 'success', site, findings: engine.data}
+      : {status: isError || engine.isError ? 'error' : 'pending'}
+  return {review, rules, mark: originMarkOf(userData, origin), setMark}
+}

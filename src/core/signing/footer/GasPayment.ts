@@ -1,0 +1,31 @@
+import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
+import type {GaslessPromotion} from '@/core/foundation/api/records/transactions'
+import type {GasMethod} from '@/core/gasAccount/useGasAccountTxsCheck'
+
+/** Who pays for a transaction's gas, and who else could. */
+export interface GasPayment {
+  /** The balance is short, or a sponsor has an offer. */
+  showGasLess: boolean
+  canUseGasLess: boolean
+  /** Free gas can pay, and the person has switched it on. */
+  useGasLess: boolean
+  enableGasLess: () => void
+  gasLessConfig?: GaslessPromotion | undefined
+  isFirstGasLessLoading: boolean
+
+  gasMethod: GasMethod
+  onChangeGasAccount: () => void
+  gasAccountCost?: GasAccountCheck | undefined
+  /** The gas account is chosen, and can pay. */
+  gasAccountCanPay: boolean
+  /** It could pay if it were chosen. */
+  canGotoUseGasAccount: boolean
+  isFirstGasCostLoading: boolean
+  /** The gas account has not yet answered for the transaction as it is now. */
+  isGasCostLoading: boolean
+  noCustomRPC: boolean
+}
+
+export function paysWithFreeGas(payment: Pick<GasPayment, 'gasMethod' | 'useGasLess'> | undefined): boolean {
+  return payment?.gasMethod === 'native' && payment.useGasLess
+}

@@ -1,0 +1,33 @@
+import {expect, it} from 'vitest'
+import {readText, readTypedData} from './readMessage'
+
+it.each([
+  {raw: '0x6869', shown: 'hi'},
+  {raw: '0xff00', shown: '0xff00'},
+  {raw: '0xa6869', shown: '\nhi'},
+  {raw: '0x6869 is my name', shown: '0x6869 is my name'},
+  {raw: 12, shown: undefined},
+])('shows the text $raw as it is signed', ({raw, shown}) => {
+  expect(readText({data: [raw]})?.shown).toBe(shown)
+})
+
+it('checks an address that was written as a number, and shows only what is signed', () => {
+  const json = JSON.stringify({
+    types: {EIP712Domain: [], Permit: [{name: 'spender', type: 'address'}]},
+    primaryType: 'Permit',
+    domain: {chainId: '0x38'},
+    message: {spender: '255', note: 'This is harmless'},
+  })
+  const message = readTypedData({method: 'eth_signTypedData_v4', data: ['0x1', json]})
+  expect(message).toMatchObject({signTextMethod: 'ethSignTypedDataV4', chain: {id: 56}})
+  expect(message.typedData?.message.spender).toBe(`0x${'ff'.padStart(40, '0')}`)
+  expect(JSON.parse(message.shown)).toEqual({spender: '255'})
+})
+
+it('hides no legacy field behind another of the same name', () => {
+  const show = (fields: unknown) => readTypedData({method: 'eth_signTypedData', data: [fields, '0x1']}).shown
+  const amount = (value: number) => ({type: 'uint256', name: 'amount', value})
+  expect(JSON.parse(show([amount(1)]))).toEqual({amount: 1})
+  expect(show([amount(9000), amount(1)])).toContain('9000')
+  expect(show([null])).toBe('')
+})

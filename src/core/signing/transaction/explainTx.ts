@@ -1,0 +1,43 @@
+import {explainActions} from '@/core/actions/explainActions'
+import type {ExplainedAction} from '@/core/actions/makeExplainActions'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {PreExecResult} from '@/core/foundation/api/records/transactions'
+import {type TxDraft, updatesNonce, workingTx} from '@/core/gas/draft/TxDraft'
+import {estimateOf, getRecommendGas, type RecommendedGas} from '@/core/gas/recommendGas'
+import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
+
+export interface TxExplanation {
+  preExec: PreExecResult
+  recommendedGas: RecommendedGas
+  actions: [ExplainedAction, ...ExplainedAction[]]
+}
+
+interface TxToExplain {
+  draft: TxDraft
+  /** The signing account's address. */
+  sender: string
+  origin: string
+}
+
+/** What a transaction would do, and the gas it needs. That it would revert is an answer too, not a failure. */
+export async function explainTx({draft, sender, origin}: TxToExplain): Promise<TxExplanation> {
+  const {chain} = draft
+  const tx = workingTx(draft)
+  const call = {...tx, gas: '0x0'}
+  const [preExec, reply] = await Promise.all([
+    openapi.preExecTx({
+      tx,
+      origin,
+      address: sender,
+      updateNonce: updatesNonce(draft),
+      pending_tx_list: apisTransactionHistory.getPendingTxs({recommendNonce: draft.nonce, address: sender}),
+      delegate_call: false,
+    }),
+    openapi.parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender}),
+  ])
+  const [recommendedGas, actions] = await Promise.all([
+    getRecommendGas({...estimateOf(preExec), tx}),
+    explainActions({type: 'transaction', sender, reply, tx: call, chain, preExec}),
+  ])
+  return {preExec, recommendedGas, actions}
+}

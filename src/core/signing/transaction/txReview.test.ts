@@ -1,0 +1,194 @@
+// @vitest-environment happy-dom
+import {act, cleanup, waitFor} from '@testing-library/react'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {sampleBalanceChange} from '@/core/actions/samples/explainSample'
+import {sampleToken} from '@/core/actions/samples/sampleAssets'
+import {EXCHANGE_CONTRACT} from '@/core/actions/samples/sampleParties'
+import {storeMark} from '@/core/actions/security/trustMarks'
+import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
+import {customRPCService, notificationService, preferenceService, transactionHistoryService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {GaslessCheck, PreExecResult} from '@/core/foundation/api/records/transactions'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {withAdvancedSettings, withCallData, withGasChange} from '@/core/gas/draft/draftChanges'
+import type {TxDraft} from '@/core/gas/draft/TxDraft'
+import {toGasChange} from '@/core/gas/fees'
+import type {TxParams} from '@/core/gas/normalizeTxParams'
+import {fast, GWEI, gasMarket} from '@/core/gas/testGas'
+import {toQuantity} from '@/core/gas/units'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
+import {alice, approvalOf, SITE} from '@/core/provider/testRequests'
+import {approveTx, recordReview} from './approveTx'
+import {useTxReview} from './useTxReview'
+
+vi.mock('@/core/provider/inApp/requestETHRpc')
+
+const CONTRACT = {address: EXCHANGE_CONTRACT, chainId: 'eth'}
+const ESTIMATES = {estimated_gas_used: 0, estimated_gas_cost_value: 0, estimated_gas_cost_usd_value: 0}
+
+/** Its trace names the call that it belongs to. */
+function preExecOf(data = '', success = true): PreExecResult {
+  return {
+    pre_exec_version: 'v2',
+    trace_id: data,
+    pre_exec: {success},
+    balance_change: sampleBalanceChange(),
+    support_balance_change: true,
+    native_token: sampleToken('ETH', 0),
+    gas: {success, gas_used: 40_000, gas_limit: 40_000, gas_ratio: 1, estimated_seconds: 0, ...ESTIMATES},
+    recommend: {gas: '', nonce: ''},
+  }
+}
+
+function later<Value>() {
+  let resolve: (value: Value) => void = () => {}
+  const promise = new Promise<Value>(settle => {
+    resolve = settle
+  })
+  return {promise, answer: (value: Value) => act(async () => resolve(value))}
+}
+
+let nonceOnChain: string
+beforeEach(() => {
+  nonceOnChain = '0x7'
+  preferenceService.store.gasCache = {}
+  vi.mocked(requestETHRpc).mockImplementation(async ({method}) =>
+    method === 'eth_getBalance' ? toQuantity(1e18) : nonceOnChain,
+  )
+  // All other questions fail, as they do offline.
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
+  vi.spyOn(openapi, 'gasMarketV2').mockImplementation(async ({customGas}) => gasMarket(customGas))
+  vi.spyOn(openapi, 'preExecTx').mockImplementation(async ({tx}) => preExecOf(tx.data))
+  vi.spyOn(openapi, 'parseTx').mockResolvedValue({action: null, log_id: ''})
+})
+afterEach(async () => {
+  cleanup()
+  vi.restoreAllMocks()
+  await notificationService.clear()
+})
+
+async function openReview(fields: Partial<TxParams> = {}, origin = SITE) {
+  const request = {chainId: 1, from: alice.address, to: CONTRACT.address, data: '0x01', ...fields}
+  notificationService.requestApproval({approvalComponent: 'SignTx', params: {data: [request]}, origin}).catch(() => {})
+  const {id: approvalId, signingTxId = ''} = await approvalOf('SignTx')
+  const tx = {approvalId, signingTxId, request, chain: CHAINS.ETH, account: alice, origin, $ctx: undefined}
+  const {result} = renderQuery(() => ({...useTxReview(tx), reloadMarks: useApprovalSecurityEngine().init}), undefined)
+  return {
+    tx,
+    now: () => result.current,
+    signable: () => waitFor(() => result.current.signable ?? expect.unreachable('Sign has to wait')),
+    change(changed: (draft: TxDraft) => TxDraft) {
+      const {draft, setDraft} = result.current
+      act(() => setDraft(changed(draft ?? expect.unreachable('there is no draft'))))
+    },
+  }
+}
+
+it('signs only the newest edit, with its own explanation, whichever answer comes last', async () => {
+  const {tx, now, signable, change} = await openReview()
+  await signable()
+  const [older, newer] = [later<PreExecResult>(), later<PreExecResult>()]
+  const preExec = vi.mocked(openapi.preExecTx).mockReturnValueOnce(older.promise).mockReturnValueOnce(newer.promise)
+
+  change(draft => withCallData(draft, '0x02'))
+  expect(now().signable).toBeUndefined()
+  await waitFor(() => expect(preExec).toHaveBeenCalledTimes(2))
+  change(draft => withCallData(draft, '0x03'))
+  await newer.answer(preExecOf('0x03'))
+  await signable()
+  await older.answer(preExecOf('0x02'))
+
+  expect(approveTx(tx, await signable())).toMatchObject({data: '0x03', traceId: '0x03'})
+  expect(transactionHistoryService.getSigningTx(tx.signingTxId)?.explain?.trace_id).toBe('0x03')
+})
+
+it('reads the nonce again for an edit, but keeps one that was chosen by hand', async () => {
+  const {signable, change} = await openReview()
+  await signable()
+  nonceOnChain = '0x8'
+  change(draft => withCallData(draft, '0x02'))
+  expect((await signable()).draft.nonce).toBe('0x8')
+
+  change(draft => withCallData(withAdvancedSettings(draft, {gasLimit: 70_000, nonce: 12}), '0x03'))
+  expect((await signable()).draft).toMatchObject({nonce: '0xc', gasLimit: toQuantity(70_000)})
+  expect(vi.mocked(openapi.preExecTx).mock.lastCall?.[0]).toMatchObject({tx: {nonce: '0xc'}, updateNonce: false})
+})
+
+it.each([
+  ["replaces a dapp's gas limit", SITE, 60_000],
+  ["keeps the app's gas limit", INTERNAL_REQUEST_ORIGIN, 500_000],
+])('%s', async (_, origin, limit) => {
+  const {tx, signable} = await openReview({gas: toQuantity(500_000)}, origin)
+  expect(approveTx(tx, await signable()).gas).toBe(toQuantity(limit))
+})
+
+it('waits after a simulation that could not be asked for, but not after one that reverts', async () => {
+  vi.mocked(openapi.preExecTx).mockRejectedValueOnce(new Error('down')).mockResolvedValue(preExecOf('0x01', false))
+  const {now, signable} = await openReview()
+  await waitFor(() => expect(now().error?.message).toBe('down'))
+  expect(now().signable).toBeUndefined()
+  act(() => void now().retry())
+  expect((await signable()).draft.gasLimit).toBe(toQuantity(1_000_000))
+})
+
+it('judges again when the contract is marked', async () => {
+  const {now, signable} = await openReview()
+  await signable()
+  expect(now().findings.risk.hasUnProcessSecurityResult).toBe(false)
+  storeMark('blocked', CONTRACT)
+  act(() => now().reloadMarks())
+  expect(now().signable).toBeUndefined()
+  await signable()
+  expect(now().findings.risk).toMatchObject({hasUnProcessSecurityResult: true, securityLevel: 'forbidden'})
+  storeMark('noMark', CONTRACT)
+})
+
+it('takes free gas only for the price that the sponsor was asked about', async () => {
+  const second = later<GaslessCheck>()
+  vi.spyOn(openapi, 'gasLessTxCheck')
+    .mockResolvedValueOnce({is_gasless: true, promotion: {id: 'spring', config: {}}})
+    .mockReturnValueOnce(second.promise)
+  const {now, signable, change} = await openReview()
+  await waitFor(() => expect(now().gasPayment.showGasLess).toBe(true))
+  act(() => now().gasPayment.enableGasLess())
+  expect(now().gasPayment.useGasLess).toBe(true)
+
+  change(draft => withGasChange(draft, toGasChange(fast)))
+  expect(now().signable).toBeUndefined()
+  await second.answer({is_gasless: false})
+  await signable()
+  expect(now().gasPayment.useGasLess).toBe(false)
+})
+
+it('offers to switch off a custom endpoint that fails, and then prepares again', async () => {
+  vi.spyOn(customRPCService, 'hasCustomRPC').mockReturnValue(true)
+  const setRPCEnable = vi.spyOn(customRPCService, 'setRPCEnable').mockReturnValue()
+  vi.mocked(requestETHRpc).mockRejectedValueOnce(new Error('no answer'))
+  const {now, signable} = await openReview()
+  await waitFor(() => expect(now().hasCustomRPCFailed).toBe(true))
+  act(() => now().disableCustomRPC())
+  await signable()
+  expect(setRPCEnable).toHaveBeenCalledWith('ETH', false)
+  expect(now().gasPayment.noCustomRPC).toBe(true)
+})
+
+it('refuses an absurd price, and does not remember it', async () => {
+  const {tx, signable, change} = await openReview()
+  await signable()
+  change(draft => withGasChange(draft, toGasChange({...fast, level: 'custom', price: 20_001 * GWEI})))
+  const review = await signable()
+  expect(() => approveTx(tx, review)).toThrow('GasPrice too high')
+  expect(preferenceService.getLastTimeGasSelection(1)).toBeFalsy()
+})
+
+it('leaves the record alone once the push has it, so that its nonce stays taken', async () => {
+  const {tx, signable} = await openReview()
+  const review = await signable()
+  act(() => notificationService.resolveApproval(approveTx(tx, review)))
+  transactionHistoryService.updateSigningTx(tx.signingTxId, {isSubmitted: true})
+  recordReview(tx, review)
+  expect(transactionHistoryService.getNonceByChain(alice.address, 1)).toBe(8)
+  transactionHistoryService.removeSigningTx(tx.signingTxId)
+})

@@ -1,0 +1,66 @@
+import {keepPreviousData, skipToken, useQuery} from '@tanstack/react-query'
+import {useState} from 'react'
+import {customRPCService} from '@/core/container'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+import {withRecommendedGas, withRecommendedNonce} from '@/core/gas/draft/draftChanges'
+import {prepareTx} from '@/core/gas/draft/prepareTx'
+import type {TxDraft} from '@/core/gas/draft/TxDraft'
+import {getRecommendNonce} from '@/core/gas/senderOnChain'
+import {explainTx, type TxExplanation} from './explainTx'
+import type {TxUnderApproval} from './TxUnderApproval'
+
+type Explained = TxExplanation & {recommendNonce: string}
+
+/**
+ * Prepares a transaction and has it explained, again after each edit of its call. The call is part of the question,
+ * so `explanation` is either that of the draft as it is now, or absent.
+ */
+export function useExplainedDraft(tx: TxUnderApproval) {
+  const {approvalId, account, origin} = tx
+  const prepared = useQuery({queryKey: ['prepare-tx', account.address, approvalId], queryFn: () => prepare(tx)})
+  const [changed, setDraft] = useState<TxDraft>()
+  const chosen = changed ?? prepared.data
+
+  const explained = useQuery({
+    queryKey: ['explain-tx', account.address, approvalId, chosen?.request],
+    queryFn: chosen ? () => explain(tx, chosen, {hasFreshNonce: !changed}) : skipToken,
+    placeholderData: keepPreviousData,
+    // Each answer is judged anew, also when it equals the last.
+    structuralSharing: false,
+  })
+  const isSettled = !prepared.isFetching && !explained.isFetching
+  const explanation = isSettled && explained.isSuccess && !explained.isPlaceholderData ? explained.data : undefined
+
+  return {
+    draft: chosen && explanation ? withRecommendations(chosen, explanation, origin) : chosen,
+    setDraft,
+    explanation,
+    /** The gas line stays on the screen with it while an edit is explained. */
+    lastPreExec: explained.data?.preExec,
+    error: isSettled ? (prepared.error ?? explained.error) : null,
+    retry: () => (chosen ? explained.refetch() : prepared.refetch()),
+  }
+}
+
+function prepare(tx: TxUnderApproval): Promise<TxDraft> {
+  // The endpoints are needed only for the push.
+  void customRPCService.syncDefaultRPC()
+  return prepareTx(tx)
+}
+
+async function explain(
+  {account, chain, origin}: TxUnderApproval,
+  draft: TxDraft,
+  {hasFreshNonce}: {hasFreshNonce: boolean},
+): Promise<Explained> {
+  const recommendNonce = hasFreshNonce
+    ? draft.recommendNonce
+    : await getRecommendNonce({tx: draft.request, chainId: chain.id, account})
+  const question = {draft: withRecommendedNonce(draft, recommendNonce), sender: account.address, origin}
+  return {...(await explainTx(question)), recommendNonce}
+}
+
+function withRecommendations(draft: TxDraft, {recommendNonce, recommendedGas}: Explained, origin: string): TxDraft {
+  const isFromApp = origin === INTERNAL_REQUEST_ORIGIN
+  return withRecommendedGas(withRecommendedNonce(draft, recommendNonce), recommendedGas, {isFromApp})
+}

@@ -1,0 +1,62 @@
+import {skipToken, useQuery} from '@tanstack/react-query'
+import {useState} from 'react'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
+import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
+import {useGasAccountTxsCheck} from '@/core/gasAccount/useGasAccountTxsCheck'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {checkGasLessStatus} from './freeGas'
+
+interface Options {
+  /** Absent until the transaction is explained and its cost is known. */
+  priced: {tx: ApiTx; preExec: PreExecResult} | undefined
+  account: KeyringAccount
+  isGasNotEnough: boolean
+  noCustomRPC: boolean
+}
+
+/** The wallet does not push their transactions, so nobody can pay for them through it. */
+const UNSPONSORED: readonly string[] = [KEYRING_TYPE.WalletConnectKeyring, KEYRING_TYPE.WatchAddressKeyring]
+
+/** Who pays for a transaction's gas: its sender, a sponsor or the gas account. */
+export function useGasPayment({priced, account, isGasNotEnough, noCustomRPC}: Options) {
+  const isSupportedAddr = !UNSPONSORED.includes(account.type)
+  useGasAccountInfo()
+  const gasAccount = useGasAccountTxsCheck({
+    isReady: priced !== undefined,
+    txs: priced ? [priced.tx] : [],
+    noCustomRPC,
+    isSupportedAddr,
+    currentAccount: account,
+  })
+  const {offer, isAnswered, isFirstGasLessLoading} = useFreeGasOffer(priced, isSupportedAddr && noCustomRPC)
+  const [wantsFreeGas, setWantsFreeGas] = useState(false)
+  const canUseGasLess = Boolean(offer?.canUseGasLess)
+  const showGasLess = isAnswered && (isGasNotEnough || offer?.gasLessConfig !== undefined)
+
+  return {
+    ...gasAccount,
+    onChangeGasAccount: () => gasAccount.setGasMethod('gasAccount'),
+    noCustomRPC,
+    showGasLess,
+    canUseGasLess,
+    useGasLess: showGasLess && canUseGasLess && wantsFreeGas,
+    enableGasLess: () => setWantsFreeGas(true),
+    gasLessConfig: offer?.gasLessConfig,
+    isFirstGasLessLoading,
+    /** The person took free gas, and the transaction has changed since. Signed now, it would be at their own cost. */
+    isAwaitingFreeGas: wantsFreeGas && gasAccount.gasMethod === 'native' && !isAnswered,
+  }
+}
+
+/** A check that fails is answered too: with no offer. */
+function useFreeGasOffer(priced: Options['priced'], isEligible: boolean) {
+  const {data: offer, isPending} = useQuery({
+    queryKey: ['free-gas', priced?.tx.from, priced?.tx, priced?.preExec.trace_id],
+    queryFn: priced && isEligible ? () => checkGasLessStatus(priced.tx, priced.preExec) : skipToken,
+  })
+  const isAnswered = priced !== undefined && !(isEligible && isPending)
+  const [wasAnswered, setWasAnswered] = useState(false)
+  if (isAnswered && !wasAnswered) setWasAnswered(true)
+  return {offer, isAnswered, isFirstGasLessLoading: !wasAnswered}
+}

@@ -1,0 +1,27 @@
+import {transactionHistoryService} from '@/core/container'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {isRecord} from '@/core/foundation/isRecord'
+import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import type {FailedTx} from './explainFailure'
+
+const ETHEREUM_ID = 1
+
+/** What a sign screen has handed to the approval of its waiting screen. */
+export function readHandOver({signingTxId, data}: ApprovalTask) {
+  const {params = {}, account, approvalType} = data
+  const {nonce, from, extra, $ctx} = params
+  const chainId = Number(params.chainId) || ETHEREUM_ID
+  const isTx = approvalType === 'SignTx' && typeof nonce === 'string' && typeof from === 'string'
+  const tx: FailedTx | undefined = isTx ? {from, chainId, nonce, account} : undefined
+  return {
+    account,
+    /** Absent when a message is signed. */
+    tx,
+    chain: findChain({id: chainId}),
+    explain: signingTxId ? transactionHistoryService.getSigningTx(signingTxId)?.explain : undefined,
+    signTextMethod: isRecord(extra) ? extra.signTextMethod : undefined,
+    $ctx,
+  }
+}
+
+export type HandOver = ReturnType<typeof readHandOver>

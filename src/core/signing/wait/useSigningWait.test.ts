@@ -1,0 +1,89 @@
+// @vitest-environment happy-dom
+import {act, renderHook, waitFor} from '@testing-library/react'
+import {createElement, type PropsWithChildren} from 'react'
+import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {customRPCService, keyringService, notificationService, transactionHistoryService} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {pushSigned} from '@/core/provider/push/pushSigned'
+import {alice, approvalOf, ask, bob, connectSite, openWallet} from '@/core/provider/testRequests'
+import {getRecommendNonce} from '@/core/provider/transaction/recommendNonce'
+import {OwnApprovalContext} from '../approval/useApproval'
+import {handOverRecord} from './handOverRecord'
+import {useSigningWait} from './useSigningWait'
+
+vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
+vi.mock('@/core/provider/transaction/recommendNonce')
+vi.mock('@/core/provider/push/pushSigned')
+
+const HASH = `0x${'ab'.repeat(32)}`
+const push = vi.mocked(pushSigned)
+const pushedNonces = () => push.mock.calls.map(([{transaction}]) => Number(transaction.nonce))
+
+beforeAll(openWallet)
+beforeEach(() => {
+  connectSite()
+  push.mockReset().mockImplementation(async () => HASH)
+  // No node knows a transaction whose push has failed.
+  vi.spyOn(customRPCService, 'defaultEthRPC').mockResolvedValue(null)
+})
+afterEach(() => notificationService.clear())
+
+/** A site asks for a payment, the person confirms it, and the waiting screen comes. */
+async function confirmPayment({isExplained = true} = {}) {
+  const payment = {from: alice.address, to: bob.address, value: '0x1', chainId: 1}
+  const answer = ask('eth_sendTransaction', [payment]).catch(({message}) => message)
+  const {signingTxId = ''} = await approvalOf('SignTx')
+  if (isExplained) transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
+  const gas = {nonce: '0x3', gas: '0x5208', gasPrice: '0x12a05f200'}
+  notificationService.resolveApproval({...payment, ...gas, signingTxId, ...handOverRecord(alice)})
+  const value = await approvalOf('PrivatekeyWaiting')
+  const wrapper = ({children}: PropsWithChildren) => createElement(OwnApprovalContext, {value}, children)
+  const {result: wait} = renderHook(useSigningWait, {wrapper})
+  const reach = (status: string) => waitFor(() => expect(wait.current.progress.status).toBe(status))
+  return {answer, wait, reach}
+}
+
+it('retries once with the nonce that it names, and may be left only while it has failed', async () => {
+  push.mockRejectedValueOnce(new Error('nonce too low'))
+  vi.mocked(getRecommendNonce).mockResolvedValueOnce('0x7').mockResolvedValue('0x9')
+  const {answer, wait, reach} = await confirmPayment()
+  expect(wait.current.mustStay).toBe(true)
+  await reach('FAILED')
+  expect(wait.current).toMatchObject({mustStay: false, progress: {description: expect.stringContaining('to 7')}})
+
+  const {retry, cancel} = wait.current
+  act(() => void [retry(), retry(), cancel()])
+  expect(wait.current.mustStay).toBe(true)
+  await reach('RESOLVED')
+  expect(wait.current.mustStay).toBe(true)
+  await wait.current.finish()
+  expect(await answer).toBe(HASH)
+  expect(pushedNonces()).toEqual([3, 7])
+})
+
+it('offers no retry when the outcome is unknown, and does not tell the page that it was refused', async () => {
+  push.mockRejectedValueOnce(new HttpError('timeout', 'nonce too low'))
+  const {answer, wait, reach} = await confirmPayment()
+  await reach('FAILED')
+  expect(wait.current.progress).toMatchObject({isUnknown: true, retryUpdateType: false})
+  expect(wait.current.retry()).toBe(false)
+  await wait.current.cancel()
+  expect(await answer).toContain('may have been sent')
+})
+
+it("shows a keyring's failure, and takes no other request's news for its own", async () => {
+  vi.spyOn(keyringService, 'signTransaction').mockRejectedValueOnce(new Error('The key is gone'))
+  const {wait, reach} = await confirmPayment()
+  await reach('FAILED')
+  await act(async () => eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: HASH}, 'another approval'))
+  expect(wait.current.progress).toMatchObject({status: 'FAILED', description: 'The key is gone'})
+})
+
+it('signs no transaction that was not explained', async () => {
+  const {answer, wait} = await confirmPayment({isExplained: false})
+  expect(wait.current.progress).toMatchObject({description: 'Failed to get explain', retryUpdateType: false})
+  await wait.current.cancel()
+  expect(await answer).toBe('user cancel')
+  expect(push).not.toHaveBeenCalled()
+})

@@ -1,0 +1,26 @@
+import {useTranslation} from 'react-i18next'
+import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
+import type {TextIn} from '@/i18n'
+import {OfferRow} from './offers/OfferRow'
+
+interface GasAccountTipsProps {
+  gasAccountCost?: GasAccountCheck | undefined
+  isWalletConnect: boolean
+  noCustomRPC: boolean
+}
+
+/** Says why the gas account, which the person has chosen, cannot pay. */
+export function GasAccountTips(props: GasAccountTipsProps) {
+  const {t} = useTranslation()
+  const obstacle = obstacleOf(props)
+  return obstacle && <OfferRow tone="warning" text={t(`page.signFooterBar.gasAccount.${obstacle}`)} />
+}
+
+type Obstacle = TextIn<'page.signFooterBar.gasAccount'>
+
+function obstacleOf({gasAccountCost, isWalletConnect, noCustomRPC}: GasAccountTipsProps): Obstacle | null {
+  if (!noCustomRPC) return 'customRPC'
+  if (isWalletConnect) return 'WalletConnectTips'
+  if (gasAccountCost?.chain_not_support) return 'chainNotSupported'
+  return gasAccountCost?.balance_is_enough ? null : 'notEnough'
+}

@@ -1,0 +1,76 @@
+import {createElement, type PropsWithChildren, useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useOpenedActiveDappState} from '@/core/browser/activeDappState'
+import {isApprovalModalName} from '@/core/foundation/sheets/approvalSheet'
+import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
+import {isSenderInFront} from '@/core/signing/approval/isSenderInFront'
+import {OwnApprovalContext} from '@/core/signing/approval/useApproval'
+import {useShownApproval} from '@/core/signing/approval/useShownApproval'
+import {Text} from '@/ui/components/Text'
+import {AutoLockView} from '@/ui/sheets/AutoLockView'
+import {useOwnSheet} from '@/ui/sheets/ownSheet'
+import {useThemeColors} from '@/ui/theme/useThemeColors'
+import {ApprovalComponent} from './host/ApprovalComponent'
+import {Unknown} from './refusal/refusals'
+
+const DOUBLE_TAP_MS = 500
+
+/** The content of the sheet in which a person decides about a request. */
+export function Approval() {
+  const {id, isHeldOpen, fitApproval} = useOwnSheet()
+  const {approval, followsAnother} = useShownApproval(id)
+  const pageInFront = useOpenedActiveDappState()
+  const component = approval && screenNameOf(approval.data)
+
+  useEffect(() => {
+    if (component) fitApproval(component)
+  }, [component, fitApproval])
+
+  if (!approval) return null
+  // A screen that holds its sheet open is in the middle of something, such as sending, whatever page comes in front.
+  if (!isHeldOpen && !isSenderInFront(approval.data, pageInFront)) return <ShouldntRenderApproveDueToDappDisappeared />
+  return (
+    <OwnApprovalContext key={approval.id} value={approval}>
+      <ScreenFrame startsDeaf={followsAnother}>{drawScreen(approval.data)}</ScreenFrame>
+    </OwnApprovalContext>
+  )
+}
+
+function screenNameOf({approvalComponent: name = ''}: ApprovalData) {
+  return isApprovalModalName(name) && ApprovalComponent[name] ? name : 'Unknown'
+}
+
+function drawScreen(data: ApprovalData) {
+  const {params = {}, origin, account = null} = data
+  const screen = ApprovalComponent[screenNameOf(data)]?.() ?? Unknown
+  return createElement(screen, {params, origin: origin || params.origin || '', account})
+}
+
+/** A screen that takes another's place has its buttons under the finger, where the second of two taps would land. */
+function ScreenFrame({startsDeaf, children}: PropsWithChildren<{startsDeaf: boolean}>) {
+  const [isDeaf, setIsDeaf] = useState(startsDeaf)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsDeaf(false), DOUBLE_TAP_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <AutoLockView style={styles.frame}>
+      {children}
+      {isDeaf && <View style={StyleSheet.absoluteFill} />}
+    </AutoLockView>
+  )
+}
+
+function ShouldntRenderApproveDueToDappDisappeared() {
+  const colors = useThemeColors()
+  return (
+    <View style={[styles.frame, styles.centred]}>
+      <Text style={{fontSize: 16, color: colors['neutral-body']}}>No approve found</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {flex: 1},
+  centred: {alignItems: 'center', justifyContent: 'center'},
+})

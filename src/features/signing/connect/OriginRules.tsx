@@ -1,0 +1,120 @@
+import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
+import {StyleSheet, View} from 'react-native'
+import type {DappListing, PopularLevel} from '@/core/foundation/api/records/dapps'
+import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SiteFacts} from '@/core/signing/connect/lookUpSite'
+import {useCommonStyle} from '@/features/actions/useCommonStyle'
+import type {TextIn} from '@/i18n'
+import {Text} from '@/ui/components/Text'
+import {Tip} from '@/ui/components/Tip'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {DappIcon} from '@/ui/dapps/DappIcon'
+import {RcArrowRight} from '@/ui/icons/commonIcons'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {getConnectStyles} from './connectStyles'
+import {RuleResult} from './RuleResult'
+
+type ConnectText = TextIn<'page.connect'>
+
+const POPULARITY: Partial<Record<PopularLevel, ConnectText>> = {
+  high: 'popularLevelHigh',
+  medium: 'popularLevelMedium',
+  low: 'popularLevelLow',
+  very_low: 'popularLevelVeryLow',
+}
+
+/** These rules have a row only when they found something. */
+const YES_OR_NO_RULES: readonly [id: string, text: ConnectText][] = [
+  ['1001', 'flagByFerno'],
+  ['1002', 'flagByMM'],
+  ['1003', 'flagByScamSniffer'],
+  ['1070', 'verifiedByFerno'],
+]
+const MOST_LISTINGS = 10
+
+interface OriginRulesProps {
+  site: SiteFacts
+  findings: readonly SecurityEngineResult[]
+  ignoredIds: readonly string[]
+  onSelect: (finding: SecurityEngineResult) => void
+  onEditUserList: () => void
+}
+
+/** What is known about a site, a row for each rule. */
+export function OriginRules({site, findings, ignoredIds, onSelect, onEditUserList}: OriginRulesProps) {
+  const {t} = useTranslation()
+  const {styles} = useTheme2024({getStyle: getConnectStyles})
+  const {primaryText} = useCommonStyle()
+  const find = (id: string) => findings.find(finding => finding.id === id)
+  const has = (level: string) => findings.some(finding => finding.enable && finding.level === level)
+  const popularity = POPULARITY[site.popularLevel]
+  const markFinding = find('1006') ?? find('1007')
+  const mark = markFinding?.id === '1006' ? 'blocked' : 'trusted'
+
+  const row = (text: ConnectText, result: SecurityEngineResult | undefined, value: ReactNode) => (
+    <RuleResult
+      key={text}
+      desc={t(`page.connect.${text}`)}
+      result={result}
+      ignored={result !== undefined && ignoredIds.includes(result.id)}
+      hasSafe={has('safe')}
+      hasForbidden={has('forbidden')}
+      onSelect={onSelect}
+    >
+      {value}
+    </RuleResult>
+  )
+
+  return (
+    <View style={[styles.card, styles.rules]}>
+      {row('listedBy', find('1004'), <Listings listings={site.collectList} />)}
+      {row(
+        'sitePopularity',
+        find('1005'),
+        popularity && <Text style={primaryText}>{t(`page.connect.${popularity}`)}</Text>,
+      )}
+      {row(
+        'markRuleText',
+        markFinding,
+        <TouchableView style={values.mark} onPress={onEditUserList}>
+          <Text style={primaryText}>{t(`page.connect.${markFinding ? mark : 'noMark'}`)}</Text>
+          <RcArrowRight width={16} height={16} />
+        </TouchableView>,
+      )}
+      {YES_OR_NO_RULES.map(([id, text]) => {
+        const finding = find(id)
+        return finding && row(text, finding, <YesOrNo finding={finding} />)
+      })}
+    </View>
+  )
+}
+
+function Listings({listings}: {listings: DappListing[]}) {
+  const {t} = useTranslation()
+  const {primaryText} = useCommonStyle()
+  if (!listings.length) return <Text style={primaryText}>{t('page.connect.noWebsite')}</Text>
+  return (
+    <View style={values.listings}>
+      {listings.slice(0, MOST_LISTINGS).map(({name, logo_url}) => (
+        <Tip key={name} content={name} pressableProps={{role: 'button', 'aria-label': name}}>
+          <DappIcon origin={name} source={{uri: logo_url}} style={values.listing} />
+        </Tip>
+      ))}
+    </View>
+  )
+}
+
+/** A check that failed has no answer: "No" would clear a site that nobody has looked at. */
+function YesOrNo({finding}: {finding: SecurityEngineResult}) {
+  const {t} = useTranslation()
+  const {rowTitleText} = useCommonStyle()
+  if (finding.level === 'error') return null
+  return <Text style={rowTitleText}>{t(finding.value ? 'page.securityEngine.yes' : 'page.securityEngine.no')}</Text>
+}
+
+const values = StyleSheet.create({
+  mark: {flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44},
+  listings: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, paddingVertical: 8},
+  listing: {width: 20, height: 20, borderRadius: 10},
+})

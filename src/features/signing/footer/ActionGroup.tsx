@@ -1,0 +1,18 @@
+import type {ComponentType} from 'react'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import type {ActionRowProps} from './ActionRowProps'
+import {ProcessActions} from './ProcessActions'
+import {SubmitActions} from './SubmitActions'
+
+const ROWS: Partial<Record<string, ComponentType<ActionRowProps>>> = {
+  [KEYRING_CLASS.MNEMONIC]: SubmitActions,
+  [KEYRING_CLASS.PRIVATE_KEY]: SubmitActions,
+  [KEYRING_CLASS.WATCH]: SubmitActions,
+}
+
+/** The row of buttons for the kind of account that signs. */
+export function ActionGroup({account, ...row}: ActionRowProps & {account: KeyringAccount}) {
+  const Row = ROWS[account.type] ?? ProcessActions
+  return <Row {...row} />
+}

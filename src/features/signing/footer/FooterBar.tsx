@@ -1,0 +1,81 @@
+import {type ReactNode, useState} from 'react'
+import {useTranslation} from 'react-i18next'
+import {View} from 'react-native'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import type {Risk} from '@/core/signing/findings/useFindings'
+import {type GasPayment, paysWithFreeGas} from '@/core/signing/footer/GasPayment'
+import {type SignConditions, signButtonState} from '@/core/signing/footer/signButtonState'
+import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {AccountInfo} from './AccountInfo'
+import {ActionGroup} from './ActionGroup'
+import type {ActionRowProps} from './ActionRowProps'
+import {GasOffers} from './GasOffers'
+import {RiskTip} from './RiskTip'
+
+interface FooterBarProps
+  extends Pick<ActionRowProps, 'onSubmit' | 'onCancel' | 'chain' | 'isSwap'>,
+    Pick<SignConditions, 'disabledProcess' | 'cantProcessReason' | 'checkErrors'> {
+  account: KeyringAccount
+  Header?: ReactNode
+  risk?: Risk
+  gasPayment?: GasPayment
+}
+
+/** The panel below a request: who pays, who signs, the buttons, and what still holds them back. */
+export function FooterBar({account, Header, risk, gasPayment, ...props}: FooterBarProps) {
+  const {disabledProcess, cantProcessReason, checkErrors, ...row} = props
+  const {t} = useTranslation()
+  const {styles, isLight} = useThemeStyles(getStyles)
+  const {safeOffBottom} = useSafeSizes()
+  const hasOffers = useFirstChecksDone(gasPayment)
+  const isWatched = account.type === KEYRING_TYPE.WatchAddressKeyring
+  const button = signButtonState({
+    disabledProcess,
+    checkErrors,
+    gasPayment,
+    hasUnProcessSecurityResult: risk?.hasUnProcessSecurityResult,
+    cantProcessReason: isWatched ? t('page.signTx.canOnlyUseImportedAddress') : cantProcessReason,
+  })
+
+  return (
+    <View style={[styles.bar, {paddingBottom: Math.max(20, safeOffBottom + 8)}]}>
+      {Header}
+      {gasPayment && hasOffers && (
+        <GasOffers account={account} payment={gasPayment} hasRiskTip={risk?.securityLevel !== undefined} />
+      )}
+      <AccountInfo account={account} isTestnet={Boolean(row.chain?.isTestnet)} />
+      <ActionGroup
+        {...row}
+        {...button}
+        account={account}
+        gasLess={paysWithFreeGas(gasPayment)}
+        gasLessThemeColor={gasPayment?.gasLessConfig?.[isLight ? 'theme_color' : 'dark_color'] || undefined}
+        isGasNotEnough={checkErrors?.some(({code}) => code === GAS_NOT_ENOUGH)}
+      />
+      {risk?.securityLevel && <RiskTip level={risk.securityLevel} onIgnoreAll={risk.onIgnoreAllRules} />}
+    </View>
+  )
+}
+
+/** Stays true, so that the payer is switched only once. */
+function useFirstChecksDone(payment: GasPayment | undefined): boolean {
+  const [isDone, setIsDone] = useState(false)
+  if (!isDone && payment && !payment.isFirstGasCostLoading && !payment.isFirstGasLessLoading) setIsDone(true)
+  return isDone
+}
+
+const getStyles = createGetStyles(colors => ({
+  bar: {
+    gap: 12,
+    paddingTop: 16,
+    paddingHorizontal: 20,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: colors['neutral-bg-1'],
+    boxShadow: '0 -4px 12px rgba(0, 0, 0, 0.08)',
+  },
+}))

@@ -1,0 +1,87 @@
+import {useState} from 'react'
+import {useApproval} from '@/core/signing/approval/useApproval'
+import {paysWithFreeGas} from '@/core/signing/footer/GasPayment'
+import {type TxReview, useTxReview} from '@/core/signing/transaction/useTxReview'
+import {BlockedAddressDialog} from '@/features/actions/BlockedAddressDialog'
+import {BroadcastMode, type BroadcastModeValue} from '@/features/gas/BroadcastMode'
+import {FooterBar} from '../footer/FooterBar'
+import {SignFrame} from '../frame/SignFrame'
+import {CustomRPCErrorModal} from './CustomRPCErrorModal'
+import {DraftGasLine, DraftSettings} from './draftControls'
+import type {TxAnswers, TxScreenProps} from './TxScreenProps'
+import {TxTypeComponent} from './TxTypeComponent'
+
+/** The approval of a transaction on an integrated chain. */
+export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProps & TxAnswers) {
+  const {request, chain, account} = tx
+  const [, , rejectApproval] = useApproval()
+  const review = useTxReview(tx)
+  const {explained, signable, gasPayment} = review
+  const [broadcast, setBroadcast] = useState<BroadcastModeValue>({
+    type: request.swapPreferMEVGuarded ? 'mev' : 'default',
+  })
+
+  async function submit() {
+    if (!signable) return
+    await onSubmit(signable, {
+      pushType: broadcast.type,
+      isGasLess: paysWithFreeGas(gasPayment),
+      isGasAccount: gasPayment.gasAccountCanPay,
+      sig: gasPayment.sig,
+    })
+  }
+
+  const footer = (
+    <FooterBar
+      account={account}
+      chain={chain}
+      isSwap={request.isSwap}
+      Header={!review.hasFailed && <GasLine tx={tx} review={review} />}
+      disabledProcess={!signable}
+      checkErrors={explained?.checkErrors}
+      risk={review.findings.risk}
+      gasPayment={gasPayment}
+      onSubmit={submit}
+      onCancel={onCancel}
+    />
+  )
+  return (
+    <>
+      <SignFrame footer={footer}>
+        <TxTypeComponent tx={tx} originLogo={originLogo} review={review} />
+        {explained && request.swapPreferMEVGuarded && (
+          <BroadcastMode value={broadcast} onChange={setBroadcast} chain={chain.enum} account={account} />
+        )}
+        {explained && <DraftSettings draft={explained.draft} setDraft={review.setDraft} />}
+      </SignFrame>
+      <CustomRPCErrorModal
+        visible={review.hasCustomRPCFailed}
+        onCancel={() => rejectApproval()}
+        onConfirm={review.disableCustomRPC}
+      />
+      <BlockedAddressDialog visible={review.isBlocked} onConfirm={() => rejectApproval()} />
+    </>
+  )
+}
+
+function GasLine({tx, review}: Pick<TxScreenProps, 'tx'> & {review: TxReview}) {
+  const {lastPreExec, cost, gasPayment, findings} = review
+  return (
+    <DraftGasLine
+      draft={review.draft}
+      setDraft={review.setDraft}
+      isReady={review.explained !== undefined && !cost.isExplainingGas}
+      chainId={tx.chain.id}
+      account={tx.account}
+      version={lastPreExec?.pre_exec_version}
+      gas={cost.isCostUnknown ? {success: false} : (lastPreExec?.gas ?? {})}
+      gasCalcMethod={cost.gasCalcMethod}
+      gasPriceMedian={review.gasPriceMedian}
+      engineResults={findings.judged?.flatMap(({engineResults}) => engineResults)}
+      gasMethod={gasPayment.gasMethod}
+      gasAccountCost={gasPayment.gasAccountCost}
+      isGasCostLoading={gasPayment.isGasCostLoading}
+      onChangeGasMethod={gasPayment.setGasMethod}
+    />
+  )
+}

@@ -1,0 +1,63 @@
+import {StyleSheet} from 'react-native'
+import {finalTx} from '@/core/gas/draft/TxDraft'
+import {useTestnetReview} from '@/core/signing/transaction/useTestnetReview'
+import {TestnetActions} from '@/features/actions/TestnetActions'
+import {TestnetTag} from '@/features/actions/TestnetTag'
+import {FooterBar} from '../footer/FooterBar'
+import {SignFrame} from '../frame/SignFrame'
+import {DraftGasLine, DraftSettings} from './draftControls'
+import {Loading} from './Loading'
+import {ReviewFailure} from './ReviewFailure'
+import type {TxAnswers, TxScreenProps} from './TxScreenProps'
+
+/** The approval of a transaction on a network that a person added. */
+export function SignTestnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProps & TxAnswers) {
+  const {request, chain, account, origin} = tx
+  const {signable, setDraft, cost, error, retry} = useTestnetReview(tx)
+  const draft = signable?.draft
+
+  const gasLine = (
+    <DraftGasLine
+      draft={draft}
+      setDraft={setDraft}
+      isReady={draft !== undefined}
+      chainId={chain.id}
+      account={account}
+      version="v0"
+      gas={{success: true}}
+      gasCalcMethod={cost.gasCalcMethod}
+    />
+  )
+  const footer = (
+    <FooterBar
+      account={account}
+      chain={chain}
+      Header={!error && gasLine}
+      disabledProcess={!signable}
+      checkErrors={signable?.checkErrors}
+      onSubmit={() => signable && onSubmit(signable)}
+      onCancel={onCancel}
+    />
+  )
+  if (!draft) {
+    return (
+      <SignFrame footer={footer}>{error ? <ReviewFailure error={error} onRetry={retry} /> : <Loading />}</SignFrame>
+    )
+  }
+  return (
+    <SignFrame footer={footer}>
+      <TestnetActions
+        chain={chain}
+        raw={finalTx(draft)}
+        isSpeedUp={request.isSpeedUp}
+        origin={origin}
+        originLogo={originLogo}
+        account={account}
+      />
+      <DraftSettings draft={draft} setDraft={setDraft} />
+      <TestnetTag style={styles.stamp} />
+    </SignFrame>
+  )
+}
+
+const styles = StyleSheet.create({stamp: {top: 84, right: 12}})

@@ -1,0 +1,29 @@
+import {withCallData} from '@/core/gas/draft/draftChanges'
+import {finalTx} from '@/core/gas/draft/TxDraft'
+import type {TxReview} from '@/core/signing/transaction/useTxReview'
+import {TransactionActions} from '@/features/actions/TransactionActions'
+import {Loading} from './Loading'
+import {ReviewFailure} from './ReviewFailure'
+import type {TxScreenProps} from './TxScreenProps'
+
+/** What the transaction does, as soon as that is known. */
+export function TxTypeComponent({tx, originLogo, review}: TxScreenProps & {review: TxReview}) {
+  const {explained, findings, setDraft} = review
+  if (review.hasFailed) return <ReviewFailure error={review.error} onRetry={review.retry} />
+  if (!explained || !findings.judged) return <Loading />
+
+  const {draft, explanation} = explained
+  return (
+    <TransactionActions
+      actions={findings.judged}
+      chain={tx.chain}
+      txDetail={explanation.preExec}
+      raw={finalTx(draft)}
+      onChange={({data}) => setDraft(withCallData(draft, data))}
+      isSpeedUp={tx.request.isSpeedUp}
+      origin={tx.origin}
+      originLogo={originLogo}
+      account={tx.account}
+    />
+  )
+}

@@ -1,0 +1,83 @@
+import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
+import {useEffect} from 'react'
+import {View} from 'react-native'
+import type {RetryUpdateType} from '@/core/provider/transaction/txRetryState'
+import {useApprovalPopup} from '@/core/signing/approval/useApprovalPopup'
+import {Text} from '@/ui/components/Text'
+import {RcIconTickCC, RcIconWarningCircleCC} from '@/ui/icons/commonIcons'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {roundedFont} from '@/ui/theme/fontFaces'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {Dots} from '@/ui/toast/Dots'
+import {FooterDoneButton, FooterResend, FooterResendCancelGroup} from './panelFooters'
+
+type ApprovalPopupStatus = 'SENDING' | 'FAILED' | 'REJECTED' | 'RESOLVED'
+
+interface ApprovalPopupContainerProps {
+  status: ApprovalPopupStatus
+  /** The status in words. */
+  content: string
+  description?: string | undefined
+  retryUpdateType?: RetryUpdateType | undefined
+  onRetry: () => void
+  onCancel: () => void
+  onDone: () => void
+}
+
+/** Quick changes of the status move the sheet only once. */
+const SETTLE_MS = 10
+
+/** Shows how far a signature has come and why it failed, above the buttons that suit that. */
+export function ApprovalPopupContainer(props: ApprovalPopupContainerProps) {
+  const {status, content, description, retryUpdateType, onRetry, onCancel, onDone} = props
+  const {styles, colors} = useThemeStyles(getStyles)
+  const isFailure = status === 'FAILED' || status === 'REJECTED'
+  const contentColor = status === 'RESOLVED' ? 'green-default' : 'neutral-title-1'
+  useSheetHeight(isFailure && description ? 1 : 0)
+
+  return (
+    <View style={styles.panel}>
+      <View style={styles.statusLine} aria-live="polite">
+        {isFailure && <RcIconWarningCircleCC color={colors['red-default']} width={24} height={24} />}
+        {status === 'RESOLVED' && <RcIconTickCC color={colors[contentColor]} width={20} height={20} />}
+        <View style={styles.words}>
+          <Text style={[styles.content, {color: colors[contentColor]}]}>{content}</Text>
+          {status === 'SENDING' && <Dots color={contentColor} />}
+        </View>
+      </View>
+      {/* Only an explanation may fill the sheet: its content keeps the greater height also while it is low. */}
+      {description ? (
+        <BottomSheetScrollView style={styles.explanation}>
+          <Text role="alert" selectable style={styles.description}>
+            {description}
+          </Text>
+        </BottomSheetScrollView>
+      ) : (
+        <View style={styles.gap} />
+      )}
+      {status === 'SENDING' && <FooterResend onResend={onRetry} />}
+      {isFailure && (
+        <FooterResendCancelGroup onResend={onRetry} onCancel={onCancel} retryUpdateType={retryUpdateType} />
+      )}
+      {status === 'RESOLVED' && <FooterDoneButton onDone={onDone} />}
+    </View>
+  )
+}
+
+function useSheetHeight(index: number) {
+  const {snapToIndexPopup} = useApprovalPopup()
+  useEffect(() => {
+    const timer = setTimeout(() => snapToIndexPopup(index), SETTLE_MS)
+    return () => clearTimeout(timer)
+  }, [index, snapToIndexPopup])
+}
+
+const getStyles = createGetStyles(colors => ({
+  panel: {flex: 1, gap: 8},
+  statusLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 28},
+  words: {flexDirection: 'row', alignItems: 'flex-end', flexShrink: 1},
+  content: {...roundedFont(20, '800', 24), flexShrink: 1, textAlign: 'center'},
+  explanation: {flex: 1},
+  gap: {height: 4},
+  description: {...roundedFont(16, '400', 21), textAlign: 'center', color: colors['neutral-foot']},
+}))

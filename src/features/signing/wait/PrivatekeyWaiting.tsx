@@ -1,0 +1,12 @@
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {getWalletIcon} from '@/ui/icons/walletIcons'
+import {useGetBinaryMode} from '@/ui/theme/useGetBinaryMode'
+import type {ApprovalScreenProps} from '../ApprovalScreenProps'
+import {SigningWait} from './SigningWait'
+
+/** The wait of accounts whose key is on the phone. */
+export function PrivatekeyWaiting({account}: ApprovalScreenProps) {
+  const isDark = useGetBinaryMode() === 'dark'
+  const brand = account?.type === KEYRING_CLASS.MNEMONIC ? 'Seed Phrase' : 'Private Key'
+  return <SigningWait brand={brand} BrandIcon={getWalletIcon(account?.type, isDark)} />
+}
