@@ -30,14 +30,18 @@ export const balanceCacheAccountsAtom = atom<BalanceAccount[]>([])
 /** An address that two keyrings hold counts twice. */
 export const accountsLengthAtom = atom(0)
 
+interface BalanceLoadOptions {
+  fromApi: boolean
+  accountsNoUnique: boolean
+}
+
 /**
  * Publishes the balances of the accounts that the person signs with. `accountsNoUnique` lists each address once. A
  * balance that was never read is asked for even without `fromApi`.
  */
-export async function loadBalanceAccounts({fromApi, accountsNoUnique}: {fromApi: boolean; accountsNoUnique: boolean}) {
+export async function loadBalanceAccounts({fromApi, accountsNoUnique}: BalanceLoadOptions): Promise<void> {
   const store = getDefaultStore()
-  const visible = await keyringService.getAllVisibleAccountsArray()
-  const own = filterMyAccounts(visible).filter(({type}) => type !== KEYRING_CLASS.WALLETCONNECT)
+  const own = await readOwnAccounts()
   const accounts = accountsNoUnique ? firstOfEachAddress(own) : own
   const saved = accounts.map(withSavedBalance)
   store.set(accountsLengthAtom, own.length)
@@ -48,7 +52,9 @@ export async function loadBalanceAccounts({fromApi, accountsNoUnique}: {fromApi:
 
   const queue = new PacedQueue({intervalCap: 10, interval: 2000})
   const fresh = await Promise.all(saved.map(entry => (isDue(entry) ? queue.add(() => withFreshBalance(entry)) : entry)))
-  store.set(balanceAccountsAtom, fresh)
+  // If accounts came or went meanwhile, this list is out of date. Its balances are saved, so a new load finds them.
+  if (keyOf(await readOwnAccounts()) === keyOf(own)) store.set(balanceAccountsAtom, fresh)
+  else await loadBalanceAccounts({fromApi: false, accountsNoUnique})
   // The list of accounts carries the saved balances. They decide its order, and whose assets are read.
   await store.set(accountsAtom)
 }
@@ -60,6 +66,15 @@ export function totalBalanceOf(accounts: readonly BalanceAccount[], addresses: r
     total: sumOf(entries, entry => entry?.balance).toNumber(),
     totalEvm: sumOf(entries, entry => entry?.evmBalance).toNumber(),
   }
+}
+
+async function readOwnAccounts(): Promise<KeyringAccount[]> {
+  const visible = await keyringService.getAllVisibleAccountsArray()
+  return filterMyAccounts(visible).filter(({type}) => type !== KEYRING_CLASS.WALLETCONNECT)
+}
+
+function keyOf(accounts: readonly KeyringAccount[]): string {
+  return accounts.map(({address}) => address).join()
 }
 
 function firstOfEachAddress(accounts: readonly KeyringAccount[]): KeyringAccount[] {

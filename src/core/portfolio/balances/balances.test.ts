@@ -155,6 +155,27 @@ describe('the balances of all addresses', () => {
     expect(result.current.accounts.map(({balance}) => balance)).toEqual([7, 5])
   })
 
+  it('take in an account that was added while they were loading', async () => {
+    hold([account('0xe1')])
+    const {result} = renderHook(() => useAccountsBalance())
+    act(() => result.current.triggerUpdate())
+    await pass(0)
+    hold([account('0xe1'), account('0xe2')])
+    await answer(0, 7)
+    await answer(1, 5)
+    expect(result.current.getTotalBalance(['0xe1', '0xe2']).total).toBe(12)
+  })
+
+  it('do not take an answer without a total for zero', async () => {
+    hold([account('0xf1')])
+    preferenceService.updateAddressBalance('0xf1', worth(4))
+    const {result} = renderHook(() => useAccountsBalance())
+    act(() => result.current.triggerUpdate())
+    await pass(0)
+    await answer(0, Number.NaN)
+    expect(result.current.getTotalBalance(['0xf1']).total).toBe(4)
+  })
+
   it('are asked for ten at a time, once in ten minutes unless forced, and not twice at once', async () => {
     hold(Array.from({length: 11}, (_, index) => account(`0x1${index}`)))
     const {result} = renderHook(() => useAccountsBalance())

@@ -65,6 +65,14 @@ describe('the curve of several addresses', () => {
     expect([remote.mock.calls.length, result.current.combineData.list]).toEqual([4, list])
   })
 
+  it('does not dip where one curve has no points', async () => {
+    const whole = dayCurve(() => 100)
+    remote.mockResolvedValueOnce(whole).mockResolvedValueOnce([...whole.slice(0, 50), ...whole.slice(100, 200)])
+    const {result} = renderHook(() => useMultiCurve(['0x6', '0x7'], false, 200, 200))
+    await pass(0)
+    expect(new Set(result.current.combineData.list.map(({value}) => value))).toEqual(new Set([200]))
+  })
+
   it('shows the whole total but no present point while one curve is missing', async () => {
     remote.mockResolvedValueOnce(dayCurve(() => 100)).mockRejectedValue(new Error('offline'))
     const {result} = renderHook(() => useMultiCurve(['0xc', '0xd'], false, 600, 500))

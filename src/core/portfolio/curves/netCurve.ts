@@ -29,15 +29,13 @@ export function combineMulitCurve(curves: readonly (readonly CurvePoint[])[]): C
     if (bucket === 0) return {timestamp: start, usd_value: sum(curve => curve[0])}
     if (bucket === BUCKETS - 1) return {timestamp: timeOf(bucket), usd_value: sum(curve => curve.at(-1))}
     const end = timeOf(bucket + 1)
-    return {timestamp: end, usd_value: sum(curve => latestInBucket(curve, end))}
+    return {timestamp: end, usd_value: sum(curve => latestBefore(curve, end))}
   })
 }
 
-function latestInBucket(curve: readonly CurvePoint[], end: number): CurvePoint | undefined {
-  return curve.reduce<CurvePoint | undefined>((latest, point) => {
-    const isInside = point.timestamp >= end - POINT_SPACING && point.timestamp < end
-    return isInside && (!latest || point.timestamp > latest.timestamp) ? point : latest
-  }, undefined)
+/** An address keeps its value through a half hour without a point. Counting it as 0 would draw a crash. */
+function latestBefore(curve: readonly CurvePoint[], time: number): CurvePoint | undefined {
+  return curve.filter(({timestamp}) => timestamp < time).at(-1) ?? curve[0]
 }
 
 function patched(curve: readonly CurvePoint[], days: CurveDayType): CurvePoint[] {

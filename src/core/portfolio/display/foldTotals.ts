@@ -15,10 +15,11 @@ export function getDisplayedPortfolioUsdValue(positions?: Positions): BigNumber 
   return positions && sumOf(positions, position => Math.max(position._sumTokenRealUsdValue, 0))
 }
 
-/** The value of the projects that count in the balance, as text. */
-export function getAllDefiCount(projects: readonly ProjectFields[]): string {
+/** The value of the projects that count in the balance, as text. `totalUsdValue` is that of several addresses. */
+export function getAllDefiCount(projects: readonly (ProjectFields & {totalUsdValue?: number})[]): string {
   const counted = projects.filter(project => !project._isExcludeBalance)
-  return formatNetworth(sumOf(counted, project => getDisplayedPortfolioUsdValue(project._portfolios)).toNumber())
+  const total = sumOf(counted, project => project.totalUsdValue ?? getDisplayedPortfolioUsdValue(project._portfolios))
+  return formatNetworth(total.toNumber())
 }
 
 /** The value of the tokens that count in the balance, as text. */

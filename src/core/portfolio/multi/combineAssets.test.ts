@@ -1,6 +1,7 @@
 import {expect, it} from 'vitest'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {buildProjectList} from '../defi/tagProfiles'
+import {getAllDefiCount} from '../display/foldTotals'
 import {tagNfts} from '../nfts/tagNfts'
 import {nftOf, protocolOf, settingsOf} from '../testing/testAssets'
 import {buildTokenList} from '../tokens/walletTokens'
@@ -32,7 +33,9 @@ it('folds by the order in which tokens were met, not by the sorted one', () => {
 it('sums projects without their debts, and folds them by size alone', () => {
   const settings = settingsOf({foldDefis: ['bank']})
   const holding = (value: number) => ({portfolios: buildProjectList([protocolOf('bank', value)], settings)})
-  expect(combinedProtocols({a: holding(5), b: holding(-3), c: holding(7)})).toMatchObject([
+  const projects = combinedProtocols({a: holding(5), b: holding(-3), c: holding(7)})
+  expect(getAllDefiCount(projects)).toBe('$12.00')
+  expect(projects).toMatchObject([
     {totalUsdValue: 12, _netWorth: '$12.00', _isFold: false, _isManualFold: true, fromAddress: {length: 3}},
   ])
 })

@@ -1,11 +1,12 @@
 import {getDefaultStore} from 'jotai'
 import {filterMyAccounts, sortAccountList} from '@/core/accounts/accountUtils'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {LEADING_ACCOUNTS} from '@/core/accounts/list/useAccountInfo'
 import {preferenceService} from '@/core/container'
 
 /**
- * Those of the ten leading own accounts that have a balance: the eleventh never moves up. Nothing when the accounts
- * cannot be read.
+ * Those of the ten leading own accounts that are not known to be empty: the eleventh never moves up. Nothing when the
+ * accounts cannot be read.
  */
 export async function readTopAddresses(): Promise<string[] | undefined> {
   const store = getDefaultStore()
@@ -13,6 +14,6 @@ export async function readTopAddresses(): Promise<string[] | undefined> {
   const {list, status} = store.get(accountsAtom)
   if (status !== 'success') return undefined
   const highlightedAddresses = preferenceService.getPinAddresses()
-  const leading = sortAccountList(filterMyAccounts(list), {highlightedAddresses}).slice(0, 10)
-  return [...new Set(leading.filter(({balance}) => balance).map(({address}) => address.toLowerCase()))]
+  const leading = sortAccountList(filterMyAccounts(list), {highlightedAddresses}).slice(0, LEADING_ACCOUNTS)
+  return [...new Set(leading.filter(({balance}) => balance !== 0).map(({address}) => address.toLowerCase()))]
 }

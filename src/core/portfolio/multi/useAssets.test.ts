@@ -35,7 +35,7 @@ function renderAssets() {
   }
 }
 
-it('loads those of the ten leading own accounts that have a balance', async () => {
+it('loads those of the ten leading own accounts that are not known to be empty', async () => {
   const remotes = Array.from({length: 12}, () => newRemote(coins(1)))
   const accounts = remotes.map(({address}, index) => ({
     address,
@@ -44,8 +44,9 @@ it('loads those of the ten leading own accounts that have a balance', async () =
   }))
   vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(accounts)
   preferenceService.updatePinAddresses(accounts.slice(0, 1))
-  for (const {address} of remotes.slice(1))
-    preferenceService.updateAddressBalance(address, {total_usd_value: 1, chain_list: []})
+  // The first is empty. The balances of the last two were never read.
+  for (const [index, {address}] of remotes.slice(0, 10).entries())
+    preferenceService.updateAddressBalance(address, {total_usd_value: index, chain_list: []})
 
   const {result, check, totalAmount} = renderAssets()
   await pass(1)

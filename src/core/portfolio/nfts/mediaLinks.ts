@@ -9,7 +9,12 @@ const IMAGE_SUFFIX = /\.(png|jpe?g|gif|ico)$/i
 export function getValidLink(link?: string | null, mediaDomain = settings.FERNO_MEDIA_DOMAIN): string | undefined {
   const url = safeParseURL(link)
   if (!url || !/^https?:$/.test(url.protocol)) return undefined
-  return `.${url.hostname}`.endsWith(`.${mediaDomain.toLowerCase()}`) ? url.href : undefined
+  return isVelkorUrl(url, mediaDomain) ? url.href : undefined
+}
+
+/** On the media domain or one of its sub-domains. */
+function isVelkorUrl({hostname}: {hostname: string}, mediaDomain: string): boolean {
+  return `.${hostname}`.endsWith(`.${mediaDomain.toLowerCase()}`)
 }
 
 /** The link, if it may be loaded and names a picture. */

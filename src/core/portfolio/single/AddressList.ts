@@ -7,9 +7,9 @@ import {ASSET_KINDS, type AssetKind, type AssetRecords, type ShownAssets} from '
 import {isWorthReloading, RELOAD_DELAY} from '../sync/followWrites'
 import {FIRST_ITEMS} from './firstItems'
 
-/** Holds a list with the lower-case address that it belongs to. */
+/** Holds lists by the lower-case address that they belong to. */
 export function heldListAtom<Kind extends AssetKind>() {
-  return atom<{address: string; data: ShownAssets[Kind][]}>({address: '', data: []})
+  return atom<Partial<Record<string, ShownAssets[Kind][]>>>({})
 }
 
 export type HeldListAtom<Kind extends AssetKind> = ReturnType<typeof heldListAtom<Kind>>
@@ -20,10 +20,7 @@ const store = getDefaultStore()
 export class AddressList<Kind extends AssetKind> {
   /** "error" also when only a part failed. The list then holds the last that was known of that part. */
   readonly statusAtom = atom<ListStatus>('pending')
-  readonly dataAtom = atom(get => {
-    const {address, data} = get(this.#heldAtom)
-    return address === this.#address ? data : []
-  })
+  readonly dataAtom = atom((get): ShownAssets[Kind][] => get(this.#heldAtom)[this.#address] ?? [])
 
   readonly #kind: Kind
   readonly #address: string
@@ -33,7 +30,7 @@ export class AddressList<Kind extends AssetKind> {
   #isClosed = false
   #reloadTimer: ReturnType<typeof setTimeout> | undefined
 
-  /** Lists that are given the same atom share their content. */
+  /** Lists of one address that are given the same atom share their content. */
   constructor(kind: Kind, address: string, heldAtom = heldListAtom<Kind>()) {
     this.#kind = kind
     this.#address = address.toLowerCase()
@@ -76,7 +73,7 @@ export class AddressList<Kind extends AssetKind> {
   /** Applies the person's present settings to the list, without loading it. */
   retag() {
     const settings = preferenceService.getUserTokenSettingsSync()
-    store.set(this.#heldAtom, held => ({...held, data: ASSET_KINDS[this.#kind].retag(held.data, settings)}))
+    this.#hold(ASSET_KINDS[this.#kind].retag(store.get(this.dataAtom), settings))
   }
 
   /** Follows what anybody writes into the cache for this kind and address. */
@@ -99,8 +96,11 @@ export class AddressList<Kind extends AssetKind> {
   }
 
   #publish(items: readonly AssetRecords[Kind][], status: ListStatus) {
-    const data = ASSET_KINDS[this.#kind].build(items, preferenceService.getUserTokenSettingsSync())
-    store.set(this.#heldAtom, {address: this.#address, data})
+    this.#hold(ASSET_KINDS[this.#kind].build(items, preferenceService.getUserTokenSettingsSync()))
     store.set(this.statusAtom, status)
+  }
+
+  #hold(data: ShownAssets[Kind][]) {
+    store.set(this.#heldAtom, held => ({...held, [this.#address]: data}))
   }
 }

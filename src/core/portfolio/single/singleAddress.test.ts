@@ -61,6 +61,13 @@ it('never shows the assets of the address before, however late they come', async
   expect(result.current).toMatchObject({statuses: all('success'), hasAssets: false})
 })
 
+it('keeps the projects of an address while those of another are shown too', async () => {
+  const remotes = [newRemote({protocols: [protocolOf('bank', 5)]}), newRemote({protocols: [protocolOf('pool', 7)]})]
+  const views = remotes.map(({address}) => renderHook(() => useQueryProjects(address)))
+  await pass(1000)
+  expect(views.map(({result}) => result.current.portfolios)).toMatchObject([[{id: 'bank'}], [{id: 'pool'}]])
+})
+
 it('shows the list that the remote API has cached first, and keeps of it only a chain that fails', async () => {
   const cachedTokens = [tokenOf('sold', {amount: 2}), tokenOf('kept', {chain: 'bsc'})]
   const remote = newRemote({cachedTokens, failing: ['bsc'], delay: 100})

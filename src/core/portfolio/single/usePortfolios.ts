@@ -2,8 +2,8 @@ import {useEffect} from 'react'
 import {heldListAtom} from './AddressList'
 import {useAddressList} from './useAddressList'
 
-/** The projects of the address that was loaded last. Through it, a refresh on one screen shows on the others. */
-export const currentPortfolioAtom = heldListAtom<'portfolios'>()
+/** The projects of each address that was loaded. Through it, a refresh on one screen shows on the others. */
+const currentPortfolioAtom = heldListAtom<'portfolios'>()
 
 /** The DeFi projects of an address. */
 export function usePortfolios(address?: string, autoLoad = true) {

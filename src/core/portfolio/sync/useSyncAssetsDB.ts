@@ -1,4 +1,5 @@
 import {useRef, useState} from 'react'
+import {LEADING_ACCOUNTS} from '@/core/accounts/list/useAccountInfo'
 import {sleep} from '@/core/foundation/sleep'
 import {syncNFTs, syncProtocols, syncTokens} from './syncAssets'
 
@@ -37,6 +38,6 @@ export function useSyncAssetsDB(accounts: readonly SyncedAccount[]) {
 }
 
 function firstTenWithBalance(accounts: readonly SyncedAccount[]): Set<string> {
-  const leading = accounts.filter(({balance}) => balance).slice(0, 10)
+  const leading = accounts.filter(({balance}) => balance).slice(0, LEADING_ACCOUNTS)
   return new Set(leading.map(({address}) => address.toLowerCase()))
 }

@@ -1,0 +1,96 @@
+/** Grants, reads and takes back what others may do with an account's tokens and NFTs. */
+
+import {erc20Abi, erc721Abi, type Hex, zeroAddress} from 'viem'
+import {decodeFunctionResult, encodeFunctionData, parseAbi} from 'viem/utils'
+import {add0x} from '@/core/foundation/format/address'
+import type {RequestContext} from '@/core/history/sent/txRecords'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
+import {
+  checkedNftAbi,
+  checkedSender,
+  type OnChainAs,
+  type OwnTx,
+  sendOrBuild,
+  toUint,
+  type WholeNumber,
+} from './ownTransaction'
+
+const permit2Abi = parseAbi(['function lockdown((address token, address spender)[] approvals) returns (bool)'])
+
+interface ContractCall extends OnChainAs {
+  /** The contract. */
+  id: string
+  $ctx?: RequestContext
+  gasPrice?: string
+}
+
+interface TokenApproval<IsBuild> extends ContractCall {
+  spender: string
+  amount: WholeNumber
+  /** Wins over the transaction's own fields. */
+  extra?: Partial<OwnTx>
+  isBuild?: IsBuild
+}
+
+export async function approveToken<IsBuild extends boolean = false>(approval: TokenApproval<IsBuild>) {
+  const {id, spender, amount, $ctx, gasPrice, extra, isBuild} = approval
+  const sender = checkedSender(approval)
+  const data = encodeFunctionData({abi: erc20Abi, functionName: 'approve', args: [add0x(spender), toUint(amount)]})
+  return sendOrBuild(sender, {to: id, data, ...(gasPrice && {gasPrice}), ...extra}, $ctx, isBuild)
+}
+
+interface NftRevoke extends OnChainAs {
+  contractId: string
+  spender: string
+  abi: string
+  nftTokenId?: WholeNumber | null
+  isApprovedForAll: boolean
+}
+
+export async function revokeNFTApprove<IsBuild extends boolean = false>(
+  revoke: NftRevoke,
+  $ctx?: RequestContext,
+  isBuild?: IsBuild,
+) {
+  const sender = checkedSender(revoke)
+  // ERC-1155 has no approval of a single piece. The call for a whole collection is the same in both standards.
+  const data =
+    checkedNftAbi(revoke.abi) === 'ERC1155' || revoke.isApprovedForAll
+      ? encodeFunctionData({abi: erc721Abi, functionName: 'setApprovalForAll', args: [add0x(revoke.spender), false]})
+      : encodeFunctionData({abi: erc721Abi, functionName: 'approve', args: [zeroAddress, toUint(revoke.nftTokenId)]})
+  return sendOrBuild(sender, {to: revoke.contractId, data}, $ctx, isBuild)
+}
+
+/** Ends several allowances that were given through one Permit2 contract. */
+export async function lockdownPermit2<IsBuild extends boolean = false>(
+  lockdown: ContractCall & {tokenSpenders: readonly {token: string; spender: string}[]},
+  isBuild?: IsBuild,
+) {
+  const {id, tokenSpenders, $ctx, gasPrice} = lockdown
+  const sender = checkedSender(lockdown)
+  const pairs = tokenSpenders.map(({token, spender}) => ({token: add0x(token), spender: add0x(spender)}))
+  const data = encodeFunctionData({abi: permit2Abi, functionName: 'lockdown', args: [pairs]})
+  return sendOrBuild(sender, {to: id, data, ...(gasPrice && {gasPrice})}, $ctx, isBuild)
+}
+
+interface NftQuestion extends OnChainAs {
+  contractAddress: string
+}
+
+/** Who may move this one NFT; the zero address for nobody. */
+export async function getErc721Approved(question: NftQuestion & {nftTokenId: WholeNumber}): Promise<string> {
+  const call = {abi: erc721Abi, functionName: 'getApproved', args: [toUint(question.nftTokenId)]} as const
+  return decodeFunctionResult({...call, data: await ask(question, encodeFunctionData(call))})
+}
+
+/** Whether the spender may move all that `address` holds of a collection. */
+export async function getNFTApprovedForAll(question: NftQuestion & {address: string; spender: string}) {
+  const args = [add0x(question.address), add0x(question.spender)] as const
+  const call = {abi: erc721Abi, functionName: 'isApprovedForAll', args} as const
+  return decodeFunctionResult({...call, data: await ask(question, encodeFunctionData(call))})
+}
+
+function ask({contractAddress, chainServerId, account}: NftQuestion, data: Hex): Promise<Hex> {
+  const request = {method: 'eth_call', params: [{to: contractAddress, data}, 'latest']}
+  return requestETHRpc<Hex>(request, chainServerId, account)
+}

@@ -1,0 +1,49 @@
+// @vitest-environment happy-dom
+import {act} from '@testing-library/react'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {useApprovalAlert, useApprovalAlertCounts} from './approvalAlerts'
+
+const {ACCOUNTS} = vi.hoisted(() => ({
+  ACCOUNTS: [
+    {address: '0xAA', type: 'HD Key Tree'},
+    {address: '0xaa', type: 'Simple Key Pair'},
+    {address: '0xbb', type: 'HD Key Tree'},
+    {address: '0xcc', type: 'Watch Address'},
+  ],
+}))
+vi.mock('@/core/accounts/list/fetchAllAccounts', () => ({fetchAllAccounts: async () => ACCOUNTS}))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(openapi, 'approvalStatus').mockImplementation(async address => {
+    if (address === '0xbb') throw new Error('offline')
+    return [{id: 'eth', token_approval_danger_cnt: 2, nft_approval_danger_cnt: 1}]
+  })
+})
+afterEach(() => void vi.useRealTimers())
+
+it('counts each own address once, leaves out one that failed, and asks again only after the interval', async () => {
+  const {result} = renderQuery(useApprovalAlertCounts, 600_000)
+  await pass(0)
+  await pass(600_000)
+  expect(result.current.alertInfo).toEqual({total: 3, address2count: {'0xaa': 3}, loading: false})
+
+  act(() => result.current.triggerUpdate())
+  expect(result.current.alertInfo.loading).toBe(false)
+  await pass(1)
+  act(() => result.current.triggerUpdate())
+  expect(result.current.alertInfo.loading).toBe(true)
+})
+
+it("never shows one address's count under another", async () => {
+  const {result, rerender} = renderQuery(useApprovalAlert, {account: ACCOUNTS[0]})
+  await pass(1)
+  expect(result.current.approvalRiskAlert).toBe(3)
+  for (const account of ACCOUNTS.slice(2)) {
+    rerender({account})
+    await pass(1)
+    expect(result.current.approvalRiskAlert).toBe(0)
+  }
+})

@@ -1,0 +1,84 @@
+/** How many risky approvals the wallet's addresses have granted, as the remote API rates them. */
+
+import {skipToken, useQuery} from '@tanstack/react-query'
+import {atom, useAtomValue, useSetAtom} from 'jotai'
+import {useEffect} from 'react'
+import {filterMyAccounts} from '@/core/accounts/accountUtils'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {openapi} from '@/core/foundation/api/openapi'
+import {PacedQueue} from '@/core/foundation/PacedQueue'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+
+interface ApprovalAlertInfo {
+  total: number
+  /** By lower-case address. One whose request failed is missing. */
+  address2count: Record<string, number>
+  loading: boolean
+}
+
+const approvalAlertQueue = new PacedQueue({interval: 1000, intervalCap: 10, concurrency: 10})
+const approvalAlertInfoAtom = atom<ApprovalAlertInfo>({total: 0, address2count: {}, loading: false})
+const lastAlertCountsUpdateAtAtom = atom(0)
+
+/** An address that two keyrings hold counts once. */
+const countedAddressesAtom = atom(get => {
+  const accounts = filterMyAccounts(get(accountsAtom).list)
+  return [...new Set(accounts.map(({address}) => address.toLowerCase()))]
+})
+
+/** All counts are published together, so that the badges change once. */
+const refreshAtom = atom(null, async (get, set) => {
+  const addresses = get(countedAddressesAtom)
+  if (!addresses.length || get(approvalAlertInfoAtom).loading) return
+  set(approvalAlertInfoAtom, known => ({...known, loading: true}))
+  const count = async (address: string) => [address, await fetchDangerCount(address)] as const
+  const answers = await Promise.allSettled(addresses.map(address => approvalAlertQueue.add(() => count(address))))
+  const counts = answers.flatMap(answer => (answer.status === 'fulfilled' ? [answer.value] : []))
+  const total = counts.reduce((sum, [, count]) => sum + count, 0)
+  set(approvalAlertInfoAtom, {total, address2count: Object.fromEntries(counts), loading: false})
+})
+
+const forceUpdateAtom = atom(null, (_get, set) => {
+  set(lastAlertCountsUpdateAtAtom, Date.now())
+  void set(refreshAtom)
+})
+
+const triggerUpdateAtom = atom(null, (get, set, minimumInterval: number) => {
+  if (Date.now() - get(lastAlertCountsUpdateAtAtom) > minimumInterval) set(forceUpdateAtom)
+})
+
+/** The counts of all own addresses. `triggerUpdate` asks at most once in the interval, whichever screen calls it. */
+export function useApprovalAlertCounts(minimumInterval: number) {
+  const alertInfo = useAtomValue(approvalAlertInfoAtom)
+  const counted = useAtomValue(countedAddressesAtom).length
+  const getAllApprovalInfo = useSetAtom(refreshAtom)
+  const forceUpdate = useSetAtom(forceUpdateAtom)
+  const trigger = useSetAtom(triggerUpdateAtom)
+
+  useEffect(() => {
+    if (counted) forceUpdate()
+  }, [counted, forceUpdate])
+
+  return {alertInfo, getAllApprovalInfo, forceUpdate, triggerUpdate: () => trigger(minimumInterval)}
+}
+
+/** The count of one account. A watched address has none, and a failed load keeps the address's last count. */
+export function useApprovalAlert({account}: {account?: {address: string; type: string} | null}) {
+  const address = account?.type === KEYRING_TYPE.WatchAddressKeyring ? undefined : account?.address.toLowerCase()
+  const {data, refetch} = useQuery({
+    queryKey: ['approvalDangerCount', address],
+    queryFn: address ? () => fetchDangerCount(address) : skipToken,
+    gcTime: Number.POSITIVE_INFINITY,
+  })
+  return {
+    approvalRiskAlert: data ?? 0,
+    async loadApprovalStatus() {
+      if (address) await refetch()
+    },
+  }
+}
+
+async function fetchDangerCount(address: string): Promise<number> {
+  const chains = await openapi.approvalStatus(address)
+  return chains.reduce((sum, chain) => sum + chain.nft_approval_danger_cnt + chain.token_approval_danger_cnt, 0)
+}

@@ -1,0 +1,71 @@
+import {useAtom} from 'jotai'
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {View} from 'react-native'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
+import {checkIsExpireAndUpdate, getCacheTop10Assets} from '@/core/portfolio/multi/loadAssets'
+import {useAssets} from '@/core/portfolio/multi/useAssets'
+import {triggerUpdateAtom} from '../triggerUpdateAtom'
+import {AssetList} from './AssetList'
+import type {ListScrolling} from './ListScrolling'
+import {OutdatedWarning} from './OutdatedWarning'
+import {useAssetRows} from './useAssetRows'
+import {useFullRefresh} from './useFullRefresh'
+
+/** The tab with the tokens and DeFi projects that the leading addresses hold together. */
+export function Portfolios({isFocused, ...scrolling}: ListScrolling & {isFocused: boolean}) {
+  const {tokens, portfolios, statuses} = useAssets()
+  const {rows, groups, isOutdated} = useAssetRows({tokens, portfolios, statuses})
+  const {isDisConnnect} = useGlobalStatus()
+  const refresh = useFullRefresh()
+  useLeadingAssets(isFocused)
+  useRefreshRequests(refresh)
+
+  // Without a connection the screen's header has a warning already.
+  const header = (
+    <View style={{paddingTop: 16}}>
+      {isOutdated && !isDisConnnect && <OutdatedWarning hasError onRefresh={refresh} />}
+    </View>
+  )
+  return <AssetList {...scrolling} rows={rows} groups={groups} header={header} onRefresh={refresh} />
+}
+
+/** Both loads wait a moment, so that the screen and the tab slide in smoothly. */
+const CACHE_DELAY = 100
+const CHECK_DELAY = 200
+
+/** Reads the cache at once, and asks the remote API for what has expired when the tab first has the focus. */
+function useLeadingAssets(isFocused: boolean) {
+  const {top10Addresses, status} = useAccountInfo()
+  // Their order follows the balances, and a new order needs no new load.
+  const key = status === 'success' ? [...top10Addresses].sort().join() : undefined
+  const checkedKey = useRef<string>(undefined)
+  const options = {disableNFT: true, realTimeAddresses: top10Addresses}
+  const fill = useEffectEvent(() => void getCacheTop10Assets(options))
+  const check = useEffectEvent(() => {
+    checkedKey.current = key
+    void checkIsExpireAndUpdate(false, options)
+  })
+
+  useEffect(() => {
+    if (key === undefined) return
+    const timer = setTimeout(() => fill(), CACHE_DELAY)
+    return () => clearTimeout(timer)
+  }, [key])
+
+  useEffect(() => {
+    if (key === undefined || !isFocused || key === checkedKey.current) return
+    const timer = setTimeout(() => check(), CHECK_DELAY)
+    return () => clearTimeout(timer)
+  }, [key, isFocused])
+}
+
+function useRefreshRequests(refresh: () => void) {
+  const [isAsked, setIsAsked] = useAtom(triggerUpdateAtom)
+  const onAsked = useEffectEvent(refresh)
+  useEffect(() => {
+    if (!isAsked) return
+    onAsked()
+    setIsAsked(false)
+  }, [isAsked, setIsAsked])
+}

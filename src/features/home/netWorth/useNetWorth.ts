@@ -1,0 +1,59 @@
+import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import type {BalanceAccount} from '@/core/portfolio/balances/balanceAccounts'
+import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
+import {type ChartData, formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
+import {useMultiCurve} from '@/core/portfolio/curves/useMultiCurve'
+import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
+
+/** What the leading addresses are worth together, as far as it is known. */
+export interface NetWorth {
+  /** Absent while the first balances load. */
+  total?: string
+  /** Of the balances. With "error" the total lacks at least one of them. */
+  status: ListStatus
+  /** The last day. Absent while it loads, and when there is none. */
+  curve?: ChartData
+  isCurveLoading: boolean
+}
+
+/** The total never waits for the curve. With `noAutoFetch` the caller fetches the curves. */
+export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
+  const accounts = useAccountInfo()
+  const {top10Addresses, top10Balance} = accounts
+  const {balanceAccounts, getTotalBalance} = useAccountsBalance()
+  const balances = balanceAccounts.filter(({address}) => top10Addresses.includes(address))
+  // The curve ends at the total. If it counted an address that the total lacks, that address would look like a loss.
+  const counted = top10Addresses.filter(address => balances.some(entry => entry.address === address))
+  const {total, totalEvm} = getTotalBalance(counted)
+  const {combineData, isLoadingNew, multiTimeStamp} = useMultiCurve(counted, noAutoFetch, total, totalEvm)
+
+  const status = statusOf(accounts, balances)
+  // In the first frame only the list of accounts holds the saved balances.
+  const known = balances.length ? total : top10Balance
+  const lacksCurve = (address: string) => !multiTimeStamp[address]?.data && multiTimeStamp[address]?.loading !== false
+  const isCurveLoading = status === 'pending' || (status === 'success' && counted.some(lacksCurve))
+
+  return {
+    total: totalText(known, status),
+    status,
+    // The curve ends at the total, so a missing balance would look like a loss.
+    curve: status === 'success' && !isCurveLoading && !isLoadingNew ? combineData : undefined,
+    isCurveLoading,
+  }
+}
+
+/** Balances that could not be read must not look like an empty wallet. */
+function totalText(known: number, status: ListStatus): string | undefined {
+  if (known > 0 || status === 'success') return formatSmallUsdValue(known)
+  return status === 'error' ? UNKNOWN_BALANCE : undefined
+}
+
+function statusOf(accounts: ReturnType<typeof useAccountInfo>, balances: readonly BalanceAccount[]): ListStatus {
+  if (!accounts.list.length) {
+    if (accounts.notMatterAccounts.length) return 'success'
+    return accounts.status === 'error' ? 'error' : 'pending'
+  }
+  if (!balances.length || balances.some(({status}) => status === 'pending')) return 'pending'
+  return balances.some(({status}) => status === 'error') ? 'error' : 'success'
+}

@@ -1,0 +1,59 @@
+import {useLayoutEffect, useState} from 'react'
+import {View} from 'react-native'
+import type {Account} from '@/core/accounts/Account'
+import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {HeaderBackButton} from '@/ui/navigation/HeaderBackButton'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {useRouteParams} from '@/ui/navigation/useRouteParams'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {TrendBackdrop} from '../TrendBackdrop'
+import {AssetContainer} from './AssetContainer'
+import {HomeHeaderArea} from './HomeHeaderArea'
+import {RightArea} from './RightArea'
+
+/** How far the glow reaches below the header. */
+const BACKDROP_DEPTH = 150
+
+/** The screen of one address. */
+export function HomeScreen() {
+  const {account} = useRouteParams<'SingleAddressHome'>()
+  const {colors2024} = useTheme2024()
+  return (
+    <View style={{flex: 1, backgroundColor: colors2024['neutral-bg-gray']}}>
+      {account?.address ? <AddressHome key={account.address} account={account} /> : null}
+    </View>
+  )
+}
+
+function AddressHome({account}: {account: Account}) {
+  const navigation = useFernoAppNavigation()
+  const backColor = useTheme2024().colors2024['neutral-title-1']
+  const {safeOffHeader} = useSafeSizes()
+  const {triggerUpdate} = useTriggerHomeBalanceUpdate()
+  const [isLoss, setIsLoss] = useState(false)
+  const [isAtTop, setIsAtTop] = useState(true)
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      // The usual reach of the back button would cover the first tab.
+      headerLeft: () => <HeaderBackButton color={backColor} hitSlop={0} />,
+      headerTitle: () => <HomeHeaderArea account={account} />,
+      headerRight: () => <RightArea account={account} />,
+    })
+  }, [navigation, account, backColor])
+
+  return (
+    <>
+      <TrendBackdrop isLoss={isLoss} height={safeOffHeader + BACKDROP_DEPTH} isHidden={!isAtTop} />
+      <View style={{flex: 1, marginTop: safeOffHeader}}>
+        <AssetContainer
+          account={account}
+          onRefresh={triggerUpdate}
+          onUpdateIsDecrease={setIsLoss}
+          onReachTopStatusChange={setIsAtTop}
+        />
+      </View>
+    </>
+  )
+}

@@ -1,0 +1,83 @@
+import {useTranslation} from 'react-i18next'
+import {View} from 'react-native'
+import type {Account} from '@/core/accounts/Account'
+import {BadgeText} from '@/ui/components/BadgeText'
+import {Text} from '@/ui/components/Text'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {HEADER_TOP_AREA_HEIGHT} from '@/ui/layout/layouts'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {OutdatedWarning} from '../assetList/OutdatedWarning'
+import {HomeTopChart} from './HomeTopChart'
+import {type AddressAction, useAddressActions} from './useAddressActions'
+import type {AddressWorth} from './useAddressWorth'
+
+interface HomeTopAreaProps {
+  currentAccount: Account
+  worth: AddressWorth
+  isDisConnnect: boolean
+  /** The remote API can be reached, but a load has failed. */
+  isOutdated: boolean
+  onRefresh: () => void
+}
+
+/** The head of an address's screen: its total and curve, and what can be done with it. */
+export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, onRefresh}: HomeTopAreaProps) {
+  const {styles} = useTheme2024({getStyle})
+  const actions = useAddressActions(currentAccount)
+  return (
+    <View>
+      {/* Two warnings, because only the end of an outage must start a refresh by itself. */}
+      <OutdatedWarning hasError={isDisConnnect} onRefresh={onRefresh} />
+      {isOutdated && !isDisConnnect && <OutdatedWarning hasError onRefresh={onRefresh} />}
+      <View style={styles.area}>
+        <HomeTopChart {...worth} />
+        <View style={styles.actions}>
+          {actions.map(action => (
+            <ActionButton key={action.name} {...action} />
+          ))}
+        </View>
+      </View>
+    </View>
+  )
+}
+
+function ActionButton({name, Icon, run, badge}: AddressAction) {
+  const {t} = useTranslation()
+  const {styles} = useTheme2024({getStyle})
+  return (
+    <TouchableView onPress={() => run()} style={styles.action}>
+      <View style={styles.circle}>
+        <Icon width={24} height={24} />
+        <BadgeText count={badge} style={styles.badge} />
+      </View>
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.title}>
+        {t(`page.home.services.${name}`)}
+      </Text>
+    </TouchableView>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
+  area: {height: HEADER_TOP_AREA_HEIGHT, gap: 11},
+  // The titles are wider than the circles, which begin 24 points from the edge.
+  actions: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 24},
+  action: {width: 48, alignItems: 'center', gap: 6},
+  circle: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+  },
+  badge: {position: 'absolute', top: -4, right: 0},
+  title: {
+    ...roundedFont(13, '700', 18),
+    width: 72,
+    maxWidth: 72,
+    textAlign: 'center',
+    color: colors2024['neutral-body'],
+  },
+}))

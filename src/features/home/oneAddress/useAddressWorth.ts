@@ -1,0 +1,28 @@
+import {CurveDayType} from '@/core/database/balance/CurveDayType'
+import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
+import {formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
+import {useCurve} from '@/core/portfolio/curves/useCurve'
+import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
+
+export type AddressWorth = ReturnType<typeof useAddressWorth>
+
+/** What an address is worth, and the curve of its last day. The total does not wait for the curve. */
+export function useAddressWorth(address: string) {
+  const {balance, evmBalance, balanceLoading, success} = useCurrentBalance(address, {update: true})
+  const {result, isLoading, hasNoData, refresh} = useCurve(address, 0, evmBalance, CurveDayType.DAY, balance)
+  const isLoadingCurve = isLoading || (balanceLoading && evmBalance === null)
+  // An answer that lacks some chains counts as a success, but brings no balance.
+  const isOutdated = !success || (balance === null && !balanceLoading)
+  const unknown = isOutdated ? UNKNOWN_BALANCE : undefined
+  return {
+    /** Absent while it loads. */
+    netWorth: balance === null ? unknown : formatSmallUsdValue(balance),
+    /** Absent while it loads, and when it has no points. */
+    curveData: isLoadingCurve || hasNoData ? undefined : result,
+    isLoadingCurve,
+    hasNoCurve: hasNoData,
+    /** The balance could not be loaded. The last known one is shown, if there is one. */
+    isOutdated,
+    refreshCurve: refresh,
+  }
+}

@@ -1,0 +1,56 @@
+import {useAtomValue} from 'jotai'
+import {type Ref, useEffect, useEffectEvent, useRef} from 'react'
+import {type FlatList, StyleSheet} from 'react-native'
+import Animated from 'react-native-reanimated'
+import {LEADING_ACCOUNTS, useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
+import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
+import {AddressItemEntry} from '@/features/accounts/AddressItemEntry'
+import {PullToRefresh} from '@/platform/pullToRefresh'
+import type {ListScrolling} from '../assetList/ListScrolling'
+import {AddressListFooter} from './AddressListFooter'
+import {type AddressRow, addressRow} from './addressRows'
+
+type AddressListProps = Required<Omit<ListScrolling, 'ref'>> & {ref: Ref<FlatList<AddressRow>>}
+
+/** A card for each address that counts in the total, and the ways to the other addresses. */
+export function AddressList({ref, onScroll, topPadding, minContentHeight}: AddressListProps) {
+  const {list, top10Addresses, notMatterAccounts, fetchAccounts} = useAccountInfo()
+  const {balanceAccounts, triggerUpdate} = useAccountsBalance()
+  const curves = useAtomValue(multiTimeStampAtom)
+  useBalanceUpdate(triggerUpdate)
+
+  function refresh() {
+    triggerUpdate(true)
+    void fetchCurves(top10Addresses, true)
+    void fetchAccounts()
+  }
+
+  return (
+    <Animated.FlatList
+      ref={ref}
+      data={list.slice(0, LEADING_ACCOUNTS).map(account => addressRow(account, balanceAccounts, curves))}
+      keyExtractor={({account}) => `${account.type} ${account.address}`}
+      renderItem={({item: {account, change}}) => <AddressItemEntry account={account} {...change} />}
+      ListFooterComponent={<AddressListFooter others={notMatterAccounts} />}
+      onScroll={onScroll}
+      showsVerticalScrollIndicator={false}
+      refreshControl={<PullToRefresh onRefresh={refresh} offset={topPadding} />}
+      contentContainerStyle={[styles.content, {paddingTop: topPadding + 16, minHeight: minContentHeight}]}
+    />
+  )
+}
+
+/** Follows the requests for fresh balances that other screens make from now on. */
+function useBalanceUpdate(trigger: (force: boolean) => void) {
+  const {balanceNonce} = useTriggerHomeBalanceUpdate()
+  const heard = useRef(balanceNonce)
+  const reload = useEffectEvent(() => trigger(true))
+  useEffect(() => {
+    if (balanceNonce !== heard.current) reload()
+    heard.current = balanceNonce
+  }, [balanceNonce])
+}
+
+const styles = StyleSheet.create({content: {gap: 8, paddingHorizontal: 16, paddingBottom: 70}})

@@ -1,0 +1,19 @@
+import {expect, it} from 'vitest'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {addressRow} from './addressRows'
+
+const type = KEYRING_TYPE.SimpleKeyring
+const account = {address: '0xAa', type, brandName: type, aliasName: '', balance: 0}
+
+it.each([
+  {curve: [200, 180], evmBalance: 150, status: 'success', change: {isLoss: true, changePercent: '25.00%'}},
+  {curve: [0, 0], evmBalance: 5, status: 'success', change: undefined},
+  {curve: [200, 180], evmBalance: 0, status: 'error', change: undefined},
+] as const)(
+  'compares $curve with a balance of $evmBalance ($status), without app chains',
+  ({curve, change, ...read}) => {
+    const balances = [{...account, ...read, address: '0xaa', balance: read.evmBalance + 1000}]
+    const data = curve.map((usd_value, timestamp) => ({timestamp, usd_value}))
+    expect(addressRow(account, balances, {'0xaa': {loading: false, data}}).change).toEqual(change)
+  },
+)

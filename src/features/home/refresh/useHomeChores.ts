@@ -1,0 +1,41 @@
+import {useEffect} from 'react'
+import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
+import {keyringService} from '@/core/container'
+import {deleteLongTimeCurveCache} from '@/core/database/balance/curveCache'
+import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
+import {useInitDetectDBAssets} from '@/core/portfolio/multi/useInitDetectDBAssets'
+import {useCexSupportList} from '@/core/recipients/exchanges'
+import {useFetchCexInfo} from '@/core/recipients/useFetchCexInfo'
+import {reportError} from '@/platform/crashReports'
+import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {useAppThemeConfig} from '@/ui/theme/useAppThemeConfig'
+import {useWhileFocused} from './useWhileFocused'
+
+/** What the home does for the whole app, because it stays mounted under the other screens. */
+export function useHomeChores() {
+  useCexSupportList()
+  useFetchCexInfo()
+  useInitDetectDBAssets()
+  useLeaveEmptyWallet()
+
+  useEffect(() => {
+    const timer = setTimeout(deleteLongTimeCurveCache, 0)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const theme = useAppThemeConfig()
+  useEffect(() => void matomoRequestEvent({category: 'ThemeMode', action: `ThemeMode_${theme}`}), [theme])
+}
+
+function useLeaveEmptyWallet() {
+  const navigation = useFernoAppNavigation()
+  const {balanceCacheAccounts} = useAccountsBalance()
+
+  async function leaveIfEmpty() {
+    // A wallet that has just been locked shows no accounts either.
+    if (!(await hasVisibleAccounts()) && keyringService.isUnlocked()) resetNavigationTo(navigation, 'GetStarted2024')
+  }
+  useWhileFocused(() => leaveIfEmpty().catch(reportError), balanceCacheAccounts)
+}

@@ -1,0 +1,60 @@
+import {useEffect, useState, useSyncExternalStore} from 'react'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {useSyncHistoryDB} from '@/core/history/useSyncHistoryDB'
+import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
+import {fetchCurves} from '@/core/portfolio/curves/multiCurves'
+import {useSyncAssetsDB} from '@/core/portfolio/sync/useSyncAssetsDB'
+import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
+import {appState, onAppState} from '@/platform/appState'
+import {reportError} from '@/platform/crashReports'
+import {useWhileFocused} from './useWhileFocused'
+
+const TEN_MINUTES = 600_000
+
+/** Renews what is out of date whenever a person looks at the home. `refresh` renews everything. */
+export function useHomeRefresh() {
+  const {list, top10Addresses} = useAccountInfo()
+  const balances = useAccountsBalance({cacheTime: TEN_MINUTES})
+  const approvals = useApprovalAlertCounts(TEN_MINUTES)
+  const {syncTop10Assets} = useSyncAssetsDB(list)
+  const {syncTop10History} = useSyncHistoryDB(top10Addresses)
+
+  // The first balances of a wallet decide which addresses lead, and which hold anything worth reading.
+  const leading = [...top10Addresses].sort().join()
+  const fundedCount = list.filter(({balance}) => balance).length
+
+  const isWatched = useIsWatched()
+  useWhileWatched(isWatched, () => balances.triggerUpdate(), list.length)
+  useWhileWatched(isWatched, () => approvals.triggerUpdate(), list.length)
+  useWhileWatched(isWatched, () => syncTop10Assets(), `${leading} ${fundedCount}`)
+  useWhileWatched(isWatched, () => syncTop10History().catch(reportError), leading)
+  useWhileWatched(isWatched, () => fetchCurves(top10Addresses), leading)
+
+  async function refreshAll() {
+    balances.triggerUpdate(true)
+    // What the home shows comes first, and the long lists after it.
+    await fetchCurves(top10Addresses, true)
+    approvals.forceUpdate()
+    await Promise.all([syncTop10Assets(true), syncTop10History(true)])
+  }
+  return {refresh: () => void refreshAll().catch(reportError), dangerousApprovals: approvals.alertInfo.total}
+}
+
+/**
+ * The app is in the foreground, and the first frame has been drawn. Signing and sending the requests of ten addresses
+ * would hold back the saved total.
+ */
+function useIsWatched(): boolean {
+  const isActive = useSyncExternalStore(onAppState, appState) === 'active'
+  const [isDrawn, setIsDrawn] = useState(false)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setIsDrawn(true))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  return isActive && isDrawn
+}
+
+/** Like `useWhileFocused`, but only while somebody watches, and each time that begins. */
+function useWhileWatched(isWatched: boolean, action: () => unknown, subject: string | number) {
+  useWhileFocused(() => isWatched && action(), isWatched && subject)
+}

@@ -1,0 +1,55 @@
+import {keepPreviousData, useQuery} from '@tanstack/react-query'
+import {useEffect, useRef} from 'react'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {transactionHistoryService} from '@/core/container'
+import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
+import {countTxOutcomes} from '@/core/history/countTxOutcomes'
+import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
+import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
+import {useWhileFocused} from '../refresh/useWhileFocused'
+
+const PENDING_POLL_MS = 5000
+/** A sync writes page after page: the count waits for a pause. */
+const AFTER_LAST_WRITE_MS = 1000
+
+/** How many transactions wait, and how many have ended since the history was last opened. */
+export function useHistoryBadge() {
+  const pendingCount = usePendingCount()
+  return {pendingCount, outcomes: useOutcomes(pendingCount)}
+}
+
+/** Polls until nothing is pending, also under other screens. */
+function usePendingCount(): number {
+  const addresses = useAccountsBalance().balanceCacheAccounts.map(({address}) => address)
+  const {data = 0, refetch} = useQuery({
+    queryKey: ['homePendingCount', addresses],
+    queryFn: () => transactionHistoryService.getPendingsAddresses(addresses).pendingsLength,
+    refetchInterval: ({state}) => (state.data ? PENDING_POLL_MS : false),
+    placeholderData: keepPreviousData,
+  })
+  useWhileFocused(refetch, addresses)
+  return data
+}
+
+function useOutcomes(pendingCount: number) {
+  const {top10Addresses} = useAccountInfo()
+  const {tokenDict} = useHistoryTokenDict()
+  const {data, refetch} = useQuery({
+    // The prices in the dictionary only sort out dust, and they change with the rows, whose writes are heard below.
+    queryKey: ['homeTxOutcomes', top10Addresses],
+    queryFn: () => countTxOutcomes(top10Addresses, tokenDict),
+    placeholderData: keepPreviousData,
+  })
+  useWhileFocused(refetch, pendingCount)
+
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+  useAppOrmSyncEvents({
+    taskFor: ['all-history'],
+    onRemoteDataUpserted() {
+      clearTimeout(timer.current)
+      timer.current = setTimeout(() => void refetch(), AFTER_LAST_WRITE_MS)
+    },
+  })
+  return data
+}

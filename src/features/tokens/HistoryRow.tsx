@@ -1,0 +1,53 @@
+import type {ReactNode} from 'react'
+import {type StyleProp, View, type ViewStyle} from 'react-native'
+import {Text} from '@/ui/components/Text'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+
+interface HistoryRowProps {
+  picture: ReactNode
+  title: string
+  /** Behind the title, such as a status. */
+  mark?: ReactNode
+  /** With whom it was. */
+  subTitle?: ReactNode
+  /** What moved, mostly a `TxChange`. The texts at the left give way to it. */
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** The layout of a transaction in every history. The card around it is the caller's. */
+export function HistoryRow({picture, title, mark, subTitle, children, style}: HistoryRowProps) {
+  const {styles} = useTheme2024({getStyle})
+  return (
+    <View style={[styles.row, style]}>
+      {picture}
+      <View style={styles.texts}>
+        <View style={styles.titleLine}>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          {mark}
+        </View>
+        {typeof subTitle === 'string' ? (
+          <Text numberOfLines={1} style={styles.subTitle}>
+            {subTitle}
+          </Text>
+        ) : (
+          subTitle
+        )}
+      </View>
+      {children ? <View style={styles.changes}>{children}</View> : null}
+    </View>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  texts: {flex: 1, gap: 2},
+  titleLine: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  title: {...roundedFont(17, '700', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
+  subTitle: {...roundedFont(14, '500', 18), color: colors2024['neutral-secondary']},
+  changes: {maxWidth: '50%', marginLeft: 4},
+}))
