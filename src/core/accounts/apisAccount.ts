@@ -6,7 +6,6 @@ import type {Account, TypedAccounts} from './Account'
 export interface DisplayAccount extends Account {
   keyring: TypedAccounts['keyring']
   publicKey?: string
-  balance: number
   hdPathBasePublicKey?: string
   hdPathType?: string
 }
@@ -24,7 +23,7 @@ export async function getAllAccountsToDisplay(): Promise<DisplayAccount[]> {
   return Promise.all(
     accounts.map(async account => ({
       ...account,
-      balance: preferenceService.getAddressBalance(account.address)?.total_usd_value || 0,
+      balance: preferenceService.getAddressBalance(account.address)?.total_usd_value,
       ...(await hdPathOf(account)),
     })),
   )

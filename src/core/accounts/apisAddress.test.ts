@@ -42,7 +42,7 @@ it('forgets an address with its last account and gives sites another one', async
   expect(await getAllAccountsToDisplay()).toMatchObject([
     {...withKey, aliasName: 'Savings', balance: 7},
     {...watched, balance: 7},
-    {...otherWatched, balance: 0},
+    {...otherWatched, balance: undefined},
   ])
 
   await removeAddress(withKey)

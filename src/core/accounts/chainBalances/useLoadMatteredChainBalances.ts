@@ -27,10 +27,8 @@ export function useLoadMatteredChainBalances({account}: {account?: Pick<KeyringA
   }
 
   async function fetchAllAddressesChainBalance() {
-    const balances = await Promise.all(
-      (await coreAddresses()).map(address => BalanceEntity.queryBalance(address, true)),
-    )
-    const mattered = matteredChains(mergeChainBalances(balances.map(({chain_list}) => chain_list)))
+    const balances = await Promise.all((await coreAddresses()).map(cachedChainBalances))
+    const mattered = matteredChains(mergeChainBalances(balances))
     setMattredChainBalancesAll(mattered)
     return {matteredChainBalances: mattered}
   }
@@ -56,6 +54,12 @@ export function useLoadMatteredChainBalances({account}: {account?: Pick<KeyringA
     fetchOrderedChainList,
     getOrderedChainList: fetchOrderedChainList,
   }
+}
+
+/** The database gets a new total some time after the preferences do. */
+async function cachedChainBalances(address: string) {
+  const balance = (await BalanceEntity.findBalance(address, true)) ?? preferenceService.getAddressBalance(address)
+  return balance?.chain_list ?? []
 }
 
 /** Of accounts whose keys the user has, each once. */

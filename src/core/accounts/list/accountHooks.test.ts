@@ -23,17 +23,22 @@ beforeAll(async () => {
 })
 beforeEach(() => preferenceService.setCurrentAccount(null))
 
-it('loads the accounts for their first reader and keeps them when a load fails', async () => {
+it('tells a load that failed from an empty wallet, and keeps the accounts that it knew', async () => {
+  const read = vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockRejectedValueOnce(new Error('unreadable'))
   const {result} = renderHook(() => useMyAccounts({disableAutoFetch: true}))
+  expect(result.current).toMatchObject({accounts: [], status: 'pending'})
+  await waitFor(() => expect(result.current).toMatchObject({accounts: [], status: 'error'}))
+
   const own = [
-    {address: FIRST, aliasName: '0xf39fd6...b92266', balance: 0},
+    {address: FIRST, aliasName: '0xf39fd6...b92266', balance: undefined},
     {address: SECOND, aliasName: '0x709979...dc79c8', balance: 3},
   ]
-  await waitFor(() => expect(result.current.accounts).toMatchObject(own))
-
-  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockRejectedValueOnce(new Error('device gone'))
   await act(() => result.current.fetchAccounts())
-  expect(result.current.accounts).toMatchObject(own)
+  expect(result.current).toMatchObject({accounts: own, status: 'success'})
+
+  read.mockRejectedValueOnce(new Error('device gone'))
+  await act(() => result.current.fetchAccounts())
+  expect(result.current).toMatchObject({accounts: own, status: 'error'})
   expect(String(reportedErrors().at(-1)?.error)).toContain('device gone')
 })
 

@@ -4,11 +4,12 @@ import type {ShownAccount} from './fetchAllAccounts'
 import {useAccounts} from './useAccounts'
 import {useSortAddressList} from './useSortAddressList'
 
-const LEADING_ACCOUNTS = 10
+/** So many own accounts count in a total. */
+export const LEADING_ACCOUNTS = 10
 
 /** The figures of the home that shows many addresses: the leading own accounts, and the rest. */
 export function useAccountInfo() {
-  const {accounts, fetchAccounts} = useAccounts({disableAutoFetch: true})
+  const {accounts, status, fetchAccounts} = useAccounts({disableAutoFetch: true})
   const list = useSortAddressList(filterMyAccounts(accounts))
   const notTop10Addresses = list.slice(LEADING_ACCOUNTS)
   const gnosisAccounts = accounts.filter(({type}) => type === KEYRING_TYPE.GnosisKeyring)
@@ -23,6 +24,7 @@ export function useAccountInfo() {
     notMatterAccounts: [...notTop10Addresses, ...gnosisAccounts, ...watchAccounts],
     hasWatchAddress: watchAccounts.length > 0,
     hasSafeAddress: gnosisAccounts.length > 0,
+    status,
     fetchAccounts,
   }
 }
@@ -30,7 +32,7 @@ export function useAccountInfo() {
 /** An address that two keyrings hold counts once. */
 function leadingAddresses(accounts: ShownAccount[]) {
   const balances = new Map<string, number>()
-  for (const {address, balance} of accounts) {
+  for (const {address, balance = 0} of accounts) {
     const key = address.toLowerCase()
     if (!balances.has(key)) balances.set(key, balance)
   }

@@ -8,17 +8,20 @@ interface FetchOptions {
   disableAutoFetch?: boolean
 }
 
-/** All accounts of the wallet. Call `fetchAccounts` after one was added or removed. */
+/**
+ * All accounts of the wallet. Call `fetchAccounts` after one was added or removed. Look at `status` before saying that
+ * there are none.
+ */
 export function useAccounts({disableAutoFetch = false}: FetchOptions = {}) {
-  const [accounts, fetchAccounts] = useAtom(accountsAtom)
+  const [{list, status}, fetchAccounts] = useAtom(accountsAtom)
   useEffect(() => {
     if (!disableAutoFetch) void fetchAccounts()
   }, [disableAutoFetch, fetchAccounts])
-  return {accounts: [...accounts], fetchAccounts}
+  return {accounts: [...list], status, fetchAccounts}
 }
 
 /** Without watched and Safe addresses. */
 export function useMyAccounts(options?: FetchOptions) {
-  const {accounts, fetchAccounts} = useAccounts(options)
-  return {accounts: filterMyAccounts(accounts), fetchAccounts}
+  const {accounts, ...rest} = useAccounts(options)
+  return {accounts: filterMyAccounts(accounts), ...rest}
 }

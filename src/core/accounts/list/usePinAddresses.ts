@@ -21,6 +21,7 @@ export function usePinAddresses({disableAutoFetch = false}: {disableAutoFetch?: 
 
   return {
     pinAddresses,
+    isPinnedAccount: (account: PinAddress) => findPin(pinAddresses, account) !== undefined,
     async getPinAddressesAsync() {
       setPinAddresses(preferenceService.getPinAddresses())
     },
@@ -32,8 +33,12 @@ export function usePinAddresses({disableAutoFetch = false}: {disableAutoFetch?: 
   }
 }
 
+function findPin(pins: PinAddress[], {address, brandName}: PinAddress) {
+  return pins.find(pin => pin.brandName === brandName && isSameAddress(pin.address, address))
+}
+
 function withChange(pins: PinAddress[], {address, brandName, nextPinned}: PinChange): PinAddress[] {
-  const known = pins.find(pin => pin.brandName === brandName && isSameAddress(pin.address, address))
+  const known = findPin(pins, {address, brandName})
   if (nextPinned ?? !known) return [{brandName, address}, ...pins]
   return pins.filter(pin => pin !== known)
 }

@@ -4,15 +4,17 @@ import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
 import type {KeyringAccount} from '../Account'
 import {removeAddress} from '../apisAddress'
 import {useAccounts} from './useAccounts'
+import {usePinAddresses} from './usePinAddresses'
 
 /** Gives a function that removes an account and, with an address's last account, what is cached of the address. */
 export function useRemoveAccount() {
   const {fetchAccounts} = useAccounts({disableAutoFetch: true})
+  const {getPinAddressesAsync} = usePinAddresses({disableAutoFetch: true})
   const {updateHistoryTimeSingleAddress} = useHistoryTokenDict()
 
   return async (account: KeyringAccount): Promise<void> => {
     await removeAddress(account)
-    await fetchAccounts()
+    await Promise.all([fetchAccounts(), getPinAddressesAsync()])
     if (await keyringService.hasAddress(account.address)) return
     await deleteDBResourceForAddress(account.address)
     // Should the address come back, its whole history is fetched anew.

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
-import {act, renderHook, waitFor} from '@testing-library/react'
-import {expect, it} from 'vitest'
+import {act, waitFor} from '@testing-library/react'
+import {expect, it, vi} from 'vitest'
 import {keyringService, preferenceService} from '@/core/container'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {addKeyringAndactiveAndPersistAccounts, generateKeyringWithMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
 import {useAccountsToDisplay} from './useAccountsToDisplay'
@@ -20,13 +21,19 @@ it('lists each seed phrase with its own addresses, one without an address too', 
     {address: SECOND, index: 2},
   ])
 
-  const {result} = renderHook(() => ({...useSeedPhrase(), ...useAccountsToDisplay()}))
+  const read = vi.spyOn(keyringService, 'getAllTypedAccounts').mockRejectedValue(new Error('unreadable'))
+  const {result} = renderQuery(() => ({...useSeedPhrase(), ...useAccountsToDisplay()}), {})
+  await waitFor(() => expect(result.current.isError).toBe(true))
+  read.mockRestore()
+  await act(() => result.current.refetch())
   await waitFor(() =>
     expect(result.current.seedPhraseList).toMatchObject([
       {type: 'HD Key Tree', list: []},
       {type: 'HD Key Tree', list: [{address: SECOND}, {address: FIRST}]},
     ]),
   )
+
+  expect(result.current.isError).toBe(false)
 
   // An entry leads to its keyring, which has the keys.
   await act(() => keyringService.setLocked())

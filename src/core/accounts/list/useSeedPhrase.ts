@@ -1,10 +1,10 @@
-import {useEffect, useState} from 'react'
+import {keepPreviousData, useQuery} from '@tanstack/react-query'
+import {useEffect} from 'react'
 import {keyringService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {t} from '@/i18n'
-import {reportError} from '@/platform/crashReports'
 import type {DisplayAccount} from '../apisAccount'
 import {useAccountsToDisplay} from './useAccountsToDisplay'
 import {useSortAddressList} from './useSortAddressList'
@@ -22,27 +22,29 @@ const {HdKeyring} = KEYRING_TYPE
 
 /** The wallet's seed phrases in the order in which they were added, those without an address too. */
 export function useSeedPhrase() {
-  const {accountsList, fetchAllAccountsToDisplay} = useAccountsToDisplay()
+  const {accountsList, status, fetchAllAccountsToDisplay} = useAccountsToDisplay()
   const accounts = useSortAddressList(accountsList)
-  const [keyrings, setKeyrings] = useState<{publicKey: string; isEmpty: boolean}[]>([])
+  const keyrings = useQuery({
+    // Keyrings come and go with their accounts.
+    queryKey: ['seedPhrases', accountsList.map(({address}) => address)],
+    queryFn: readSeedPhrases,
+    placeholderData: keepPreviousData,
+  })
 
   useEffect(() => void fetchAllAccountsToDisplay(), [fetchAllAccountsToDisplay])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: keyrings come and go with their accounts
-  useEffect(() => {
-    let isCurrent = true
-    readSeedPhrases().then(found => isCurrent && setKeyrings(found), reportError)
-    return () => {
-      isCurrent = false
-    }
-  }, [accountsList])
-
-  const seedPhraseList = keyrings.flatMap(({publicKey, isEmpty}): WalletTypeGroup[] => {
+  const seedPhraseList = (keyrings.data ?? []).flatMap(({publicKey, isEmpty}): WalletTypeGroup[] => {
     const list = accounts.filter(account => account.type === HdKeyring && account.publicKey === publicKey)
     // Its accounts are still being read.
     return list.length || isEmpty ? [{type: HdKeyring, publicKey, list}] : []
   })
-  return {seedPhraseList, handleAddSeedPhraseAddress2024}
+  return {
+    seedPhraseList,
+    /** The list may lack phrases. */
+    isError: status === 'error' || keyrings.isError,
+    refetch: () => Promise.all([fetchAllAccountsToDisplay(), keyrings.refetch()]),
+    handleAddSeedPhraseAddress2024,
+  }
 }
 
 async function readSeedPhrases() {

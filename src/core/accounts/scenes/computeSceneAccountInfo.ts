@@ -1,7 +1,7 @@
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {PinAddress} from '@/core/services/preferences/preferenceStore'
-import {filterMyAccounts, isSameAccount, sortAccountList} from '../accountUtils'
+import {isSameAccount} from '../accountUtils'
 import type {ShownAccount} from '../list/fetchAllAccounts'
+import {groupAccounts} from '../list/groupAccounts'
 import {type AccountSwitcherScene, type SceneAccount, supportsAllAccounts} from './sceneAccounts'
 
 /** A scene's account as screens show it. */
@@ -33,9 +33,7 @@ export function computeSceneAccountInfo({
 }: SceneState) {
   const isSceneSupportAllAccounts = supportsAllAccounts(forScene)
   const isSceneUsingAllAccounts = isSceneSupportAllAccounts && usesAll
-  const myAddresses = sortAccountList(filterMyAccounts(accounts), {highlightedAddresses: pinAddresses})
-  const watchAddresses = accounts.filter(({type}) => type === KEYRING_TYPE.WatchAddressKeyring)
-  const safeAddresses = accounts.filter(({type}) => type === KEYRING_TYPE.GnosisKeyring)
+  const {myAddresses, watchAddresses, safeAddresses} = groupAccounts(accounts, pinAddresses)
 
   const stored = sceneCurrentAccount && accounts.find(account => isSameAccount(account, sceneCurrentAccount))
   const fallback = isSceneUsingAllAccounts ? undefined : (myAddresses[0] ?? accounts[0])

@@ -1,3 +1,4 @@
+import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
 import type {KeyringAccount} from '../Account'
 
 /** The three fields that tell accounts apart. Nothing else of an account is stored. */
@@ -37,6 +38,8 @@ export type AccountSwitcherScene = keyof typeof AccountSwitcherInfos
 
 /** As stored: older versions knew fewer scenes and fields. */
 export type SceneTable = Partial<Record<AccountSwitcherScene, Partial<SceneEntry>>>
+
+export const sceneAccountInfoAtom = atomByMMKV<SceneTable>('@SceneAccounts', AccountSwitcherInfos)
 
 const ALL_ACCOUNTS_SCENES: readonly AccountSwitcherScene[] = ['MultiHistory']
 const SCENES_WITHOUT_TOKENS: readonly AccountSwitcherScene[] = ['History', 'MultiHistory', '@ActiveDappWebViewModal']

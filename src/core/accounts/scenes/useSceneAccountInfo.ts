@@ -3,8 +3,13 @@ import type {KeyringAccount} from '../Account'
 import {useAccounts} from '../list/useAccounts'
 import {usePinAddresses} from '../list/usePinAddresses'
 import {computeSceneAccountInfo, type ShownSceneAccount} from './computeSceneAccountInfo'
-import {sceneAccountInfoAtom} from './sceneAccountInfoAtom'
-import {type AccountSwitcherScene, hidesTokens, makeSceneAccount, type SceneAccount} from './sceneAccounts'
+import {
+  type AccountSwitcherScene,
+  hidesTokens,
+  makeSceneAccount,
+  type SceneAccount,
+  sceneAccountInfoAtom,
+} from './sceneAccounts'
 
 /** What the screens of a scene act on. */
 export function useSceneAccountInfo({forScene}: {forScene: AccountSwitcherScene}) {

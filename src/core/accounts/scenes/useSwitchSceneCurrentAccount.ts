@@ -1,6 +1,11 @@
 import {atom, useSetAtom} from 'jotai'
-import {sceneAccountInfoAtom} from './sceneAccountInfoAtom'
-import {AccountSwitcherInfos, type AccountSwitcherScene, type SceneAccount, type SceneTable} from './sceneAccounts'
+import {
+  AccountSwitcherInfos,
+  type AccountSwitcherScene,
+  type SceneAccount,
+  type SceneTable,
+  sceneAccountInfoAtom,
+} from './sceneAccounts'
 import {type SwitchOptions, withAllAccounts, withCurrentAccount, withSigningAccount} from './switchScene'
 
 /** Starts from the table as it is at the moment of the change, and writes only if it differs. */

@@ -1,0 +1,89 @@
+// @vitest-environment happy-dom
+import {act} from '@testing-library/react'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {sleep} from '@/core/foundation/sleep'
+import {PHRASE, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {ADDRESS_ERRORS, useAddressEntry} from './useAddressEntry'
+
+const ALICE = '0xa11ce00000000000000000000000000000000001'
+const OTHER = '0xb0b0000000000000000000000000000000000002'
+const {INVALID_ADDRESS} = ADDRESS_ERRORS
+
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+/** The look-up takes 100 ms and knows one name. */
+function openField(options: Parameters<typeof useAddressEntry>[0] = {}) {
+  const lookUp = vi.spyOn(openapi, 'getEnsAddressByName').mockImplementation(async name => {
+    await sleep(100)
+    if (name === 'down.eth') throw new Error('offline')
+    return {'alice.eth': {addr: ALICE, name}, 'odd.eth': {addr: '0x12', name}}[name] ?? {}
+  })
+  const {result, client} = renderQuery(useAddressEntry, options)
+  async function enter(text: string, wait = 1000) {
+    act(() => result.current.setText(text))
+    await pass(wait)
+  }
+  const confirm = () => act(async () => result.current.confirm())
+  return {result, client, lookUp, enter, confirm}
+}
+
+it('looks up only the name at which the typing stops, and confirms its address', async () => {
+  const {result, lookUp, enter, confirm} = openField()
+  await enter('alice.et', 400)
+  await enter('alice.eth', 0)
+  expect(await confirm()).toBeUndefined()
+  expect(result.current.error).toBe(INVALID_ADDRESS)
+  await pass(1000)
+  expect(lookUp.mock.calls).toEqual([['alice.eth']])
+  expect(result.current.error).toBeUndefined()
+  expect(await confirm()).toBe(ALICE)
+})
+
+it.each([
+  {when: 'on its way', wait: 550},
+  {when: 'there', wait: 1000},
+])('forgets the address of a name when the text changes and the answer is $when', async ({wait}) => {
+  const {result, enter, confirm} = openField()
+  await enter('alice.eth', wait)
+  await enter('alice.ethx', 200)
+  expect(await confirm()).toBeUndefined()
+  await enter('alice.eth', wait)
+  await enter(OTHER)
+  expect(result.current.offered).toBeUndefined()
+  expect(await confirm()).toBe(OTHER)
+})
+
+it('can require that the address is taken into the field, and names it only as long as it stands there', async () => {
+  const {result, enter, confirm} = openField({confirmsName: false})
+  await enter('alice.eth')
+  expect(await confirm()).toBeUndefined()
+  act(() => result.current.takeOffered())
+  expect(result.current).toMatchObject({text: ALICE, takenName: 'alice.eth', error: undefined})
+  await enter(OTHER)
+  expect(result.current.takenName).toBeUndefined()
+})
+
+it.each(['nobody.eth', 'down.eth', 'odd.eth', ' '])('refuses "%s"', async text => {
+  const {result, enter} = openField()
+  await enter(text)
+  expect(result.current).toMatchObject({error: INVALID_ADDRESS, offered: undefined})
+})
+
+it.each([PHRASE, 'test,test', `0x${PRIVATE_KEY}\n`, PRIVATE_KEY.slice(0, 30), `"${PRIVATE_KEY}"`])(
+  'keeps %s from the server and from the cache',
+  async secret => {
+    const {result, client, lookUp, enter} = openField()
+    await enter(secret)
+    expect(result.current.error).toBe(INVALID_ADDRESS)
+    expect(lookUp).not.toHaveBeenCalled()
+    expect(JSON.stringify(client.getQueriesData({}))).not.toMatch(/test|ac0974/)
+  },
+)

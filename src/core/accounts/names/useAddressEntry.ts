@@ -1,0 +1,90 @@
+import {useQuery} from '@tanstack/react-query'
+import {useState} from 'react'
+import {openapi} from '@/core/foundation/api/openapi'
+import {isValidHexAddress} from '@/core/foundation/format/address'
+import {sleep} from '@/core/foundation/sleep'
+import {looksLikeSecret} from './looksLikeSecret'
+
+export const ADDRESS_ERRORS = {
+  INVALID_ADDRESS: "The address you're are trying to import is invalid",
+  REQUIRED: 'Please input address',
+}
+
+export interface ResolvedName {
+  addr: string
+  name: string
+}
+
+interface AddressEntryOptions {
+  /** A name is looked up when the text has not changed for so long. */
+  quietMs?: number
+  /** A name can be confirmed as it stands. Otherwise its address must be taken into the field first. */
+  confirmsName?: boolean
+}
+
+export type AddressEntry = ReturnType<typeof useAddressEntry>
+
+/** The state of a field that takes an address, or a name that stands for one. */
+export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEntryOptions = {}) {
+  // All of it belongs to the text, and goes with it.
+  const [{text, taken, failure, isEarly}, setField] = useState<Field>({text: ''})
+  const entered = text.trim()
+  const isName = text !== '' && !isValidHexAddress(entered)
+  const {offered, isUnknown} = useNameLookUp(isName ? entered : undefined, quietMs)
+  const isInvalid = isUnknown || (isEarly && !offered)
+  const fail = (message: string) => setField(field => (field.text === text ? {text, taken, failure: message} : field))
+
+  /** The address that was entered. Without one the error says why. */
+  function confirm(): string | undefined {
+    if (isValidHexAddress(entered)) return entered
+    if (offered && confirmsName) return offered.addr
+    if (!text) fail(ADDRESS_ERRORS.REQUIRED)
+    else if (offered) fail(ADDRESS_ERRORS.INVALID_ADDRESS)
+    else setField({text, isEarly: true})
+    return undefined
+  }
+
+  return {
+    text,
+    setText: (next: string) => setField({text: next}),
+    error: failure ?? (isInvalid ? ADDRESS_ERRORS.INVALID_ADDRESS : undefined),
+    /** The address of the name in the field. */
+    offered,
+    /** The name of the address in the field. */
+    takenName: taken?.name,
+    /** Puts the offered address into the field. */
+    takeOffered({keepsName = true} = {}) {
+      if (offered) setField({text: offered.addr, taken: keepsName ? offered : undefined})
+    },
+    confirm,
+    /** Shows the message until the text changes. */
+    fail,
+  }
+}
+
+interface Field {
+  text: string
+  taken?: ResolvedName
+  failure?: string
+  /** Was confirmed before the look-up had answered. */
+  isEarly?: boolean
+}
+
+function useNameLookUp(text: string | undefined, quietMs: number) {
+  // A secret goes neither to the server nor into the cache.
+  const name = text === undefined || looksLikeSecret(text) ? '' : text
+  const {data, isError} = useQuery({
+    queryKey: ['addressOfName', text !== undefined, name],
+    enabled: text !== undefined,
+    async queryFn({signal}) {
+      await sleep(quietMs, signal)
+      return name && !signal.aborted ? resolveName(name) : null
+    },
+  })
+  return {offered: data ?? undefined, isUnknown: isError || data === null}
+}
+
+async function resolveName(text: string): Promise<ResolvedName | null> {
+  const {addr = '', name = text} = (await openapi.getEnsAddressByName(text)) ?? {}
+  return isValidHexAddress(addr) ? {addr, name} : null
+}

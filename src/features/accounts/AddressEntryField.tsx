@@ -1,0 +1,77 @@
+import {Keyboard, View} from 'react-native'
+import type {AddressEntry} from '@/core/accounts/names/useAddressEntry'
+import {useScannedText} from '@/features/scanner/useScanner'
+import {Text} from '@/ui/components/Text'
+import {TouchableView} from '@/ui/components/TouchableView'
+import {PasteButton} from '@/ui/import/PasteButton'
+import {ScanTextArea} from '@/ui/import/ScanTextArea'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+
+interface AddressEntryFieldProps {
+  /** Of `useAddressEntry`. */
+  entry: AddressEntry
+  placeholder: string
+}
+
+/** Takes an address in the 2024 design: typed, pasted, scanned, or by its name. */
+export function AddressEntryField({entry, placeholder}: AddressEntryFieldProps) {
+  const {styles} = useTheme2024({getStyle})
+  useScannedText(entry.setText)
+  return (
+    <View style={styles.field}>
+      <ScanTextArea
+        hasError={Boolean(entry.error)}
+        inputProps={{
+          placeholder,
+          value: entry.text,
+          onChangeText: entry.setText,
+          onSubmitEditing: () => entry.takeOffered({keepsName: false}),
+        }}
+      />
+      <AddressEntryNotes entry={entry} />
+      <PasteButton style={styles.paste} onPaste={entry.setText} />
+    </View>
+  )
+}
+
+/** What stands under the field in both designs: a name's address to take, the name of what was taken, or what is wrong. */
+export function AddressEntryNotes({entry}: {entry: AddressEntry}) {
+  const {styles} = useTheme2024({getStyle})
+  const {offered, takenName, error} = entry
+
+  function take() {
+    Keyboard.dismiss()
+    entry.takeOffered()
+  }
+
+  return (
+    <View aria-live="polite" style={styles.notes}>
+      {offered && (
+        <TouchableView style={styles.offer} onPress={take}>
+          <Text style={styles.text}>{offered.addr}</Text>
+        </TouchableView>
+      )}
+      {takenName && !error ? <Text style={styles.text}>{`ENS: ${takenName}`}</Text> : null}
+      {error ? <Text style={[styles.text, styles.error]}>{error}</Text> : null}
+    </View>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  field: {width: '100%'},
+  notes: {gap: 8, minHeight: 58, paddingVertical: 8},
+  offer: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: colors2024['brand-default'],
+    backgroundColor: colors2024['brand-light-1'],
+  },
+  text: {fontSize: 13, lineHeight: 18, color: colors2024['neutral-title-1']},
+  error: {color: colors2024['red-default']},
+  paste: {alignSelf: 'center'},
+}))

@@ -1,0 +1,60 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {useRemoveAccount} from '@/core/accounts/list/useRemoveAccount'
+import {secretDeletedWith} from '@/core/accounts/secretDeletedWith'
+import {keyringService} from '@/core/container'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
+import {apisLock} from '@/core/lock/apisLock'
+import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
+import {t} from '@/i18n'
+import {lightHaptic} from '@/platform/haptics'
+import {useAction} from '@/ui/hooks/useAction'
+import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
+import {useEnterPassphraseModal} from './useEnterPassphraseModal'
+
+interface Deletion {
+  account: KeyringAccount
+  /** Only after the account was removed. */
+  onFinished?: () => void
+}
+
+const SECRET_TITLES = {privateKey: 'Delete Wallet and Private Key', seedPhrase: 'Delete Wallet and Seed Phrase'}
+
+/** Gives the function that asks whether to delete an account, and deletes it. A toast tells of a failure. */
+export function useDeleteAccountModal() {
+  const removeAccount = useRemoveAccount()
+  const enterPassphrase = useEnterPassphraseModal('address')
+
+  const removal = useAction(async ({account, onFinished}: Deletion) => {
+    lightHaptic()
+    await removeAccount(account)
+    if ((await keyringService.getCountOfAccountsInKeyring()) === 0) redirectToAddAddressEntry({action: 'resetTo'})
+    onFinished?.()
+  })
+
+  const question = useAction(async (deletion: Deletion) => {
+    const {account} = deletion
+    lightHaptic()
+    await AuthenticationModal.show({
+      ...(await promptFor(account)),
+      async validationHandler(password) {
+        await apisLock.throwErrorIfInvalidPwd(password)
+        if (account.type === KEYRING_TYPE.HdKeyring) await enterPassphrase(account.address)
+      },
+      onFinished: () => void removal.run(deletion),
+    })
+  })
+  return question.run
+}
+
+/** What cannot be undone takes two ticks and the password. */
+async function promptFor(account: KeyringAccount): Promise<AuthenticationPrompt> {
+  const secret = await secretDeletedWith(account)
+  if (!secret) return {title: 'Delete Wallet', description: t('page.addressDetail.delete-desc'), authType: ['none']}
+  return {
+    title: SECRET_TITLES[secret],
+    description: t('page.addressDetail.delete-desc-needpassword'),
+    checklist: [t('page.manageAddress.delete-checklist-1'), t('page.manageAddress.delete-checklist-2')],
+    authType: ['biometrics', 'password'],
+  }
+}

@@ -1,0 +1,87 @@
+import {useTranslation} from 'react-i18next'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {keyringService} from '@/core/container'
+import {navigate} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {generateKeyringWithMnemonic, getMnemonicByAddress} from '@/core/keyring/apis/apiMnemonic'
+import {exportPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {type HeldSecret, secretHolder} from '@/core/keyring/secretHolder'
+import {toastUnlessGivenUp, useEnterPassphraseModal} from '@/features/accounts/useEnterPassphraseModal'
+import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
+import {useAction} from '@/ui/hooks/useAction'
+
+/** What adding further addresses of a seed phrase needs. */
+interface OpenedSeedPhrase {
+  secret: HeldSecret
+  keyringId: number
+}
+
+interface Backup {
+  title: 'page.addressDetail.backup-seed-phrase' | 'page.addressDetail.backup-private-key'
+  screen: 'BackupMnemonic' | 'BackupPrivateKey'
+  read: (account: KeyringAccount) => Promise<HeldSecret>
+}
+
+const SEED_PHRASE: Backup = {
+  title: 'page.addressDetail.backup-seed-phrase',
+  screen: RootNames.BackupMnemonic,
+  read: async ({address}) => ({mnemonics: await getMnemonicByAddress(address)}),
+}
+const PRIVATE_KEY: Backup = {
+  title: 'page.addressDetail.backup-private-key',
+  screen: RootNames.BackupPrivateKey,
+  read: async account => ({privateKey: await exportPrivateKey(account)}),
+}
+const BACKUPS: Readonly<Record<string, readonly Backup[]>> = {
+  [KEYRING_TYPE.HdKeyring]: [SEED_PHRASE, PRIVATE_KEY],
+  [KEYRING_TYPE.SimpleKeyring]: [PRIVATE_KEY],
+}
+
+/** The backups that the account has. `onLeave` runs just before the screen of one opens. */
+export function useBackups(account: KeyringAccount, onLeave?: () => void) {
+  const {t} = useTranslation()
+  const withSecret = useSecretAccess(account)
+
+  function open(screen: Backup['screen'], secret: HeldSecret) {
+    onLeave?.()
+    navigate(RootNames.StackAddress, {screen, params: {secret: secretHolder.put(secret)}})
+  }
+  return (BACKUPS[account.type] ?? []).map(({title, screen, read}) => ({
+    title: t(title),
+    start: () =>
+      withSecret(
+        t(title),
+        () => read(account),
+        secret => open(screen, secret),
+      ),
+  }))
+}
+
+/** Gives the function that leads to the other addresses of the account's seed phrase. */
+export function useManageSeedPhrase(account: KeyringAccount, open: (phrase: OpenedSeedPhrase) => void) {
+  const {t} = useTranslation()
+  const withSecret = useSecretAccess(account)
+
+  async function read(passphrase: string): Promise<OpenedSeedPhrase> {
+    const mnemonics = await getMnemonicByAddress(account.address)
+    const {keyringId} = await generateKeyringWithMnemonic(mnemonics, passphrase)
+    return {secret: {mnemonics, passphrase}, keyringId}
+  }
+  return () => withSecret(t('page.addressDetail.manage-seed-phrase'), read, open)
+}
+
+/** Nothing is read before the person has confirmed, with the password and the passphrase where the wallet has them. */
+function useSecretAccess({type, address}: KeyringAccount) {
+  const enterPassphrase = useEnterPassphraseModal('address')
+  const access = useAction((work: () => Promise<void>) => work(), {onError: toastUnlessGivenUp})
+
+  return <Secret>(title: string, read: (passphrase: string) => Promise<Secret>, show: (secret: Secret) => void) => {
+    async function readAndShow() {
+      const secret = await read(type === KEYRING_TYPE.HdKeyring ? await enterPassphrase(address) : '')
+      // Deriving a key takes time, in which the wallet may have locked.
+      if (keyringService.isUnlocked()) show(secret)
+    }
+    void AuthenticationModal.show({title, onFinished: () => void access.run(readAndShow)})
+  }
+}
