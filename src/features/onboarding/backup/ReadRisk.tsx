@@ -25,7 +25,7 @@ export function ReadRisk({onConfirm}: {onConfirm: () => void}) {
       }
     >
       <BottomSheetScrollView contentContainerStyle={styles.points}>
-        {['importQuestion1', 'importQuestion2', 'importQuestion3'].map(name => (
+        {(['importQuestion1', 'importQuestion2', 'importQuestion3'] as const).map(name => (
           <View key={name} style={styles.point}>
             <Text style={styles.text}>·</Text>
             <Text style={styles.text}>{t(`page.newAddress.seedPhrase.${name}`)}</Text>

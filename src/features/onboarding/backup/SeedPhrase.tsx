@@ -1,6 +1,7 @@
 import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
+import type {TextIn} from '@/i18n'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -20,7 +21,7 @@ interface SeedPhraseProps {
 /** Shows the seed phrase to write it down, then checks three of its words and creates the wallet. */
 export function SeedPhrase({delaySetPassword, onConfirm}: SeedPhraseProps) {
   const {t} = useTranslation()
-  const text = (name: string) => t(`page.nextComponent.createNewAddress.${name}`)
+  const text = (name: TextIn<'page.nextComponent.createNewAddress'>) => t(`page.nextComponent.createNewAddress.${name}`)
   const {mnemonics, isCreating, createWallet} = useCreateBackedUpWallet({delaySetPassword, onCreated: onConfirm})
   const words = mnemonics.split(' ')
   const [view, setView] = useState<'hidden' | 'written' | 'checked'>('hidden')
@@ -56,7 +57,7 @@ interface VerifyWordsProps {
 
 function VerifyWords({words, isCreating, onVerified}: VerifyWordsProps) {
   const {t} = useTranslation()
-  const text = (name: string) => t(`page.nextComponent.createNewAddress.${name}`)
+  const text = (name: TextIn<'page.nextComponent.createNewAddress'>) => t(`page.nextComponent.createNewAddress.${name}`)
   const [check, setCheck] = useState(() => drawWordCheck(words))
   const [chosen, setChosen] = useState<readonly number[]>([])
 

@@ -1,4 +1,3 @@
-import {lazy} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {preferenceService} from '@/core/container'
@@ -10,35 +9,28 @@ import {
 import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames2024'
 import {Card} from '@/ui/components/Card'
 import {ListItem} from '@/ui/components/ListItem'
-import {Text} from '@/ui/components/Text'
-import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
-import {registerSheetView} from '@/ui/sheets/sheetViews'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
-import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {SeedPhraseHelp} from '../help/SeedPhraseHelp'
 import {TopTips} from './TopTips'
 import {WizardScreen} from './WizardScreen'
 
-const RcIconHelpCC = glyphIcon('circleQuestionMark')
 const RcIconManualCC = glyphIcon('notebookPen')
-
-registerSheetView(
-  MODAL_NAMES.SEED_PHRASE_MANUAL_BACKUP,
-  lazy(async () => ({default: (await import('../backup/SeedPhraseManualBackup')).SeedPhraseManualBackup})),
-  '2024',
-)
 
 /** The last step: the wallet is created by the sheet that backs its phrase up. */
 export function CreateChooseBackup() {
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
-  const {delaySetPassword} = useRouteParams<{delaySetPassword: boolean}>()
+  const {delaySetPassword} = useRouteParams<'CreateChooseBackup'>()
   const backUpManually = () => openManualBackup(delaySetPassword)
 
   return (
-    <WizardScreen step={3} footer={<SeedPhraseHelp />}>
+    <WizardScreen
+      step={3}
+      footer={<SeedPhraseHelp label={t('page.nextComponent.createNewAddress.whatIsSeedPhrase')} />}
+    >
       <TopTips>{t('page.nextComponent.createNewAddress.backupSeedPhrase')}</TopTips>
       <Card style={styles.card}>
         <ListItem
@@ -67,34 +59,6 @@ function openManualBackup(delaySetPassword?: boolean) {
   })
 }
 
-function SeedPhraseHelp() {
-  const {styles, colors2024} = useTheme2024({getStyle})
-  const {t} = useTranslation()
-
-  function explain() {
-    const text = (name: string) => t(`page.newAddress.whatIsSeedPhrase.${name}`)
-    const id = createGlobalBottomSheetModal2024({
-      name: MODAL_NAMES.DESCRIPTION,
-      bottomSheetModalProps: {enableContentPanningGesture: true, enablePanDownToClose: true},
-      title: text('title'),
-      sections: [
-        {description: text('description1')},
-        {title: text('title1'), description: text('description2')},
-        {title: text('title2'), description: text('description3')},
-        {title: text('title3'), description: text('description4')},
-      ],
-      nextButtonProps: {title: text('GotIt'), onPress: () => void removeGlobalBottomSheetModal2024(id)},
-    })
-  }
-
-  return (
-    <TouchableView style={styles.help} onPress={explain}>
-      <Text style={styles.helpText}>{t('page.nextComponent.createNewAddress.whatIsSeedPhrase')}</Text>
-      <RcIconHelpCC width={16} height={16} color={colors2024['neutral-secondary']} />
-    </TouchableView>
-  )
-}
-
 const getStyle = createGetStyles2024(({colors2024}) => ({
   card: {height: 88, paddingVertical: 0},
   item: {width: '100%', height: '100%'},
@@ -106,6 +70,4 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     justifyContent: 'center',
     backgroundColor: colors2024['brand-light-1'],
   },
-  help: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 4},
-  helpText: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
 }))

@@ -1,7 +1,5 @@
-import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import {messageOf} from '@/core/foundation/errors'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {naviPush, naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
@@ -11,11 +9,11 @@ import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {Button} from '@/ui/components/Button'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
+import {useAction} from '@/ui/hooks/useAction'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {toast} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {openCreateSuccess} from '../success/openImportSuccess'
 import type {NewAddress} from './deriveNewAddress'
@@ -24,35 +22,18 @@ import {useHeaderTitle} from './useHeaderTitle'
 import {useNewAddress} from './useNewAddress'
 import {WizardScreen} from './WizardScreen'
 
-interface CreateNewAddressRouteParams {
-  title: string
-  /** The wallet has a password. */
-  noSetupPassword: boolean
-  /** Adds an address to the seed phrase with this public key. */
-  useCurrentSeed: boolean
-  publicKey: string
-}
-
 /** Shows the address that is going to be created. */
 export function CreateNewAddress() {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
-  const {title, noSetupPassword, useCurrentSeed, publicKey} = useRouteParams<CreateNewAddressRouteParams>()
+  const {title, noSetupPassword, useCurrentSeed, publicKey} = useRouteParams<'CreateNewAddress'>()
   useHeaderTitle(title ?? t('screens.addressStackTitle.CreateNewAddress'))
   const derivation = useNewAddress(useCurrentSeed ? publicKey : undefined)
   const {storeAddressList, storeSeedPharse} = useCreateAddressProc()
-  const [isAdding, setIsAdding] = useState(false)
-
-  async function addToCurrentSeed({mnemonics, passphrase, ...entry}: NewAddress) {
-    setIsAdding(true)
-    try {
-      await activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [entry], true)
-      openCreateSuccess({address: entry.address, alias: ellipsisAddress(entry.address), mnemonics, passphrase})
-    } catch (error) {
-      toast.error(t(messageOf(error)))
-    }
-    setIsAdding(false)
-  }
+  const addToCurrentSeed = useAction(async ({mnemonics, passphrase, ...entry}: NewAddress) => {
+    await activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [entry], true)
+    openCreateSuccess({address: entry.address, alias: ellipsisAddress(entry.address), mnemonics, passphrase})
+  })
 
   function goOn({mnemonics, address, index}: NewAddress) {
     storeAddressList([{address, index, aliasName: ''}])
@@ -69,7 +50,7 @@ export function CreateNewAddress() {
 
   function pressContinue() {
     if (derivation.status !== 'derived') return
-    if (useCurrentSeed) void addToCurrentSeed(derivation.newAddress)
+    if (useCurrentSeed) void addToCurrentSeed.run(derivation.newAddress)
     else goOn(derivation.newAddress)
   }
 
@@ -81,7 +62,7 @@ export function CreateNewAddress() {
         <Button
           title={t('page.nextComponent.createNewAddress.Continue')}
           disabled={!address}
-          loading={isAdding}
+          loading={addToCurrentSeed.isBusy}
           onPress={pressContinue}
         />
       }

@@ -4,6 +4,7 @@ import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {Card} from '@/ui/components/Card'
+import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
 import {RcArrowRight} from '@/ui/icons/commonIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -15,7 +16,7 @@ import {WizardScreen} from './WizardScreen'
 export function CreateSelectMethod() {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
-  const {seedPhraseList} = useSeedPhrase()
+  const {seedPhraseList, isError, refetch} = useSeedPhrase()
 
   function createPhrase() {
     naviPush(RootNames.StackAddress, {
@@ -43,6 +44,7 @@ export function CreateSelectMethod() {
             onPress={() => naviPush(RootNames.StackAddress, {screen: RootNames.CreateSelectOnCurrentSeed, params: {}})}
           />
         )}
+        {isError && <LoadFailure message={t('page.unlock.vault.closedTitle')} onRetry={refetch} />}
       </View>
     </WizardScreen>
   )

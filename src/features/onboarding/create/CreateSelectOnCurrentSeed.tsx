@@ -1,11 +1,14 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
+import {LoadFailure} from '@/ui/components/LoadFailure'
 import {SeedPhraseGroup} from './SeedPhraseGroup'
 import {WizardScreen} from './WizardScreen'
 
 /** Which seed phrase the next address comes from. */
 export function CreateSelectOnCurrentSeed() {
-  const {seedPhraseList, handleAddSeedPhraseAddress2024} = useSeedPhrase()
+  const {t} = useTranslation()
+  const {seedPhraseList, isError, refetch, handleAddSeedPhraseAddress2024} = useSeedPhrase()
   return (
     <WizardScreen step={2}>
       <View style={{gap: 16, marginTop: 24}}>
@@ -17,6 +20,7 @@ export function CreateSelectOnCurrentSeed() {
             onAddAddress={handleAddSeedPhraseAddress2024}
           />
         ))}
+        {isError && <LoadFailure message={t('page.unlock.vault.closedTitle')} onRetry={refetch} />}
       </View>
     </WizardScreen>
   )

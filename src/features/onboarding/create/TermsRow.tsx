@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
+import {CheckSentence} from '@/ui/components/CheckSentence'
 import {Text} from '@/ui/components/Text'
-import {TouchableView} from '@/ui/components/TouchableView'
 import {LegalLink} from '@/ui/legal/LegalLink'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -10,19 +10,24 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 export function TermsRow({checked, onToggle}: {checked: boolean; onToggle: () => void}) {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
+  const agree = t('page.createPassword.agreeToTerms')
+  const terms = t('page.createPassword.termOfUse')
+  const and = t('page.createPassword.and')
+  const privacy = t('page.createPassword.PrivacyPolicy')
   return (
-    <TouchableView role="checkbox" aria-checked={checked} style={styles.row} onPress={onToggle}>
-      <CheckBoxRect checked={checked} size={20} />
+    <CheckSentence
+      checked={checked}
+      onToggle={onToggle}
+      mark={<CheckBoxRect checked={checked} size={20} />}
+      label={[agree, terms, and, privacy].join(' ')}
+    >
       <Text style={styles.text}>
-        {t('page.createPassword.agreeToTerms')}{' '}
-        <LegalLink to="termsOfUse">{t('page.createPassword.termOfUse')}</LegalLink> {t('page.createPassword.and')}{' '}
-        <LegalLink to="privacyPolicy">{t('page.createPassword.PrivacyPolicy')}</LegalLink>
+        {agree} <LegalLink to="termsOfUse">{terms}</LegalLink> {and} <LegalLink to="privacyPolicy">{privacy}</LegalLink>
       </Text>
-    </TouchableView>
+    </CheckSentence>
   )
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
-  text: {...roundedFont(14, '400', 18), flexShrink: 1, color: colors2024['neutral-secondary']},
+  text: {...roundedFont(14, '400', 18), color: colors2024['neutral-secondary']},
 }))

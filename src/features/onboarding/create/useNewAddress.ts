@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {useTranslation} from 'react-i18next'
 import {messageOf} from '@/core/foundation/errors'
+import {translateMessage} from '@/i18n'
 import {deriveNewAddress, type NewAddress} from './deriveNewAddress'
 
 type Derivation =
@@ -9,16 +9,18 @@ type Derivation =
   /** With what to tell the person. */
   | {status: 'failed'; message: string}
 
-/** The address that the calling screen offers. A screen that opens anew offers another seed phrase. */
+/**
+ * The address that the calling screen offers. A screen that opens anew offers another seed phrase. It is no query,
+ * because the phrase must not enter the cache.
+ */
 export function useNewAddress(publicKey?: string): Derivation {
-  const {t} = useTranslation()
   const [derivation, setDerivation] = useState<Derivation>({status: 'deriving'})
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each screen
   useEffect(() => {
     deriveNewAddress(publicKey).then(
       newAddress => setDerivation({status: 'derived', newAddress}),
-      error => setDerivation({status: 'failed', message: t(messageOf(error))}),
+      error => setDerivation({status: 'failed', message: translateMessage(messageOf(error))}),
     )
   }, [])
 

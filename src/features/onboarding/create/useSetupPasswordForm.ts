@@ -1,9 +1,9 @@
 import {useTranslation} from 'react-i18next'
 import {preferenceService} from '@/core/container'
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
-import {messageOf} from '@/core/foundation/errors'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
-import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {newPasswordSchema} from '@/features/auth/newPasswordSchema'
 import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
@@ -13,15 +13,7 @@ import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {useFirstPassword} from '../procedure/useFirstPassword'
 import {useImportAddressProc} from '../procedure/useImportAddressProc'
 
-interface SetupPasswordFormOptions {
-  isBiometricsEnabled: boolean
-  /** Follows once the password is set. */
-  finishGoToScreen?: RootName
-  /** The password is only noted: the backup step sets it. */
-  delaySetPassword?: boolean
-  /** An import waits for the password. */
-  isFirstImportPassword?: boolean
-}
+type SetupPasswordFormOptions = RouteParams['SetPassword2024'] & {isBiometricsEnabled: boolean}
 
 export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
   const {isBiometricsEnabled, finishGoToScreen, delaySetPassword, isFirstImportPassword} = options
@@ -35,7 +27,7 @@ export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
     if (isFirstImportPassword) {
       await confirmCB()
       resetImportAddressProc()
-    } else if (finishGoToScreen) {
+    } else if (finishGoToScreen && finishGoToScreen !== RootNames.ImportSuccess2024) {
       naviReplace(RootNames.StackAddress, {screen: finishGoToScreen})
     }
   }
@@ -43,25 +35,21 @@ export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
   const form = useAppFormik({
     initialValues: {password: '', confirmPassword: '', switch: isBiometricsEnabled, checked: true},
     validationSchema: newPasswordSchema(t, 'page.nextComponent.createNewAddress.passwordMin'),
-    async onSubmit({password, confirmPassword, switch: enableBiometrics}) {
+    whileBusy() {
       const hideToast = toastIndicator(t('page.createPassword.settingUp'), {duration: 1_000_000})
-      try {
-        if (delaySetPassword && !isFirstImportPassword) {
-          storePassword({password, confirmPassword, enableBiometrics})
-          naviReplace(RootNames.StackAddress, {
-            screen: RootNames.CreateChooseBackup,
-            params: {delaySetPassword: true},
-          })
-          return
-        }
-        const biometricsFailed = t('page.createPassword.biometricsFail')
-        if (await setFirstPassword({password, enableBiometrics, biometricsFailed})) await goOn()
-      } catch (error) {
-        toast.error(t(messageOf(error)))
-      } finally {
+      return () => {
         hideToast()
         preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.SET_PASSWORD_DONE)
       }
+    },
+    async onSubmit({password, confirmPassword, switch: enableBiometrics}) {
+      if (delaySetPassword && !isFirstImportPassword) {
+        storePassword({password, confirmPassword, enableBiometrics})
+        naviReplace(RootNames.StackAddress, {screen: RootNames.CreateChooseBackup, params: {delaySetPassword: true}})
+        return
+      }
+      const biometricsFailed = t('page.createPassword.biometricsFail')
+      if (await setFirstPassword({password, enableBiometrics, biometricsFailed})) await goOn()
     },
   })
 

@@ -1,5 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {type UseQueryResult, useQuery} from '@tanstack/react-query'
+import {useEffectEvent, useLayoutEffect} from 'react'
 import {keyringService} from '@/core/container'
 import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
 import {reportError} from '@/platform/crashReports'
@@ -11,29 +12,23 @@ export type AccountCheck = 'unasked' | 'asking' | 'empty' | 'held' | 'failed'
 export function useAccountCheck(onHeld: () => void) {
   const isFocused = useIsFocused()
   const {isAppUnlocked} = useAppUnlocked()
-  const [result, setResult] = useState<AccountCheck>('unasked')
+  const isAsked = isFocused && isAppUnlocked
+  const query = useQuery({queryKey: ['accountCheck'], queryFn: askWallet, enabled: isAsked})
+  const result = resultOf(query)
+
   const leave = useEffectEvent(onHeld)
+  // Before the screen is painted: nobody sees the first steps in a wallet that is past them.
+  useLayoutEffect(() => {
+    if (isAsked && result === 'held') leave()
+  }, [isAsked, result])
 
-  async function check(isCurrent = () => true) {
-    setResult(known => (known === 'unasked' ? known : 'asking'))
-    const answer = await askWallet()
-    if (!isCurrent()) return
-    // Leaving first: nobody sees the first steps in a wallet that is past them.
-    if (answer === 'held') leave()
-    setResult(answer)
-  }
+  return {result, isFocused, isAppUnlocked, checkAgain: () => void query.refetch()}
+}
 
-  const checkNow = useEffectEvent(check)
-  useEffect(() => {
-    if (!isFocused || !isAppUnlocked) return
-    let isCurrent = true
-    void checkNow(() => isCurrent)
-    return () => {
-      isCurrent = false
-    }
-  }, [isFocused, isAppUnlocked])
-
-  return {result, isFocused, isAppUnlocked, checkAgain: () => void check()}
+/** An earlier answer does not count while the wallet is asked again: it may have been emptied since. */
+function resultOf({data, isFetchedAfterMount, isFetching}: UseQueryResult<AccountCheck>): AccountCheck {
+  if (!data || !isFetchedAfterMount) return 'unasked'
+  return isFetching ? 'asking' : data
 }
 
 async function askWallet(): Promise<AccountCheck> {

@@ -1,6 +1,6 @@
 import {ScrollView, useWindowDimensions, View} from 'react-native'
-import {splitNumberByStep} from '@/core/foundation/format/numbers'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
+import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Card} from '@/ui/components/Card'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
@@ -41,7 +41,7 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
                 {aliasName}
               </Text>
               {balances ? (
-                <Text style={styles.balance}>{balanceText(balances[address])}</Text>
+                <Text style={styles.balance}>{exactBalanceText(balances[address])}</Text>
               ) : (
                 <Skeleton width={102} height={20} />
               )}
@@ -51,11 +51,6 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
       </ScrollView>
     </View>
   )
-}
-
-/** A balance that could not be read is not zero. */
-function balanceText(balance?: number): string {
-  return balance === undefined ? '$-' : `$${splitNumberByStep(balance.toFixed(2))}`
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

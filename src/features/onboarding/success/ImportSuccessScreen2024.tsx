@@ -4,6 +4,7 @@ import {Keyboard, View} from 'react-native'
 import {contactService, preferenceService} from '@/core/container'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {secretHolder} from '@/core/keyring/secretHolder'
+import {useShowImportMoreAddressPopup} from '@/features/importMore/useShowImportMoreAddressPopup'
 import {Button} from '@/ui/components/Button'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {Text} from '@/ui/components/Text'
@@ -18,7 +19,6 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {AddedAddresses} from './AddedAddresses'
 import {Celebration} from './Celebration'
-import {useImportMore} from './useImportMore'
 import {useImportSuccess} from './useImportSuccess'
 
 const RcIconMoreCC = glyphIcon('chevronRight')
@@ -30,13 +30,13 @@ export function ImportSuccessScreen2024() {
   const navigation = useFernoAppNavigation()
   const {androidOnlyBottomOffset} = useSafeSizes()
   const success = useImportSuccess()
-  const {added, isFirstCreate, isFirstImport} = success
-  const {canImportMore, showImportMore} = useImportMore(success)
+  const {added, isFirstCreate, isFirstImport, type, brandName, secret, keyringId} = success
+  const {showImportMorePopup} = useShowImportMoreAddressPopup()
 
   const report = useEffectEvent(() => {
-    const type = isFirstCreate ? 'Created' : 'Imported'
+    const how = isFirstCreate ? 'Created' : 'Imported'
     const count = t('page.importSuccess.addressCount', {count: added.length})
-    return toast.success(`${count} ${t('page.importSuccess.success', {type})}`, {delay: 500, duration: 3000})
+    return toast.success(`${count} ${t('page.importSuccess.success', {type: how})}`, {delay: 500, duration: 3000})
   })
   const key = added.map(({address}) => address).join()
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for the same addresses
@@ -58,12 +58,12 @@ export function ImportSuccessScreen2024() {
     <NormalScreenContainer2024 type="bg1">
       <View style={[styles.screen, {paddingBottom: 56 + androidOnlyBottomOffset}]}>
         <AddedAddresses {...success} />
-        {isFirstImport && canImportMore && (
+        {isFirstImport && (
           <TouchableView
             style={styles.more}
             onPress={() => {
               leaveKeyboardAndNames()
-              showImportMore()
+              showImportMorePopup({type, brand: brandName, ...secretHolder.get(secret), keyringId})
             }}
           >
             <Text style={styles.moreText}>{t('page.importSuccess.importMore')}</Text>

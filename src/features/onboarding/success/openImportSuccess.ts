@@ -1,28 +1,15 @@
-import type {Chain} from '@/core/foundation/chains/Chain'
-import {replaceToFirst} from '@/core/foundation/navigation/navigationPort'
+import type {ImportSuccessParams} from '@/core/accounts/ImportSuccessParams'
+import {navigate, replaceToFirst} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {secretHolder} from '@/core/keyring/secretHolder'
 
-/** What every flow tells the success screens. */
-export interface ImportSuccessParams {
-  /** Type of the keyring that holds the addresses. */
-  type: string
-  brandName: string
-  /** In the order in which they were added. */
-  address: string | string[]
-  /** The first address of a seed phrase or device: more of them are offered. */
-  isFirstImport?: boolean
-  /** Made here rather than brought along. */
-  isFirstCreate?: boolean
-  /** Handle of the seed phrase and its passphrase in the secret holder. */
-  secret?: string
-  keyringId?: number
-  isExistedKR?: boolean
-  /** For each of the addresses that has no name yet. */
-  alias?: string
-  /** Where a Safe was found. */
-  supportChainList?: Chain[]
+export type Design = 'classic' | '2024'
+
+/** The classic success screen lies on top of the import. Nothing lies behind that of the 2024 design. */
+export function openImportSuccess(design: Design, params: ImportSuccessParams) {
+  if (design === 'classic') navigate(RootNames.StackAddress, {screen: RootNames.ImportSuccess, params})
+  else replaceToFirst(RootNames.StackAddress, {screen: RootNames.ImportSuccess2024, params})
 }
 
 interface CreatedAddress extends Pick<ImportSuccessParams, 'isFirstImport' | 'alias'> {
@@ -42,5 +29,5 @@ export function openCreateSuccess({address, mnemonics, passphrase = '', ...extra
     isExistedKR: false,
     ...extra,
   }
-  replaceToFirst(RootNames.StackAddress, {screen: RootNames.ImportSuccess2024, params})
+  openImportSuccess('2024', params)
 }

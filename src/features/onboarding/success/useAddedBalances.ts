@@ -1,19 +1,9 @@
-import {useEffect, useState} from 'react'
+import {useQuery} from '@tanstack/react-query'
 import {apiBalance} from '@/core/database/balance/apiBalance'
 
 /** In US dollars, by address. Nothing while they load; an address whose balance could not be read is missing. */
 export function useAddedBalances(addresses: readonly string[]): Partial<Record<string, number>> | undefined {
-  const [balances, setBalances] = useState<Record<string, number>>()
-  const key = addresses.join()
-  useEffect(() => {
-    let isCurrent = true
-    void readBalances(key.split(',')).then(read => isCurrent && setBalances(read))
-    return () => {
-      isCurrent = false
-      setBalances(undefined)
-    }
-  }, [key])
-  return balances
+  return useQuery({queryKey: ['addedBalances', addresses], queryFn: () => readBalances(addresses)}).data
 }
 
 async function readBalances(addresses: readonly string[]): Promise<Record<string, number>> {

@@ -7,7 +7,6 @@ import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {nameOfAdded} from './nameOfAdded'
-import type {ImportSuccessParams} from './openImportSuccess'
 
 export interface AddedAddress {
   address: string
@@ -16,7 +15,7 @@ export interface AddedAddress {
 
 /** What was added, for both designs of the success screen. The last address becomes the current one. */
 export function useImportSuccess() {
-  const params = useRouteParams<ImportSuccessParams>()
+  const params = useRouteParams<'ImportSuccess' | 'ImportSuccess2024'>()
   const {type = '', brandName = '', address = [], alias} = params
   const added = [address].flat().map((each): AddedAddress => ({address: each, aliasName: nameOfAdded(each, alias)}))
 

@@ -1,0 +1,35 @@
+import {sleep} from '@/core/foundation/sleep'
+import type {IndexedAddress} from '@/core/keyring/Keyring'
+import type {AddressSource} from './AddressSource'
+import {getAccountBalance} from './getAccountBalance'
+import {MAX_ACCOUNT_COUNT} from './importSetting'
+
+export interface ListedAddress extends IndexedAddress {
+  /** In US dollars. Missing when it could not be read. */
+  balance?: number
+}
+
+interface Listing {
+  startNumber: number
+  /** Nothing is reported once it is aborted. */
+  signal: AbortSignal
+  /** Gets all rows so far, after each batch. */
+  onRows: (rows: readonly ListedAddress[]) => void
+}
+
+/** Lists one window of addresses with their balances, batch by batch. */
+export async function listAddresses(source: AddressSource, {startNumber, signal, onRows}: Listing): Promise<void> {
+  const end = startNumber - 1 + MAX_ACCOUNT_COUNT
+  let rows: readonly ListedAddress[] = []
+  for (let from = startNumber - 1; from < end && !signal.aborted; from += source.batchSize) {
+    const addresses = await source.getAddresses(from, Math.min(from + source.batchSize, end))
+    // Deriving keeps the thread busy: presses get their turn here.
+    await sleep(1)
+    rows = [...rows, ...(await Promise.all(addresses.map(withBalance)))]
+    if (!signal.aborted) onRows(rows)
+  }
+}
+
+async function withBalance(entry: IndexedAddress): Promise<ListedAddress> {
+  return {...entry, balance: await getAccountBalance(entry.address)}
+}

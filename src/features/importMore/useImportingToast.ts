@@ -1,0 +1,16 @@
+import {useEffect, useRef} from 'react'
+import {toast} from '@/ui/toast/toast'
+
+/** Gives what an import shows while it is busy. The toast does not outstay its screen. */
+export function useImportingToast(isInFront = true) {
+  const hide = useRef<() => void>(undefined)
+
+  useEffect(() => {
+    if (isInFront) return () => hide.current?.()
+  }, [isInFront])
+
+  return () => {
+    hide.current = isInFront ? toast.show('Importing...', {duration: 100_000}) : undefined
+    return hide.current
+  }
+}

@@ -1,0 +1,69 @@
+import {useTranslation} from 'react-i18next'
+import {ActivityIndicator, ScrollView, View} from 'react-native'
+import {navigate} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {generatePreMnemonic} from '@/core/keyring/apis/apiMnemonic'
+import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
+import {LoadFailure} from '@/ui/components/LoadFailure'
+import {Text} from '@/ui/components/Text'
+import {RcIconTickCC} from '@/ui/icons/commonIcons'
+import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {WalletItem} from '../entry/WalletItem'
+import {usePendingPhrase} from './usePendingPhrase'
+
+const ManualIcon = glyphIcon('notebookPen')
+
+/** Makes a new seed phrase each time it opens, and asks how to back it up. */
+export function PreCreateSeedPhraseScreen() {
+  const {styles, colors} = useThemeStyles(getStyles)
+  const {t} = useTranslation()
+  const {phrase, failure, retry} = usePendingPhrase(generatePreMnemonic)
+  return (
+    <NormalScreenContainer>
+      {phrase ? (
+        <BackupChoice />
+      ) : (
+        <View style={styles.waiting}>
+          {failure === undefined ? (
+            <ActivityIndicator aria-label={t('global.loading')} color={colors['blue-default']} />
+          ) : (
+            <LoadFailure message={failure} onRetry={retry} />
+          )}
+        </View>
+      )}
+    </NormalScreenContainer>
+  )
+}
+
+function BackupChoice() {
+  const {styles, colors} = useThemeStyles(getStyles)
+  const {t} = useTranslation()
+  return (
+    <ScrollView contentContainerStyle={styles.body}>
+      <View style={styles.created}>
+        <RcIconTickCC width={80} height={80} color={colors['green-default']} />
+        <Text style={styles.createdText}>{t('page.newAddress.seedPhrase.createdSuccess')}</Text>
+      </View>
+      <Text role="heading" style={styles.title}>
+        {t('page.newAddress.seedPhrase.chooseBackupMethodTitle')}
+      </Text>
+      <Text style={styles.description}>{t('page.newAddress.seedPhrase.chooseBackupMethodDesc')}</Text>
+      <WalletItem
+        title={t('page.newAddress.seedPhrase.manuallyBackup')}
+        Icon={ManualIcon}
+        onPress={() => navigate(RootNames.StackAddress, {screen: RootNames.CreateMnemonic})}
+      />
+    </ScrollView>
+  )
+}
+
+const getStyles = createGetStyles(colors => ({
+  waiting: {flex: 1, justifyContent: 'center'},
+  body: {gap: 12, padding: 20},
+  created: {alignItems: 'center', gap: 12, marginBottom: 40},
+  createdText: {fontSize: 17, lineHeight: 22, fontWeight: '500', color: colors['neutral-title-1']},
+  title: {fontSize: 22, lineHeight: 28, fontWeight: '600', textAlign: 'center', color: colors['neutral-title-1']},
+  description: {marginBottom: 12, fontSize: 15, lineHeight: 20, textAlign: 'center', color: colors['neutral-body']},
+}))

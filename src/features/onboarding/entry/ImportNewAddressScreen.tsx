@@ -1,0 +1,110 @@
+import {useTranslation} from 'react-i18next'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
+import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
+import {navigate, naviPush} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import type {ScreenAfterPassword} from '@/core/foundation/navigation/RouteParams'
+import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {KEYRING_CATEGORY_MAP, KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
+import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
+import {
+  CreateAddressSVG,
+  ImportAddressSVG,
+  PrivateKeySVG,
+  RcIcoAddSeed,
+  RcIconWatchAddress,
+  SeedPhraseSVG,
+} from '@/ui/icons/addressIcons'
+import {WalletHeadline, WalletItem} from './WalletItem'
+
+/** The classic menu of the ways to add an address. */
+export function ImportNewAddressScreen() {
+  return (
+    <NormalScreenContainer>
+      <ScrollView contentContainerStyle={styles.sections}>
+        {APP_FEATURE_SWITCH.customizePassword && (
+          <>
+            <CreateAddressList />
+            <ImportAddressList />
+          </>
+        )}
+        <WatchAddressList />
+      </ScrollView>
+    </NormalScreenContainer>
+  )
+}
+
+function CreateAddressList() {
+  const {t} = useTranslation()
+  const {seedPhraseList} = useSeedPhrase()
+  const open = useOpenAfterPassword()
+  return (
+    <View style={styles.section}>
+      <WalletHeadline Icon={CreateAddressSVG} title={t('page.newAddress.createNewAddress')} />
+      {seedPhraseList.length > 0 && (
+        <WalletItem
+          title="Add from Current Seed Phrase"
+          Icon={RcIcoAddSeed}
+          onPress={() => navigate(RootNames.StackAddress, {screen: RootNames.AddMnemonic})}
+        />
+      )}
+      <WalletItem
+        title={t('page.newAddress.createNewSeedPhrase')}
+        Icon={SeedPhraseSVG}
+        onPress={() => open(RootNames.PreCreateMnemonic)}
+      />
+    </View>
+  )
+}
+
+function ImportAddressList() {
+  const open = useOpenAfterPassword()
+  return (
+    <View style={styles.section}>
+      <WalletHeadline Icon={ImportAddressSVG} title="Import an Address" />
+      <WalletItem title="Import Seed Phrase" Icon={SeedPhraseSVG} onPress={() => open(RootNames.ImportMnemonic)} />
+      <WalletItem title="Import Private Key" Icon={PrivateKeySVG} onPress={() => open(RootNames.ImportPrivateKey)} />
+    </View>
+  )
+}
+
+function WatchAddressList() {
+  function addContact() {
+    naviPush(RootNames.StackAddress, {screen: RootNames.ImportWatchAddress})
+    reportBegin(KEYRING_CLASS.WATCH)
+  }
+  return (
+    <View style={styles.section}>
+      <WalletHeadline title="Import Watch-Only Wallet" />
+      <WalletItem
+        title="Add Contacts"
+        subTitle="You can also use it as watch-only wallet"
+        Icon={RcIconWatchAddress}
+        onPress={addContact}
+      />
+    </View>
+  )
+}
+
+/** A wallet without a password of the person's own gets one first. */
+function useOpenAfterPassword() {
+  const {shouldRedirectToSetPasswordBefore} = useSetPasswordFirst()
+  return (screen: ScreenAfterPassword) => {
+    if (!shouldRedirectToSetPasswordBefore({screen})) navigate(RootNames.StackAddress, {screen})
+  }
+}
+
+function reportBegin(type: string) {
+  void matomoRequestEvent({
+    category: 'Import Address',
+    action: `Begin_Import_${KEYRING_CATEGORY_MAP[type]}`,
+    label: type,
+  })
+}
+
+const styles = StyleSheet.create({
+  sections: {gap: 20, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 40},
+  section: {gap: 8},
+})

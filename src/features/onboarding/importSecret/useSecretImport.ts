@@ -1,0 +1,101 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {preferenceService} from '@/core/container'
+import {messageOf} from '@/core/foundation/errors'
+import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {sleep} from '@/core/foundation/sleep'
+import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
+import {useImportingToast} from '@/features/importMore/useImportingToast'
+import {useScannedText} from '@/features/scanner/useScanner'
+import {translateMessage} from '@/i18n'
+import {useAction} from '@/ui/hooks/useAction'
+import {navigationRef} from '@/ui/navigation/navigationRef'
+import {useImportAddressProc} from '../procedure/useImportAddressProc'
+import type {Design} from '../success/openImportSuccess'
+
+/** What differs between the import of a seed phrase and that of a private key. */
+interface SecretKind {
+  /** The secret in what was entered. */
+  read: (text: string) => string
+  /** What is wrong with it. The classic screens do not ask. */
+  findProblem: (secret: string) => string | undefined
+  /** Stores it and leads on. True when the screen is done with it. */
+  importSecret: (secret: string) => Promise<boolean>
+  /** Says better than the failure itself why it was refused. */
+  explainFailure?: (secret: string) => string | undefined
+  /** Recorded when the import begins to wait for the first password. */
+  confirmStep: Parameters<typeof preferenceService.setReportActionTs>[0]
+  /** A toast says that it is under way. */
+  isSlow?: boolean
+}
+
+interface Entry {
+  text: string
+  /** What is wrong with the text: it must change first. */
+  problem?: string
+  /** Why the import failed: the same text can be tried again. */
+  failure?: string
+}
+
+export type SecretImport = ReturnType<typeof useSecretImport>
+
+/** The entry and import of a secret. The 2024 screens check it first, and import it only once there is a password. */
+export function useSecretImport(design: Design, kind: SecretKind) {
+  const [{text, problem, failure}, setEntry] = useState<Entry>({text: ''})
+  const deferUntilPassword = useFirstPasswordStep(kind.confirmStep)
+  const showToast = useImportingToast(useIsFocused())
+  const secret = kind.read(text)
+
+  function showFailure(error: unknown) {
+    setEntry({text, failure: kind.explainFailure?.(secret) ?? translateMessage(messageOf(error))})
+  }
+
+  async function importNow() {
+    // A classic screen stays under those that follow, and must not keep the secret.
+    if (await kind.importSecret(secret)) setEntry({text: ''})
+  }
+
+  async function checkAndImport() {
+    const found = design === '2024' ? kind.findProblem(secret) : undefined
+    setEntry({text, problem: found})
+    if (found) return
+    if (design === '2024' && (await deferUntilPassword(() => importNow().catch(showFailure)))) return
+    const hideToast = kind.isSlow ? showToast() : undefined
+    // The busy state is drawn before the keys are derived.
+    await sleep(10)
+    await importNow().finally(hideToast)
+  }
+
+  const {run: confirm, isBusy} = useAction(checkAndImport, {onError: showFailure})
+
+  function setText(next: string) {
+    if (!isBusy) setEntry({text: next})
+  }
+  useScannedText(setText)
+
+  return {text, setText, message: problem ?? failure, canConfirm: secret !== '' && !problem, isBusy, confirm}
+}
+
+/** Gives the check for a missing password. When it answers true, the password step is open and will run the import. */
+function useFirstPasswordStep(confirmStep: SecretKind['confirmStep']) {
+  const {shouldRedirectToSetPasswordBefore2024} = useSetPasswordFirst()
+  const {setConfirmCB, resetImportAddressProc} = useImportAddressProc()
+
+  // The waiting import holds the secret.
+  const forget = useEffectEvent(resetImportAddressProc)
+  useEffect(() => () => forget(), [])
+
+  return async (runImport: () => Promise<void>) => {
+    const goal = {backScreen: RootNames.ImportSuccess2024, isFirstImportPassword: true}
+    if (!(await shouldRedirectToSetPasswordBefore2024(goal))) return false
+    preferenceService.setReportActionTs(confirmStep)
+    setConfirmCB(() => runImport().then(leavePasswordStep))
+    return true
+  }
+}
+
+/** That step has no way back, and it covers what an import has to say when it does not end on the success screen. */
+function leavePasswordStep() {
+  if (getLatestNavigationName() === RootNames.SetPassword2024) navigationRef.goBack()
+}

@@ -1,0 +1,35 @@
+import {Keyboard} from 'react-native'
+import {addWatchAddress} from '@/core/accounts/apisAddress'
+import {useAddressEntry} from '@/core/accounts/names/useAddressEntry'
+import {messageOf} from '@/core/foundation/errors'
+import {ellipsisAddress} from '@/core/foundation/format/address'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {useDuplicateAddressModal} from '@/features/accounts/useDuplicateAddressModal'
+import {translateMessage} from '@/i18n'
+import {useAction} from '@/ui/hooks/useAction'
+import {type Design, openImportSuccess} from '../success/openImportSuccess'
+
+const type = KEYRING_TYPE.WatchAddressKeyring
+
+/** Adds an address that is only watched. */
+export function useImportWatchAddress(design: Design) {
+  const entry = useAddressEntry(design === 'classic' ? {quietMs: 0, confirmsName: false} : {})
+  const {showIfDuplicate} = useDuplicateAddressModal()
+
+  async function add() {
+    const address = entry.confirm()
+    if (!address) return
+    Keyboard.dismiss()
+    await addWatchAddress(address)
+    const alias = design === '2024' ? ellipsisAddress(address) : undefined
+    openImportSuccess(design, {type, brandName: type, address, alias})
+  }
+
+  const {run: confirm, isBusy} = useAction(add, {
+    onError(error) {
+      if (!showIfDuplicate(error, type)) entry.fail(translateMessage(messageOf(error)))
+    },
+  })
+
+  return {entry, canConfirm: entry.text !== '' && !entry.error, isBusy, confirm}
+}
