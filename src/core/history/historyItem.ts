@@ -12,9 +12,10 @@ import {
   L2_DEPOSIT_ADDRESS_MAP,
 } from './gasAccountAddresses'
 import {fetchHistoryTokenUUId} from './historyTokenDict'
+import {type ChangedToken, findHistoryToken} from './tokenChanges'
 
 /** Tokens and NFTs of a history, by history token key or by bare id. Only NFTs belong to a collection. */
-export type HistoryTokenDict = Record<string, TokenItem & {collection?: unknown}>
+export type HistoryTokenDict = Record<string, TokenItem & Pick<ChangedToken, 'collection'>>
 
 /** A past transaction as lists on screen carry it. */
 export interface HistoryItem extends Omit<TxHistoryItem, 'sends' | 'receives'> {
@@ -144,5 +145,5 @@ export function judgeIsSmallUsdTx(row: HistoryCacheRow, tokenDict: HistoryTokenD
 export function getApproveTokeName({token_approve, tokenDict, chain}: HistoryItem): string {
   const tokenId = token_approve?.token_id ?? ''
   if (isNFTTokenId(tokenId)) return 'NFT'
-  return getTokenSymbol(tokenDict?.[tokenId] ?? tokenDict?.[fetchHistoryTokenUUId(tokenId, chain)])
+  return getTokenSymbol(findHistoryToken(tokenDict, tokenId, chain))
 }

@@ -1,39 +1,17 @@
-import {atom, useAtom} from 'jotai'
-import type {HistoryProject} from '@/core/foundation/api/records/history'
-import {appJsonStore, atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
-import type {HistoryTokenDict} from './historyItem'
-import {HISTORY_TOKEN_DICT} from './historyTokenDict'
+import {useAtom} from 'jotai'
+import {ensureNoDataAtom, historyLoadingAtom, historyTimeAtom, projectDictAtom, tokenDictAtom} from './historyAtoms'
 
-type Change<T> = T | ((known: T) => T)
+function withTime(address: string, time = Date.now()) {
+  return (times: Record<string, number>) => ({...times, [address.toLowerCase()]: time})
+}
 
-const storedTokenDictAtom = atomByMMKV<HistoryTokenDict>(HISTORY_TOKEN_DICT, {})
-
-/** The history service writes tokens into the stored entry too, so changes start from there. */
-const tokenDictAtom = atom(
-  get => get(storedTokenDictAtom),
-  (_get, set, change: Change<HistoryTokenDict>) => {
-    const known = appJsonStore.getItem<HistoryTokenDict>(HISTORY_TOKEN_DICT, {})
-    set(storedTokenDictAtom, typeof change === 'function' ? change(known) : change)
-  },
-)
-
-const projectDictAtom = atomByMMKV<Record<string, HistoryProject>>('@HistoryProjectDict', {})
-
-/** When the last sync of an address started, in milliseconds since the epoch; 0 or nothing is never. */
-const historyTimeAtom = atomByMMKV<Record<string, number>>('@HistoryTimeDictV2', {})
-
-/** Addresses without any history. */
-const ensureNoDataAtom = atomByMMKV<Record<string, boolean>>('@historyEnsureNoDataDict', {})
-
-const loadingAtom = atomByMMKV<Record<string, boolean>>('@historyLoadingDict', {})
-
-/** What the history screens remember between runs. */
+/** The dictionaries of the history screens, and how far each address is synced. */
 export function useHistoryTokenDict() {
   const [tokenDict, setTokenDict] = useAtom(tokenDictAtom)
   const [projectDict, setProjectDict] = useAtom(projectDictAtom)
   const [updateHistoryTime, setUpdateHistoryTime] = useAtom(historyTimeAtom)
   const [historyEnsureNoData, setHistoryEnsureNoData] = useAtom(ensureNoDataAtom)
-  const [historyLoading, setHistoryLoading] = useAtom(loadingAtom)
+  const [historyLoading, setHistoryLoading] = useAtom(historyLoadingAtom)
 
   return {
     projectDict,
@@ -42,8 +20,7 @@ export function useHistoryTokenDict() {
     setTokenDict,
     resetUpdateHistoryTime: () => setUpdateHistoryTime({}),
     updateHistoryTime,
-    updateHistoryTimeSingleAddress: (address: string, time = Date.now()) =>
-      setUpdateHistoryTime(times => ({...times, [address.toLowerCase()]: time})),
+    updateHistoryTimeSingleAddress: (address: string, time?: number) => setUpdateHistoryTime(withTime(address, time)),
     historyEnsureNoData,
     setHistoryEnsureNoData,
     historyLoading,

@@ -12,13 +12,13 @@ function group(nonce: number, changes: Partial<TxHistoryRecord> = {}) {
   })
 }
 
-function makeApi(pendings: TransactionGroup[]) {
+function makeApi(pendings: TransactionGroup[], nextNonce = 9) {
   const watcher = {removeLocalPendingTx: vi.fn(), clearPendingTx: vi.fn()}
   const requestChain = vi.fn(async () => '0x5')
   const api = new ApisTransactionHistory({
     transactionHistoryService: {
       getList: () => ({pendings, completeds: []}),
-      getNonceByChain: () => 9,
+      getNonceByChain: () => nextNonce,
       removeLocalPendingTx: vi.fn(),
       clearPendingTransactions: vi.fn(),
     },
@@ -37,6 +37,11 @@ it('finds the nonces that nothing was sent with', async () => {
     method: 'eth_getTransactionCount',
     params: [ALICE, 'latest'],
   })
+})
+
+it('names only the first ten of the nonces that a mistyped one has skipped', async () => {
+  const {api} = makeApi([group(5e9)], 5e9 + 1)
+  expect((await api.getSkipedTxs(ALICE))[1]?.map(({nonce}) => nonce)).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14])
 })
 
 it('gives a rehearsal what will be mined before', () => {

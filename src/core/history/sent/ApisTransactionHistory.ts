@@ -22,6 +22,9 @@ interface Services {
   requestChain: RequestChain
 }
 
+/** A mistyped nonce can skip billions. The lowest are those that the chain waits for. */
+const MOST_SKIPPED = 10
+
 /** How screens reach the transactions that this wallet sent. */
 export class ApisTransactionHistory {
   readonly #services: Services
@@ -49,7 +52,7 @@ export class ApisTransactionHistory {
       .flatMap(group => group.txs.map(toRehearsalTx))
   }
 
-  /** Nonces that nothing was sent with: every later transaction waits for them. By chain id. */
+  /** The first nonces that nothing was sent with: every later transaction waits for them. By chain id. */
   async getSkipedTxs(address: string): Promise<Record<ChainId, TxGroupKey[]>> {
     const pendings = this.#getPendings(address)
     const skipped: Record<ChainId, TxGroupKey[]> = {}
@@ -83,8 +86,11 @@ export class ApisTransactionHistory {
 }
 
 function missingNonces(from: number, to: number, sent: ReadonlySet<number>): number[] {
-  const nonces = Array.from({length: Math.max(to - from, 0)}, (_, index) => from + index)
-  return nonces.filter(nonce => !sent.has(nonce))
+  const missing: number[] = []
+  for (let nonce = from; nonce < to && missing.length < MOST_SKIPPED; nonce++) {
+    if (!sent.has(nonce)) missing.push(nonce)
+  }
+  return missing
 }
 
 function toRehearsalTx({rawTx}: TxHistoryRecord): ApiTx {

@@ -18,6 +18,8 @@ export class TransactionGroup {
   readonly isSubmitFailed: boolean
   readonly isWithdrawed: boolean
   readonly isFailed: boolean
+  /** It reverted, was refused or was withdrawn: nothing has moved. */
+  readonly hasFailed: boolean
   readonly createdAt: number
   readonly completedAt?: number
   readonly keyringType?: string
@@ -39,6 +41,7 @@ export class TransactionGroup {
     this.isSubmitFailed = Boolean(maxGasTx.isSubmitFailed)
     this.isWithdrawed = Boolean(maxGasTx.isWithdrawed)
     this.isFailed = Boolean(maxGasTx.isFailed)
+    this.hasFailed = this.isFailed || this.isSubmitFailed || this.isWithdrawed
     this.createdAt = this.originTx.createdAt || 0
     this.completedAt = maxGasTx.completedAt
     this.keyringType = maxGasTx.keyringType
@@ -60,6 +63,6 @@ function rank(tx: TxHistoryRecord): number {
 }
 
 /** Wei for a unit of gas. */
-export function gasPriceOf({rawTx}: TxHistoryRecord): number {
+export function gasPriceOf({rawTx}: Pick<TxHistoryRecord, 'rawTx'>): number {
   return Number(rawTx.gasPrice || rawTx.maxFeePerGas || 0)
 }

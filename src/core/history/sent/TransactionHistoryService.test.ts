@@ -256,6 +256,26 @@ describe('recent swaps, sends and bridges', () => {
     expect(history.getRecentPendingTxHistory(ALICE, 'swap')).toBeNull()
   })
 
+  it.each([
+    {by: 'a speed-up', call: {}, statuses: ['success', 'success', 'fromSuccess'], bought: 1},
+    {by: 'a cancellation', call: {to: ALICE, data: '0x'}, statuses: ['failed', 'failed', 'failed'], bought: 0},
+    {by: 'another amount', call: {value: '0x0'}, statuses: ['failed', 'failed', 'failed'], bought: 0},
+  ])('are $statuses when they were replaced by $by', async ({call, statuses, bought}) => {
+    const history = start()
+    const {chainId: _, ...bridge} = {...swap, fromChainId: 1, toChainId: 56}
+    history.addSendTxHistory({...swap, token, amount: 1, from: ALICE, to: '0xdex'})
+    history.addSwapTxHistory({...swap, isFromCopyTrading: true})
+    history.addBridgeTxHistory({...bridge, status: 'pending'})
+    const rawTx = {...record(1).rawTx, to: '0xDex', value: '0x064', data: '0xABCD'}
+    history.addTx(record(1, {rawTx}))
+    history.addTx(record(1, {hash: '0x1-new', rawTx: {...rawTx, to: '0xdex', value: '0x64', data: '0xabcd', ...call}}))
+    chain = {'0x1-new': 'success'}
+    await history.reloadTx({...key, nonce: 1})
+    const kinds = ['send', 'swap', 'bridge'] as const
+    expect(kinds.map(kind => history.getRecentTxHistory(ALICE, '0x1', 1, kind)?.status)).toEqual(statuses)
+    expect(cache.insertBuyItem).toHaveBeenCalledTimes(bought)
+  })
+
   it('tell the cache what was bought by copying a trade', () => {
     const history = start()
     history.addSwapTxHistory({...swap, isFromCopyTrading: true, copyTradingExtra: {type: 'Buy'}})

@@ -4,7 +4,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {isSameAddress} from '@/core/foundation/format/address'
+import {isSameAddress, strip0x} from '@/core/foundation/format/address'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
@@ -130,9 +130,9 @@ export class TransactionHistoryService extends TxHistoryLists {
   }
 
   getSwapFailTransactions(address: string): TransactionGroup[] {
-    return this.getTransactionGroups({address}).filter(({maxGasTx, isFailed, isSubmitFailed, isWithdrawed}) => {
+    return this.getTransactionGroups({address}).filter(({maxGasTx, hasFailed}) => {
       const {swap, wrapToken, unWrapToken} = maxGasTx.action?.actionData ?? {}
-      return (swap || wrapToken || unWrapToken) && (isFailed || isSubmitFailed || isWithdrawed)
+      return (swap || wrapToken || unWrapToken) && hasFailed
     })
   }
 
@@ -307,7 +307,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   /** Marks the recent swap, send or bridge that one of these records belongs to. */
   completeRecentTxHistory(records: TxHistoryRecord[], chainId: ChainId, status: 'success' | 'failed') {
     const swap = this.completeRecentEntries(hashesOf(records), chainId, status)
-    if (swap?.isFromCopyTrading) this.#reportCopyTrade(swap)
+    if (swap?.isFromCopyTrading) this.#reportCopyTrade({...swap, status})
   }
 
   #getGroup({address, chainId, nonce}: TxGroupKey): TransactionGroup | undefined {
@@ -329,9 +329,13 @@ export class TransactionHistoryService extends TxHistoryLists {
   #settle({address, chainId, nonce}: TxGroupKey, {hash, success, gasUsed}: TxReceipt) {
     const group = this.#getGroup({address, chainId, nonce})
     if (!group || group.isCompleted) return
-    const reqId = group.txs.find(tx => tx.hash === hash)?.reqId
-    this.#complete({address, chainId, nonce, hash, reqId, success, gasUsed})
-    this.completeRecentTxHistory(group.txs, chainId, success ? 'success' : 'failed')
+    const mined = group.txs.find(tx => tx.hash === hash)
+    this.#complete({address, chainId, nonce, hash, reqId: mined?.reqId, success, gasUsed})
+    // A speed-up does what the first transaction was meant to do. A cancellation succeeds by doing something else.
+    const isDone = (tx: TxHistoryRecord) => success && mined !== undefined && isSameCall(tx.rawTx, mined.rawTx)
+    const undone = group.txs.filter(tx => !isDone(tx))
+    this.completeRecentTxHistory(group.txs.filter(isDone), chainId, 'success')
+    this.completeRecentTxHistory(undone, chainId, 'failed')
     eventBus.emit(EVENTS.RELOAD_TX, {addressList: [address]})
   }
 
@@ -407,9 +411,9 @@ export class TransactionHistoryService extends TxHistoryLists {
     }
   }
 
-  #reportCopyTrade({address, hash, fromToken, toToken, fromAmount, toAmount, copyTradingExtra}: RecentSwapTx) {
+  #reportCopyTrade({address, hash, status, fromToken, toToken, fromAmount, toAmount, copyTradingExtra}: RecentSwapTx) {
     const isSell = copyTradingExtra?.type === 'Sell'
-    if (!isSell) {
+    if (!isSell && status === 'success') {
       const bought = {hash, id: toToken.id, chain: toToken.chain, amount: toAmount, price: toToken.price}
       const paid = {from_token_id: fromToken.id, from_token_amount: fromAmount, from_token_price: fromToken.price}
       inBackground(this.#cache.insertBuyItem(address, {...bought, ...paid}))
@@ -424,6 +428,12 @@ export class TransactionHistoryService extends TxHistoryLists {
 /** The same hash, or the same request to push it. */
 function isSamePush(tx: Pick<TxHistoryRecord, 'hash' | 'reqId'>, other: Pick<TxHistoryRecord, 'hash' | 'reqId'>) {
   return Boolean((tx.hash && tx.hash === other.hash) || (tx.reqId && tx.reqId === other.reqId))
+}
+
+function isSameCall(tx: RawTx, other: RawTx): boolean {
+  const callOf = ({to, value, data}: RawTx) =>
+    [to ?? '', strip0x(value ?? '').replace(/^0+/, ''), strip0x(data ?? '')].join().toLowerCase()
+  return callOf(tx) === callOf(other)
 }
 
 function recordKey({address, nonce, chainId, hash, reqId}: TxHistoryRecord): string {

@@ -1,3 +1,5 @@
+import type {ActionRequireData} from '@/core/actions/ActionRequireData'
+import type {ParsedActionData} from '@/core/actions/ParsedActionData'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainId} from '@/core/foundation/chains/Chain'
@@ -19,16 +21,10 @@ export interface ReviewedPreExec extends Partial<PreExecResult> {
   calcSuccess?: boolean
 }
 
-/** The action that the person reviewed. Only the kinds that the history itself tells apart are named. */
+/** The action that the person reviewed. */
 export interface ReviewedAction {
-  actionData: {
-    send?: {to: string; token: TokenItem}
-    swap?: object
-    wrapToken?: object
-    unWrapToken?: object
-    [kind: string]: unknown
-  }
-  requiredData?: unknown
+  actionData: ParsedActionData
+  requiredData?: ActionRequireData | null
 }
 
 /** Context of a request that the app itself made. */

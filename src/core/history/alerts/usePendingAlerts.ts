@@ -1,0 +1,47 @@
+import {useQuery} from '@tanstack/react-query'
+import {useEffect, useState} from 'react'
+import {groupBy} from '@/core/foundation/lists'
+import {apisTransactionHistory} from '../apisTransactionHistory'
+import type {TransactionGroup} from '../sent/TransactionGroup'
+import type {TxGroupKey} from '../sent/txRecords'
+
+const STALE_MS = 3 * 60_000
+const TICK_MS = 60_000
+
+/** What keeps pending transactions from being mined: skipped nonces, and for each chain the groups that are stuck. */
+export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
+  const addresses = [...new Set(pendingTxs.map(({address}) => address.toLowerCase()))]
+  const {data: skipped} = useQuery({
+    queryKey: ['skippedNonces', addresses, pendingTxs.length],
+    queryFn: () => findSkipped(addresses),
+  })
+  const [now, setNow] = useState(Date.now)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), TICK_MS)
+    return () => clearInterval(timer)
+  }, [])
+  // A check that failed raises no alarm. The transactions still show as pending.
+  return {skipped: skipped ?? [], staleChains: findStaleChains(pendingTxs, now)}
+}
+
+/** Forgets all that the groups' addresses have pending on the groups' chains. The chain may still mine it. */
+export function clearPendingLocally(groups: readonly TransactionGroup[]) {
+  for (const [{address, chainId}] of bySender(groups)) apisTransactionHistory.removeLocalPendingTx({address, chainId})
+}
+
+async function findSkipped(addresses: string[]): Promise<TxGroupKey[]> {
+  const answers = await Promise.all(addresses.map(address => apisTransactionHistory.getSkipedTxs(address)))
+  return answers.flatMap(byChain => Object.values(byChain).flat())
+}
+
+/** One old transaction holds up all others of its address on that chain. */
+function findStaleChains(pendingTxs: readonly TransactionGroup[], now: number) {
+  const stuck = bySender(pendingTxs)
+    .filter(groups => groups.some(({createdAt}) => now - createdAt > STALE_MS))
+    .flatMap(groups => groups.sort((one, other) => one.nonce - other.nonce))
+  return [...groupBy(stuck, group => group.chainId)].map(([chainId, groups]) => ({chainId, groups}))
+}
+
+function bySender(groups: readonly TransactionGroup[]) {
+  return [...groupBy(groups, ({address, chainId}) => `${address.toLowerCase()}-${chainId}`).values()]
+}

@@ -1,0 +1,71 @@
+// @vitest-environment happy-dom
+import {act} from '@testing-library/react'
+import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {startTestCache} from '@/core/database/testCache'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {BuyOrder} from '@/core/foundation/api/records/buy'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {syncSingleAddress} from '../sync/syncAddresses'
+import {useBuyHistory, usePendingBuyItemData, usePollBuyPendingNumber} from './buyOrders'
+import {orderOf} from './testOrder'
+
+vi.mock('../sync/syncAddresses', () => ({syncSingleAddress: vi.fn()}))
+vi.mock('@/core/accounts/scenes/useSceneAccountInfo', () => ({
+  useSceneAccountInfo: () => ({finalSceneCurrentAccount: {address: '0xbuyer'}}),
+}))
+
+let orders: BuyOrder[]
+let reads: number
+
+beforeAll(startTestCache)
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.mocked(syncSingleAddress).mockClear()
+  reads = 0
+  orders = Array.from({length: 25}, (_, index) => orderOf(`order${index}`, {status: index ? 'success' : 'pending'}))
+  vi.spyOn(openapi, 'getBuyHistory').mockImplementation(async ({start = 0, limit = 20}) => {
+    reads++
+    return {histories: orders.slice(start, start + limit), pagination: {total: orders.length}}
+  })
+})
+afterEach(() => void vi.useRealTimers())
+
+/** Lets the pending order succeed, and checks that nobody asks any more once that was seen. */
+async function settle() {
+  orders = orders.map(order => ({...order, status: 'success'}))
+  await pass(6000)
+  const readsSoFar = reads
+  await pass(60_000)
+  expect(reads).toBe(readsSoFar)
+}
+
+it('pages the orders, and renews the newest while one is pending', async () => {
+  const {result} = renderQuery(useBuyHistory, undefined)
+  await pass(10)
+  act(() => result.current.loadMore())
+  await pass(10)
+  expect(result.current.noMore).toBe(true)
+  await settle()
+  expect(result.current.txList?.list).toEqual(orders)
+})
+
+it('follows a pending order until it has settled, then syncs the history', async () => {
+  const {result} = renderQuery(() => usePendingBuyItemData('0xbuyer', 'order0', 'pending'), undefined)
+  await pass(11_000)
+  expect([reads, result.current]).toEqual([2, undefined])
+  await settle()
+  expect(result.current?.status).toBe('success')
+  expect(syncSingleAddress).toHaveBeenCalledOnce()
+})
+
+it('counts pending orders, and syncs when a delivery is missing from the cached history', async () => {
+  const {result} = renderQuery(usePollBuyPendingNumber, 5000)
+  await pass(10)
+  expect(result.current).toBe(1)
+  vi.mocked(syncSingleAddress).mockClear()
+  orders = [orderOf('order0')]
+  await pass(5010)
+  await pass(20_000)
+  expect(result.current).toBe(0)
+  expect(syncSingleAddress).toHaveBeenCalledOnce()
+})

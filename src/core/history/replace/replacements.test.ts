@@ -1,0 +1,92 @@
+// @vitest-environment happy-dom
+import {parseGwei, toHex} from 'viem'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
+import {transactionHistoryService as history} from '@/core/container'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {apiProvider} from '@/core/provider/apiProvider'
+import {provider} from '@/core/provider/provider'
+import {groupOf, recordOf} from '../detail/testGroup'
+import {useFollowedGroup} from '../detail/useFollowedGroup'
+import {attemptsOf} from './attempts'
+import {findReplaceable, type Replacement, sendReplacement} from './replacements'
+
+vi.mock('@/core/provider/provider')
+
+const account = {address: SENDER, type: 'HD Key Tree', brandName: 'HD Key Tree'}
+const gwei = (amount: string) => toHex(parseGwei(amount))
+const cancellation = recordOf({
+  hash: '0xa2',
+  createdAt: 2,
+  rawTx: {from: SENDER, to: SENDER, chainId: 1, value: '0x0', maxFeePerGas: gwei('20.5')},
+})
+
+/** What goes to review when the screen still shows the first transaction alone. */
+async function replace(kind: Replacement, marketGwei: number) {
+  const level = {level: 'fast', front_tx_count: 0, estimated_seconds: 0, priority_price: null}
+  vi.spyOn(apiProvider, 'gasMarketV2').mockResolvedValue([1, marketGwei].map(price => ({...level, price: price * 1e9})))
+  const group = findReplaceable(groupOf())
+  if (group) await sendReplacement(kind, group, account)
+  return vi.mocked(provider).mock.lastCall?.[0].data.params
+}
+
+beforeEach(() => history.setStore(() => [recordOf()]))
+afterEach(() => {
+  vi.useRealTimers()
+  vi.resetAllMocks()
+})
+
+it.each([
+  ['speedUp', 15, {to: FRIEND, value: '0x9', gasPrice: gwei('20'), isSpeedUp: true}],
+  ['speedUp', 25, {to: FRIEND, value: '0x9', gasPrice: gwei('25'), isSpeedUp: true}],
+  ['cancel', 15, {to: SENDER, value: '0x0', gasPrice: gwei('20'), isCancel: true}],
+] as const)('%s of 10 Gwei, with the market at %d, keeps the nonce and outbids both', async (kind, market, tx) => {
+  expect(await replace(kind, market)).toEqual([{from: SENDER, chainId: 1, nonce: '0x4', ...tx}])
+})
+
+it('hurries a cancellation that the screen has not seen yet, and not the payment before it', async () => {
+  history.addTx(cancellation)
+  expect(await replace('speedUp', 15)).toMatchObject([{to: SENDER, value: '0x0', gasPrice: gwei('41')}])
+})
+
+it('hurries a cancellation that came while the market was asked, and nothing that was mined or withdrawn', async () => {
+  const hurried = replace('speedUp', 15)
+  history.addTx(cancellation)
+  expect(await hurried).toMatchObject([{to: SENDER, value: '0x0', gasPrice: gwei('41')}])
+
+  for (const end of [{isPending: false, isCompleted: true}, {isWithdrawed: true}]) {
+    history.setStore(() => [recordOf()])
+    const late = replace('speedUp', 15)
+    history.setStore(() => [recordOf(end)])
+    await expect(late).rejects.toThrow('Cannot speed up')
+  }
+  expect(provider).toHaveBeenCalledOnce()
+})
+
+it.each([
+  ['a lower nonce waits', {nonce: 3}, false],
+  ['a higher nonce was mined', {nonce: 5, isPending: false, isCompleted: true}, false],
+  ['a higher nonce waits', {nonce: 5}, true],
+  ['a lower nonce waits on another chain', {nonce: 3, chainId: 56}, true],
+])('when %s', (_, other, isReplaceable) => {
+  history.addTx(recordOf({...other, hash: '0xb1'}))
+  expect(findReplaceable(groupOf()) !== undefined).toBe(isReplaceable)
+})
+
+it('a detail follows its group, keeps it when it vanishes, and marks it as seen when it has ended', async () => {
+  vi.useFakeTimers()
+  const markSeen = vi.spyOn(history, 'clearSuccessAndFailSingleId')
+  const {result} = renderQuery(useFollowedGroup, groupOf())
+  const shown = () => attemptsOf(result.current.group).map(({label, price}) => `${label} ${price}`)
+
+  history.addTx(cancellation)
+  await pass(5010)
+  history.setStore(() => [])
+  await pass(5010)
+  expect(shown()).toEqual(['Cancel tx 20.5 Gwei', 'Initial tx 10 Gwei'])
+  expect(markSeen).not.toHaveBeenCalled()
+
+  history.addTx({...cancellation, isPending: false, isCompleted: true})
+  await pass(15_000)
+  expect(markSeen).toHaveBeenCalledExactlyOnceWith(`${SENDER}-0xa2`)
+})

@@ -1,0 +1,70 @@
+/** A pending transaction gives way to another one with the same nonce and a higher gas price. */
+
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {transactionBroadcastWatcherService, transactionHistoryService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import type {ChainId} from '@/core/foundation/chains/Chain'
+import {findChainByID} from '@/core/foundation/chains/findChain'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {intToHex} from '@/core/foundation/format/amounts'
+import {apiProvider} from '@/core/provider/apiProvider'
+import {t} from '@/i18n'
+import {gasPriceOf, type TransactionGroup} from '../sent/TransactionGroup'
+import type {TxGroupKey, TxHistoryRecord} from '../sent/txRecords'
+
+export type Replacement = 'speedUp' | 'cancel'
+
+/**
+ * The group as it is stored now, if it is the next one that its chain can mine. A screen's copy may be seconds old and
+ * lack a cancellation: hurrying that copy would revive the cancelled payment.
+ */
+export function findReplaceable({address, chainId, nonce}: TxGroupKey): TransactionGroup | undefined {
+  const pendings = transactionHistoryService.getList(address).pendings.filter(group => group.chainId === chainId)
+  if (pendings.some(group => group.nonce < nonce)) return undefined
+  return pendings.find(group => group.nonce === nonce && !group.isWithdrawed)
+}
+
+/** Has the person review and sign the replacement, which then joins the group. */
+export async function sendReplacement(kind: Replacement, pressed: TransactionGroup, account: KeyringAccount) {
+  const marketPrice = await highestMarketPrice(pressed.chainId, account, pressed.maxGasTx.rawTx)
+  // It may have been mined or cancelled while the market was asked.
+  const group = findReplaceable(pressed)
+  if (!group) throw new Error(t('page.activities.signedTx.tips.canNotCancel'))
+  const {maxGasTx, chainId} = group
+  // The transaction with the highest price is the person's last word: after a cancellation, that is the cancellation.
+  const {from, to, value, data} = maxGasTx.rawTx
+  const tx = {
+    ...(kind === 'speedUp' ? {to, value, data, isSpeedUp: true} : {to: from, value: '0x0', isCancel: true}),
+    from,
+    chainId,
+    nonce: intToHex(group.nonce),
+    gasPrice: intToHex(Math.max(2 * gasPriceOf(maxGasTx), marketPrice)),
+    reqId: maxGasTx.reqId,
+  }
+  const request = {method: 'eth_sendTransaction', params: [tx]}
+  await apiProvider.sendRequest({data: request, session: INTERNAL_REQUEST_SESSION, account})
+}
+
+/** Whole wei for a unit of gas. */
+export async function highestMarketPrice(chainId: ChainId, account: KeyringAccount, tx?: ApiTx): Promise<number> {
+  const chain = findChainByID(chainId)
+  if (!chain) throw new Error(t('background.error.invalidChainId'))
+  const levels = await (chain.isTestnet
+    ? apiCustomTestnet.getCustomTestnetGasMarket({chainId})
+    : apiProvider.gasMarketV2(tx ? {chain, tx} : {chainId: chain.serverId}, account))
+  if (!levels.length) throw new Error('The gas market names no prices')
+  return Math.round(Math.max(...levels.map(level => level.price)))
+}
+
+/** The remote API still holds it back, waiting for gas to become cheap. */
+export function isHeldBack(tx: Pick<TxHistoryRecord, 'pushType' | 'hash'> | undefined): boolean {
+  return tx?.pushType === 'low_gas' && !tx.hash
+}
+
+/** Takes back what the remote API has not pushed yet. It costs no gas. */
+export async function withdrawRequest(reqId: string) {
+  await openapi.withdrawTx(reqId)
+  await transactionBroadcastWatcherService.queryTxRequests()
+}

@@ -1,0 +1,68 @@
+import {openapi} from '@/core/foundation/api/openapi'
+import type {HistoryProject, TxHistoryItem} from '@/core/foundation/api/records/history'
+import {unixNow} from '@/core/foundation/unixNow'
+import type {HistoryTokenDict} from '../historyItem'
+import {fetchHistoryTokenUUId} from '../historyTokenDict'
+
+// Times are in seconds since the epoch.
+
+const DAY = 24 * 3600
+const KEPT = 90 * DAY
+const FRESH = 15 * DAY
+/** How far small pages go back when the cache is empty. */
+const RECENT_FLOOR = 30 * DAY
+const PAGE_SIZE = {recent: 20, fresh: 500, stale: 2000}
+
+export interface HistoryPage {
+  /** Newest first. */
+  items: TxHistoryItem[]
+  projects: Record<string, HistoryProject>
+  tokens: HistoryTokenDict
+}
+
+/** How one sync reads the remote history. */
+export interface Paging {
+  /** Transactions from before the cursor; with 0 the newest ones. */
+  read(cursor: number): Promise<HistoryPage>
+  /** Whether another page follows one that ended at this time. */
+  goesOnAfter(oldest: number): boolean
+  /** Whether the cache may lack it. */
+  isWanted(item: TxHistoryItem): boolean
+}
+
+/** Small pages, for an address that was synced within a day. */
+export function recentPaging(id: string, latestTime: number): Paging {
+  const floor = latestTime || unixNow() - RECENT_FLOOR
+  return {
+    async read(start_time) {
+      const reply = await openapi.listTxHisotry({id, start_time, page_count: PAGE_SIZE.recent})
+      const tokens = Object.entries(reply.token_dict).map(([key, token]) => [
+        fetchHistoryTokenUUId(key, token.chain),
+        token,
+      ])
+      return {items: keptOf(reply.history_list), projects: reply.project_dict, tokens: Object.fromEntries(tokens)}
+    },
+    goesOnAfter: oldest => oldest >= floor,
+    isWanted: () => true,
+  }
+}
+
+/** Large pages back to the newest cached row. A cache that is empty or old gets a single, still larger one. */
+export function fullPaging(id: string, latestTime: number): Paging {
+  const isFresh = latestTime > unixNow() - FRESH
+  const page_count = isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
+  return {
+    async read(start_time) {
+      const reply = await openapi.getAllTxHistory({id, start_time, page_count})
+      return {items: keptOf(reply.history_list), projects: reply.project_dict, tokens: reply.token_uuid_dict}
+    },
+    goesOnAfter: oldest => isFresh && oldest >= latestTime,
+    // Another transaction may have been mined in the same second as the newest cached one.
+    isWanted: item => item.time_at >= latestTime,
+  }
+}
+
+function keptOf(items: TxHistoryItem[]): TxHistoryItem[] {
+  const cut = unixNow() - KEPT
+  return items.filter(item => item.time_at > cut)
+}

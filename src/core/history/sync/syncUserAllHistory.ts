@@ -1,0 +1,62 @@
+import {getDefaultStore} from 'jotai'
+import type {SetHistoryLoading} from '@/core/database/batchSave'
+import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
+import {syncRemoteHistory} from '@/core/database/sync/remoteHistory'
+import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
+import {historyFailedAtom, historyLoadingAtom, historyTimeAtom, projectDictAtom, tokenDictAtom} from '../historyAtoms'
+import {fullPaging, type HistoryPage, type Paging, recentPaging} from './historyPages'
+
+const store = getDefaultStore()
+
+/**
+ * How far back a sync that has not ended means to go, by address, in seconds since the epoch. The newest pages are
+ * written first, so after a failure or a restart the cache alone does not tell that older ones are missing.
+ */
+export const unfinishedSyncsAtom = atomByMMKV<Record<string, number>>('@historyUnfinishedDict', {})
+
+const setHistoryLoading: SetHistoryLoading = change => store.set(historyLoadingAtom, change)
+
+/** Copies what the cache lacks of a lower-case address's history. A failure is left in `historyFailed`. */
+export async function syncUserAllHistory(address: string, isRecent: boolean): Promise<void> {
+  setHistoryLoading(loading => ({...loading, [address]: true}))
+  store.set(historyFailedAtom, failed => ({...failed, [address]: false}))
+  const isWhole = await copyHistory(address, isRecent).catch(() => false)
+  if (!isWhole) {
+    store.set(historyTimeAtom, times => ({...times, [address]: 0}))
+    store.set(historyFailedAtom, failed => ({...failed, [address]: true}))
+  }
+  setHistoryLoading(loading => ({...loading, [address]: false}))
+}
+
+async function copyHistory(address: string, isRecent: boolean): Promise<boolean> {
+  const unfinished = store.get(unfinishedSyncsAtom)[address]
+  const cached = await HistoryItemEntity.getLatestTime(address)
+  const latestTime = Math.min(cached, unfinished ?? cached)
+  store.set(unfinishedSyncsAtom, known => ({...known, [address]: latestTime}))
+
+  const paging = isRecent && unfinished === undefined ? recentPaging : fullPaging
+  const isWhole = await copyPages(address, paging(address, latestTime))
+  if (isWhole) store.set(unfinishedSyncsAtom, ({[address]: _, ...others}) => others)
+  return isWhole
+}
+
+/** The next page is fetched while the last one is being written. */
+async function copyPages(address: string, paging: Paging): Promise<boolean> {
+  const writes: Promise<boolean>[] = []
+  let cursor = 0
+  while (true) {
+    const page = await paging.read(cursor)
+    writes.push(writePage(address, {...page, items: page.items.filter(paging.isWanted)}))
+    const oldest = page.items.at(-1)?.time_at
+    if (!oldest || oldest === cursor || !paging.goesOnAfter(oldest)) break
+    cursor = oldest
+  }
+  return (await Promise.all(writes)).every(Boolean)
+}
+
+async function writePage(address: string, {items, projects, tokens}: HistoryPage): Promise<boolean> {
+  if (!items.length) return true
+  store.set(projectDictAtom, known => ({...known, ...projects}))
+  store.set(tokenDictAtom, known => ({...known, ...tokens}))
+  return syncRemoteHistory(address, items, setHistoryLoading, change => store.set(tokenDictAtom, change))
+}

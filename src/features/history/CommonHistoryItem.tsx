@@ -1,0 +1,67 @@
+import type {ReactNode} from 'react'
+import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
+import {formatTokenAmount} from '@/core/foundation/format/amounts'
+import {isolateDirection} from '@/core/foundation/format/isolateDirection'
+import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
+import type {ChangedToken} from '@/core/history/tokenChanges'
+import {HistoryRow} from '@/features/tokens/HistoryRow'
+import {Text} from '@/ui/components/Text'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {getRowTextStyles} from './rows/getRowTextStyles'
+import {HistoryCard, type HistoryCardProps} from './rows/HistoryCard'
+import {TxStatusItem} from './TxStatusItem'
+
+interface CommonHistoryItemProps extends HistoryCardProps {
+  icon: ReactNode
+  title: string
+  subTitle?: ReactNode
+  isPending?: boolean
+  isFailed?: boolean
+  /** The upper line, in green. */
+  payTokenAmount?: ReactNode
+  /** The lower line, in red. */
+  receiveTokenAmount?: ReactNode
+  /** In place of the two lines. */
+  rightContainer?: ReactNode
+}
+
+/** The row of an order: a purchase, a swap or a bridge. */
+export function CommonHistoryItem({
+  icon,
+  title,
+  subTitle,
+  isPending,
+  isFailed,
+  onPress,
+  style,
+  ...right
+}: CommonHistoryItemProps) {
+  const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
+  const mark = <TxStatusItem status={isFailed ? 0 : 1} isPending={isPending && !isFailed} turnTime={2000} />
+  return (
+    <HistoryCard onPress={onPress} style={style}>
+      <HistoryRow picture={icon} title={title} mark={mark} subTitle={subTitle}>
+        {right.rightContainer ?? (
+          <View style={[styles.amounts, (isPending || isFailed) && styles.faded]}>
+            <Line style={texts.green}>{right.payTokenAmount}</Line>
+            <Line style={texts.red}>{right.receiveTokenAmount}</Line>
+          </View>
+        )}
+      </HistoryRow>
+    </HistoryCard>
+  )
+}
+
+function Line({style, children}: {style: StyleProp<TextStyle>; children: ReactNode}) {
+  return (
+    <Text numberOfLines={1} style={style}>
+      {children}
+    </Text>
+  )
+}
+
+export function getTokenAmountText({amount = 0, token}: {amount?: number | string; token?: ChangedToken}): string {
+  return `${formatTokenAmount(amount)} ${isolateDirection(getTokenSymbol(token))}`
+}
+
+const styles = StyleSheet.create({amounts: {gap: 3}, faded: {opacity: 0.3}})

@@ -1,0 +1,61 @@
+import {useEffect, useState} from 'react'
+import {transactionHistoryService} from '@/core/container'
+import {messageOf} from '@/core/foundation/errors'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {type HistoryScene, useHistoryList} from '@/core/history/list/useHistoryList'
+import {AccountSwitcherModal} from '@/features/accounts/AccountSwitcherModal'
+import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
+import {useRouteParams} from '@/ui/navigation/useRouteParams'
+import {ScreenSpecificStatusBar} from '@/ui/statusBar/ScreenSpecificStatusBar'
+import {toast} from '@/ui/toast/toast'
+import {TransactionAlert} from './alerts/TransactionAlert'
+import {HistoryList} from './HistoryList'
+import {useHistoryHeader} from './list/useHistoryHeader'
+
+/** The transactions of all addresses, or of the one that the person chooses in the header. */
+export function HistoryScreen() {
+  return (
+    <>
+      <History scene="MultiHistory" />
+      <AccountSwitcherModal forScene="MultiHistory" />
+    </>
+  )
+}
+
+export function SingleAddressHistoryScreen() {
+  return <History scene="History" />
+}
+
+function History({scene}: {scene: HistoryScene}) {
+  const {isInTokenDetail, tokenItem, currentAddress} = useRouteParams<'History' | 'MultiAddressHistory'>()
+  const isForMultipleAddress = scene === 'MultiHistory'
+  const token = isInTokenDetail ? tokenItem : undefined
+  const [isShowAll, setIsShowAll] = useState(false)
+  const successList = useUnseenSuccesses(isForMultipleAddress ? undefined : currentAddress)
+  const {listKey, pendingTxs, ...history} = useHistoryList({scene, token, isShowAll, successList, onPageFailure})
+  useHistoryHeader(scene, token, {isShowAll, setIsShowAll})
+
+  return (
+    <NormalScreenContainer2024 type="tx-page">
+      <ScreenSpecificStatusBar screenName={RootNames.History} />
+      <HistoryList
+        key={listKey}
+        {...history}
+        historySuccessList={successList}
+        isForMultipleAddress={isForMultipleAddress}
+        header={<TransactionAlert pendingTxs={pendingTxs} />}
+      />
+    </NormalScreenContainer2024>
+  )
+}
+
+/** Opening the history counts as seeing the results, of this address or of all. Their marks stay for this visit. */
+function useUnseenSuccesses(address: string | undefined): readonly string[] {
+  const [successList] = useState(() => [...transactionHistoryService.getSucceedList()])
+  useEffect(() => transactionHistoryService.clearSuccessAndFailList(address), [address])
+  return successList
+}
+
+function onPageFailure(address: string, error: unknown) {
+  toast.error(`${address} fetch failed, ${messageOf(error)}`)
+}

@@ -1,0 +1,69 @@
+import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
+import {StyleSheet, View} from 'react-native'
+import type {ChainId} from '@/core/foundation/chains/Chain'
+import {useFindChain} from '@/core/foundation/chains/useFindChain'
+import {clearPendingLocally, usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
+import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
+import type {TxGroupKey} from '@/core/history/sent/txRecords'
+import {richText} from '@/i18n/richText'
+import {toast} from '@/ui/toast/toast'
+import {useReturnHome} from '../requests/useReturnHome'
+import {AlertCard} from './AlertCard'
+import {CancelTxConfirmPopup} from './CancelTxConfirmPopup'
+import {useFillNonce} from './useFillNonce'
+
+/** Warns of pending transactions that will not be mined by themselves, and offers the way out. */
+export function TransactionAlert({pendingTxs}: {pendingTxs: readonly TransactionGroup[]}) {
+  const {t} = useTranslation()
+  const returnHome = useReturnHome()
+  const {skipped, staleChains} = usePendingAlerts(pendingTxs)
+  const fillNonce = useFillNonce()
+  const [toClear, setToClear] = useState<TransactionGroup[]>()
+
+  function clear() {
+    if (!toClear) return
+    clearPendingLocally(toClear)
+    setToClear(undefined)
+    toast.success(t('page.transactions.TransactionAlert.clearPendingSuccess'))
+    returnHome()
+  }
+
+  if (!skipped.length && !staleChains.length && !toClear) return null
+  return (
+    <View style={styles.column}>
+      {skipped.map(data => (
+        <SkipNonceAlertDetail key={Object.values(data).join()} data={data} onPress={() => fillNonce(data)} />
+      ))}
+      {staleChains.map(chain => (
+        <ClearPendingAlertDetail key={chain.chainId} {...chain} onPress={() => setToClear(chain.groups)} />
+      ))}
+      <CancelTxConfirmPopup visible={toClear !== undefined} onClose={() => setToClear(undefined)} onConfirm={clear} />
+    </View>
+  )
+}
+
+function SkipNonceAlertDetail({data: {chainId, nonce}, onPress}: {data: TxGroupKey; onPress: () => void}) {
+  const chainName = useFindChain({id: chainId})?.name ?? 'Unknown'
+  return (
+    <AlertCard
+      parts={richText('page.transactions.TransactionAlert.skipNonceText', {nonce, chainName})}
+      onPress={onPress}
+    />
+  )
+}
+
+interface ClearPendingProps {
+  chainId: ChainId
+  groups: readonly TransactionGroup[]
+  onPress: () => void
+}
+
+function ClearPendingAlertDetail({chainId, groups, onPress}: ClearPendingProps) {
+  const chain = useFindChain({id: chainId})
+  if (!chain) return null
+  const values = {chainName: chain.name, nonces: groups.map(({nonce}) => `#${nonce}`).join('、')}
+  return <AlertCard parts={richText('page.transactions.TransactionAlert.clearPendingText', values)} onPress={onPress} />
+}
+
+const styles = StyleSheet.create({column: {gap: 8, paddingTop: 8, paddingBottom: 4}})

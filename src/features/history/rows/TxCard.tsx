@@ -1,0 +1,89 @@
+import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
+import {StyleSheet, View} from 'react-native'
+import {getAliasName} from '@/core/accounts/contacts/apiContact'
+import type {ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
+import {ellipsisAddress} from '@/core/foundation/format/address'
+import type {Counterpart, RowFacts} from '@/core/history/rows/RowFacts'
+import type {GetCexInfoByAddress} from '@/core/history/useGetCexList'
+import {HistoryRow} from '@/features/tokens/HistoryRow'
+import {TxChange} from '@/features/tokens/TxChange'
+import {Picture} from '@/platform/picture'
+import {Text} from '@/ui/components/Text'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
+import {HistoryItemTokenArea} from '../HistoryItemTokenArea'
+import {getRowTextStyles} from './getRowTextStyles'
+import {HistoryCard, type HistoryCardProps} from './HistoryCard'
+
+const SHORT_ADDRESS = /^(0x\w{6}\.{3})(\w{6})$/
+
+interface CounterpartProps {
+  chain: {chainId: ChainId} | {chainServerId: ChainServerId}
+  getCexInfoByAddress?: GetCexInfoByAddress
+}
+
+interface TxCardProps extends HistoryCardProps, CounterpartProps {
+  facts: RowFacts
+  mark: ReactNode
+  /** Then nothing has moved. */
+  isFailed: boolean
+}
+
+/** The row of a transaction, whether it is from the remote history or was sent by this wallet. */
+export function TxCard({facts, mark, isFailed, onPress, style, ...line}: TxCardProps) {
+  const {type, title, counterpart, changes, approvals} = facts
+  return (
+    <HistoryCard onPress={onPress} style={style}>
+      <HistoryRow
+        picture={<HistoryItemTokenArea type={type} tokenChangeData={changes} tokenApproveData={approvals} />}
+        title={title}
+        mark={mark}
+        subTitle={<CounterpartLine {...counterpart} {...line} />}
+      >
+        {!isFailed && changes.length > 0 && <TxChange tokenChangeData={changes} />}
+      </HistoryRow>
+    </HistoryCard>
+  )
+}
+
+function CounterpartLine({direction, name, address = '', chain, getCexInfoByAddress}: Counterpart & CounterpartProps) {
+  const {t} = useTranslation()
+  const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
+  const exchange = direction && address ? getCexInfoByAddress?.(address) : undefined
+  const party = (!exchange && name) || getAliasName(address) || ellipsisAddress(address)
+  return (
+    <View style={styles.line}>
+      <ChainIconImage {...chain} size={16} badgeSize={8} isShowRPCStatus />
+      {direction && <Text style={[texts.minor, styles.whole]}>{t(`page.swap.${direction}`)}</Text>}
+      {exchange?.logo_url ? (
+        <Picture label={exchange.name} source={{uri: exchange.logo_url}} style={styles.logo} />
+      ) : null}
+      <Party text={party} />
+    </View>
+  )
+}
+
+/** Where room is short an address keeps its end, by which people tell it from one that looks alike. */
+function Party({text}: {text: string}) {
+  const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
+  const [, start = text, end] = SHORT_ADDRESS.exec(text) ?? []
+  return (
+    <View style={[styles.party, end !== undefined && styles.address]}>
+      <Text numberOfLines={1} style={[texts.minor, styles.shrinking]}>
+        {start}
+      </Text>
+      {end && <Text style={[texts.minor, styles.whole]}>{end}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4},
+  logo: {width: 14, height: 14, borderRadius: 4},
+  party: {flex: 1, flexDirection: 'row'},
+  // With less room than this it moves to a line of its own.
+  address: {minWidth: 76},
+  shrinking: {flexShrink: 1},
+  whole: {flexShrink: 0},
+})
