@@ -111,9 +111,15 @@ describe('the receiver of a transfer', () => {
 
 it('takes a spender for an ordinary address where it has no code, whatever it is on other chains', async () => {
   sources.getDapp = () => ({chainId: 'BSC'})
-  const [{actionData, requireData}] = await explainTyped(permit.action)
+  const [{actionData, requireData}] = await explainTyped(permit.action, {domain: {}})
   expect(actionData.chainId).toBe('56')
   expect(requireData).toMatchObject({isEOA: true, protocol: null, bornAt: 1000, token: {chain: 'bsc', amount: 9}})
+})
+
+it('looks a spender up on the chain of the message, though the site has switched since it asked', async () => {
+  sources.getDapp = () => ({chainId: 'ETH'})
+  const [{requireData}] = await explainTyped(permit.action, {domain: {chainId: 56}})
+  expect(requireData).toMatchObject({isEOA: true, token: {chain: 'bsc'}})
 })
 
 it.each([
@@ -179,6 +185,17 @@ it.each<{fails: keyof ApiProvider; action: RemoteAction; desc?: AddrDescription;
 it('does not take a reply that lacks its fact for a "no"', async () => {
   Object.assign(api, {checkSpoofing: async () => ({}), addrDesc: async () => ({desc: null})})
   expect((await factsOf(send.action))?.unanswered?.sort()).toEqual(['description', 'spoofing'])
+})
+
+it.each([
+  ['send', 'token'],
+  ['approveNFTCollection', 'collection'],
+  ['multiSwap', 'pay_token_list'],
+] as const)('fails for a %s without its %s, which no screen could draw', async (kind, field) => {
+  const action = JSON.parse(JSON.stringify(SAMPLE_ACTIONS[kind].action))
+  action.data[field] = null
+  await expect(explainTx(action)).rejects.toThrow('could not be read')
+  await expect(explainTx({...action, data: null})).rejects.toThrow()
 })
 
 it('judges each action of a batch by its own facts, and shows an empty batch as unexplained', async () => {

@@ -9,6 +9,8 @@ import type {SecurityFacts} from '@/core/services/securityEngine/SecurityRule'
 import type {ActionRequireData, Exchange} from './ActionRequireData'
 import {formatSecurityEngineContext} from './context/formatSecurityEngineContext'
 import type {ParsedActionData} from './ParsedActionData'
+import type {ActionParseInput} from './parse/ActionParseInput'
+import {isWhole} from './parse/isWhole'
 import {parseAction} from './parse/parseAction'
 import type {ActionFetchContext, ApiProvider, WalletProvider} from './requiredData/ActionFetchContext'
 import {fetchActionRequiredData} from './requiredData/fetchActionRequiredData'
@@ -82,7 +84,7 @@ function explainTransaction(
   {type, sender, reply, tx, chain, preExec}: ActionRequest & TransactionRequest,
   sources: ActionSources,
 ) {
-  const actionData = parseAction({type, data, sender, tx, ...simulationOf(preExec)})
+  const actionData = parseWhole({type, data, sender, tx, ...simulationOf(preExec)})
   return gatherFacts({type, actionData, sender, chain, tx, contractCall: reply.contract_call}, sources)
 }
 
@@ -91,10 +93,11 @@ function explainTypedData(
   {type, sender, reply, typedData, origin}: ActionRequest & TypedDataRequest,
   sources: ActionSources,
 ) {
-  const actionData = parseAction({type, data, sender, typedData, ...simulationOf(reply.pre_exec_result)})
+  const actionData = parseWhole({type, data, sender, typedData, ...simulationOf(reply.pre_exec_result)})
   actionData.contractId ||= reply.contract_call_data?.contract.id
   const dapp = origin === INTERNAL_REQUEST_ORIGIN ? undefined : sources.getDapp(origin)
-  if (dapp) actionData.chainId = findChain({enum: dapp.chainId})?.id.toString()
+  // The message's own chain comes first: a site can switch to another one while its request waits.
+  if (dapp) actionData.chainId = (findChain({id: actionData.chainId}) ?? findChain({enum: dapp.chainId}))?.id.toString()
   const chain = findChain({id: actionData.chainId}) ?? CHAINS.ETH
   return gatherFacts({type, actionData, sender, chain, origin}, sources)
 }
@@ -108,6 +111,12 @@ async function explainText(
   const chainId = CHAINS.ETH.serverId
   const context = await formatSecurityEngineContext({type, ...action, chainId, isTestnet: false, provider, origin})
   return {...action, context}
+}
+
+function parseWhole(input: ActionParseInput): ParsedActionData {
+  const actionData = parseAction(input)
+  if (!isWhole(actionData, input.balanceChange)) throw new Error('The explanation of the request could not be read')
+  return actionData
 }
 
 function simulationOf(preExec: ParsedTypedData['pre_exec_result']) {

@@ -4,9 +4,9 @@ import {ALIAS_ADDRESS} from './aliasAddresses'
 
 const LONGEST_NAME = 30
 
-/** The name is that of one of Ferno's own addresses. */
-export function isLabelName(name?: string | null): boolean {
-  return Object.values(ALIAS_ADDRESS).some(label => label === name)
+/** The label of one of Ferno's own addresses. Only the address can tell: anybody can give a contract such a name. */
+export function ownLabelOf(address: string): string | undefined {
+  return ALIAS_ADDRESS[address.toLowerCase()]
 }
 
 /** How any other name of a receiver is shown. It is cut, so that the words behind it are always seen. */

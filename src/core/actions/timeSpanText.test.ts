@@ -9,6 +9,7 @@ it.each([
   [3600, '1 hour'],
   [29 * 3600, '1 day'],
   [49 * 3600, '2 days'],
+  [2 ** 256, 'Over 100 years'],
 ])('%d seconds read "%s"', (seconds, text) => {
   expect(timeSpanText(seconds)).toBe(text)
 })

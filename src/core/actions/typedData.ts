@@ -14,7 +14,7 @@ export interface TypedData {
 }
 
 const ADDRESS_DIGITS = 40
-const LIST_TYPE = /^(.+)\[\d*\]$/
+export const LIST_TYPE = /^(.+)\[\d*\]$/
 
 /**
  * Spells the addresses of the domain and of the message's own fields in one way, in place. A page could otherwise

@@ -16,10 +16,14 @@ export class NodeReadError extends Error {
   override name = 'NodeReadError'
 }
 
-/** Wei, as 0x-hex. */
+/** Wei, as 0x-hex. An answer that is no number fails: it would pass every check of the balance. */
 export function getNativeTokenBalance({address, chainId, account}: OnChain & {address: string}): Promise<string> {
   const call = {method: 'eth_getBalance', params: [address, 'latest']}
-  return askNode(chainId, chain => requestETHRpc<string>(call, chain.serverId, account))
+  return askNode(chainId, async chain => {
+    const balance = await requestETHRpc<string | null>(call, chain.serverId, account)
+    if (!balance || Number.isNaN(Number(balance))) throw new Error(`${chain.name} did not tell the balance`)
+    return balance
+  })
 }
 
 /** The next nonce of the sender, as 0x-hex. */

@@ -35,6 +35,8 @@ export interface ProviderRequest {
   approvalRes?: unknown
   /** The person has turned away since: what is still on its way to being signed must not go out. */
   isRefused?(): boolean
+  /** The transaction is leaving: no refusal can stop it now. Takes the promise of its hash. */
+  onSending?(hash: Promise<string>): void
   /** Takes the figures about the signature that was made for this request. */
   keepStats?(stats: RequestStatsData): void
 }

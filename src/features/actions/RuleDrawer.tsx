@@ -28,10 +28,11 @@ export function RuleDrawer({visible, selectRule, onIgnore, onUndo, onClose}: Rul
   const [shown, setShown] = useState(selectRule)
   if (visible && shown !== selectRule) setShown(selectRule)
 
-  function toggle({ruleConfig, ignored}: SelectedRule) {
+  function toggle({ruleConfig, ignored, ignoreAs}: SelectedRule) {
     if (!visible) return
-    if (ignored) onUndo(ruleConfig.id)
-    else onIgnore(ruleConfig.id)
+    const id = ignoreAs ?? ruleConfig.id
+    if (ignored) onUndo(id)
+    else onIgnore(id)
   }
 
   return (

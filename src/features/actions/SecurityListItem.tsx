@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
+import {findingKey} from '@/core/actions/security/findingKey'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
 import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
 import {Text} from '@/ui/components/Text'
@@ -64,11 +65,12 @@ export function SecurityListItemTag({id, engineResult, ...place}: SecurityListIt
   if (!engineResult) return null
 
   const {enable, level, value} = engineResult
-  const ignored = currentTx.processedRules.includes(id)
+  const ignoreAs = findingKey({...engineResult, id})
+  const ignored = currentTx.processedRules.includes(ignoreAs)
 
   function explain() {
     const ruleConfig = rules.find(rule => rule.id === id)
-    if (ruleConfig) openRuleDrawer({ruleConfig, value, level, ignored})
+    if (ruleConfig) openRuleDrawer({ruleConfig, value, level, ignored, ignoreAs})
   }
 
   return <SecurityLevelTag {...place} enable={enable} level={ignored ? 'proceed' : level} onClick={explain} />

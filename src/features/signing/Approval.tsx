@@ -17,7 +17,7 @@ const DOUBLE_TAP_MS = 500
 
 /** The content of the sheet in which a person decides about a request. */
 export function Approval() {
-  const {id, isHeldOpen, fitApproval} = useOwnSheet()
+  const {id, fitApproval} = useOwnSheet()
   const {approval, followsAnother} = useShownApproval(id)
   const pageInFront = useOpenedActiveDappState()
   const component = approval && screenNameOf(approval.data)
@@ -27,8 +27,9 @@ export function Approval() {
   }, [component, fitApproval])
 
   if (!approval) return null
-  // A screen that holds its sheet open is in the middle of something, such as sending, whatever page comes in front.
-  if (!isHeldOpen && !isSenderInFront(approval.data, pageInFront)) return <ShouldntRenderApproveDueToDappDisappeared />
+  // A waiting screen follows what the person has approved already. Drawn anew, it would not know how that has ended.
+  const isWait = approval.data.isUnshift
+  if (!isWait && !isSenderInFront(approval.data, pageInFront)) return <ShouldntRenderApproveDueToDappDisappeared />
   return (
     <OwnApprovalContext key={approval.id} value={approval}>
       <ScreenFrame startsDeaf={followsAnother}>{drawScreen(approval.data)}</ScreenFrame>
@@ -56,7 +57,8 @@ function ScreenFrame({startsDeaf, children}: PropsWithChildren<{startsDeaf: bool
   return (
     <AutoLockView style={styles.frame}>
       {children}
-      {isDeaf && <View style={StyleSheet.absoluteFill} />}
+      {/* A phone leaves out a view that draws nothing, and touches would pass through. */}
+      {isDeaf && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </AutoLockView>
   )
 }

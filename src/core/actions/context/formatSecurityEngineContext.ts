@@ -13,6 +13,7 @@ import {
   callFacts,
   listingFacts,
   payoutFacts,
+  swapValueChange,
   type TradeParties,
   tradeFacts,
 } from './tradeFacts'
@@ -46,7 +47,10 @@ const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Pro
   // Only a transaction pays for gas.
   revokeToken: ({gasUsed = null}, {type}) => ({revokeToken: {gasUsed: type === 'transaction' ? gasUsed : null}}),
 
-  swap: async (swap, parties) => ({swap: {...(await tradeFacts(swap, parties)), slippage: swap.slippageTolerance}}),
+  swap: async (swap, parties) => {
+    const facts = await tradeFacts({...swap, usdValuePercentage: swapValueChange(swap)}, parties)
+    return {swap: {...facts, slippage: swap.slippageTolerance}}
+  },
   crossToken: async (trade, parties) => ({crossToken: await tradeFacts(trade, parties)}),
   crossSwapToken: async (trade, parties) => ({crossSwapToken: await tradeFacts(trade, parties)}),
   wrapToken: async (wrap, parties) => ({wrapToken: await wrapFacts(wrap, parties)}),
@@ -59,8 +63,10 @@ const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Pro
   buyNFT: async (order, parties) => ({
     buyNFT: {...(await payoutFacts(order, parties)), received: assetFacts(order.receive_nft.collection)},
   }),
-  sellNFT: async (listing, parties) => ({sellNFT: await listingFacts(listing, parties)}),
-  batchSellNFT: async (listing, parties) => ({batchSellNFT: await listingFacts(listing, parties)}),
+  sellNFT: async (listing, parties) => ({sellNFT: await listingFacts([listing.pay_nft], listing, parties)}),
+  batchSellNFT: async (listing, parties) => ({
+    batchSellNFT: await listingFacts(listing.pay_nft_list, listing, parties),
+  }),
 
   common: async (action, parties) => ({common: await payoutFacts(action, {...parties, sender: action.from})}),
   contractCall: (_, parties) => {

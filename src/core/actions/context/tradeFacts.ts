@@ -1,5 +1,5 @@
-import {BigNumber} from 'bignumber.js'
 import type {NFTListing} from '@/core/foundation/api/records/actions'
+import type {NFTItem} from '@/core/foundation/api/records/nfts'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {
@@ -10,11 +10,13 @@ import type {
   PayoutFacts,
   TradeFacts,
 } from '@/core/services/securityEngine/actionRules/ActionFacts'
-import type {AssetOrderAction} from '../ParsedActionData'
+import type {AssetOrderAction, SwapAction} from '../ParsedActionData'
 import type {Parties} from './partyFacts'
 
 /** US dollars. Thieves list other people's NFTs for the smallest unit of a coin. */
 const SMALLEST_REAL_PRICE = 0.01
+/** Of what the listed assets are known to be worth. */
+const SMALLEST_REAL_SHARE = 0.1
 
 export interface TradeParties extends Parties {
   sender: string | undefined
@@ -46,23 +48,30 @@ export async function tradeFacts(
   }
 }
 
-export async function listingFacts(listing: NFTListing, parties: TradeParties): Promise<ListingFacts> {
+/** Without a simulation only the minimum is certain, so the swap is judged by that. */
+export function swapValueChange({balanceChange, usdValuePercentage, payToken, minReceive}: SwapAction): number | null {
+  if (balanceChange.success && balanceChange.support) return usdValuePercentage
+  const paid = worthOf([payToken])
+  return paid > 0 ? worthOf([minReceive]) / paid - 1 : null
+}
+
+export async function listingFacts(nfts: NFTItem[], listing: NFTListing, parties: TradeParties): Promise<ListingFacts> {
   return {
     ...(await payoutFacts(listing, parties)),
     received: assetFacts(listing.receive_token),
     hasSpecificBuyer: Boolean(listing.takers?.length),
-    isGiveaway: isDust(listing.receive_token),
+    isGiveaway: asksTooLittle([listing.receive_token], worthOf([], nfts), parties),
   }
 }
 
 /** An order has one result for all that it asks, so fakes and suspected scams count as nothing. */
 export async function assetOrderFacts(order: AssetOrderAction, parties: TradeParties): Promise<OfferFacts> {
-  const asksForToken = order.receiveTokenList.some(token => isGenuine(token) && !isDust(token))
+  const listed = worthOf(order.payTokenList, order.payNFTList)
   const asksForNFT = order.receiveNFTList.some(({collection}) => isGenuine(collection))
   return {
     ...(await payoutFacts(order, parties)),
-    hasSpecificBuyer: order.takers.length > 0,
-    isGiveaway: !asksForToken && !asksForNFT,
+    hasSpecificBuyer: Boolean(order.takers?.length),
+    isGiveaway: !asksForNFT && asksTooLittle(order.receiveTokenList.filter(isGenuine), listed, parties),
   }
 }
 
@@ -79,7 +88,18 @@ function isGenuine(asset: Asset): boolean {
   return !isFake && !isSuspicious
 }
 
-/** Of a token without a price only "none at all" can be told. */
-function isDust({amount, price}: TokenItem): boolean {
-  return !amount || (price > 0 && new BigNumber(amount).times(price).lt(SMALLEST_REAL_PRICE))
+/** A token without a price counts as nothing, because a thief can mint any amount of one. */
+function asksTooLittle(asked: TokenItem[], listedWorth: number, {isTestnet}: Parties): boolean {
+  if (isTestnet) return asked.every(({amount}) => !amount)
+  return worthOf(asked) < Math.max(SMALLEST_REAL_PRICE, listedWorth * SMALLEST_REAL_SHARE)
+}
+
+/** An estimate in US dollars, of those assets whose price is known. */
+function worthOf(tokens: TokenItem[], nfts: NFTItem[] = []): number {
+  const values = [...tokens.map(({amount, price}) => amount * price), ...nfts.map(floorWorthOf)]
+  return values.reduce((sum, value) => sum + (value || 0), 0)
+}
+
+function floorWorthOf({collection, amount}: NFTItem): number {
+  return (collection?.floor_price ?? 0) * (collection?.floor_price_token?.price ?? 0) * (amount || 1)
 }

@@ -1,6 +1,7 @@
 import {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import {defaultRules} from '@/core/services/securityEngine/defaultRules'
 import {Engine} from '@/core/services/securityEngine/Engine'
+import {EMPTY_USER_DATA} from '@/core/services/securityEngine/SecurityEngineService'
 import type {SecurityEngineUserData} from '@/core/services/securityEngine/SecurityRule'
 import type {ActionRequireData} from '../ActionRequireData'
 import type {JudgedAction} from '../JudgedAction'
@@ -20,19 +21,10 @@ export interface SampleChange {
   isPhishing?: boolean
 }
 
-const NO_MARKS: SecurityEngineUserData = {
-  originBlacklist: [],
-  originWhitelist: [],
-  contractBlacklist: [],
-  contractWhitelist: [],
-  addressBlacklist: [],
-  addressWhitelist: [],
-}
-
 /** The sample of a kind with the changes made to it in their order, and what the built-in rules find in it. */
 export async function judgeSample(kind: SampleKind, ...changes: SampleChange[]): Promise<JudgedAction> {
   const sample: ActionSample = JSON.parse(JSON.stringify(SAMPLES[kind]))
-  const userData = {...NO_MARKS}
+  const userData = {...EMPTY_USER_DATA}
   for (const {payload, facts, simulation, marks} of changes) {
     Object.assign(sample.action.data ?? sample.action, payload)
     Object.assign(sample.requireData, facts)

@@ -41,6 +41,8 @@ const marked = (list: 'contractBlacklist' | 'contractWhitelist', chainId: string
 })
 const FAKE = {is_verified: false, is_suspicious: true}
 const SUSPICIOUS = {is_suspicious: true}
+const DUST = sampleToken('WETH', 1e-18)
+const UNSIMULATED = {simulation: {hasFailed: true}}
 const BLOCKED = marked('contractBlacklist', 'eth')
 const BLOCKED_ELSEWHERE = marked('contractBlacklist', 'bsc')
 const TRUSTED = marked('contractWhitelist', 'eth')
@@ -80,6 +82,7 @@ const TABLE: [{kind: SampleKind; id: string}[], SecurityLevel, SampleChange, Sam
   [trades('1012 1105 1104 1095'), 'warning', sellsEthFor(1880), sellsEthFor(1920)],
   [trades('1012 1105 1104 1095'), 'danger', sellsEthFor(1500), sellsEthFor(3000)],
   [each('1012', 'swap'), 'danger', {simulation: {received: []}}],
+  [each('1012', 'swap'), 'danger', {...UNSIMULATED, ...receives('USDC', 0)}, UNSIMULATED],
   [each('1011', 'swap'), 'warning', receives('USDC', 1700), receives('USDC', 1800)],
   [each('1011', 'swap'), 'danger', receives('USDC', 0)],
   [wraps('1061 1062'), 'warning', receives('WETH', 0.99)],
@@ -100,7 +103,10 @@ const TABLE: [{kind: SampleKind; id: string}[], SecurityLevel, SampleChange, Sam
   [each('1087', 'buyNFT'), 'warning', payload({receive_nft: sampleNFT(1, SUSPICIOUS)})],
   [listings('1083 1116'), 'danger', labelled(FAKE)],
   [listings('1084 1117'), 'warning', labelled(SUSPICIOUS)],
-  [listings('1084 1117'), 'danger', receives('WETH', 1e-18), receives('WETH', 1, {price: 0})],
+  [listings('1084 1117'), 'danger', receives('USDC', 50), receives('USDC', 400)],
+  [listings('1084 1117'), 'danger', receives('WETH', 1000, {price: 0})],
+  [each('1084', 'sellNFT'), 'danger', payload({pay_nft: sampleNFT(7, {floor_price: 0}), receive_token: DUST})],
+  [each('1144', 'assetOrder'), 'danger', payload({pay_token_list: [sampleToken('USDC', 50_000)]})],
   [
     each('1144', 'assetOrder'),
     'danger',
@@ -111,7 +117,7 @@ const TABLE: [{kind: SampleKind; id: string}[], SecurityLevel, SampleChange, Sam
     each('1144', 'assetOrder'),
     'danger',
     payload({
-      receive_token_list: [sampleToken('WETH', 1e-18), sampleToken('USDC', 900, FAKE)],
+      receive_token_list: [DUST, sampleToken('USDC', 900, FAKE)],
       receive_nft_list: [sampleNFT(1, SUSPICIOUS)],
     }),
   ],

@@ -44,6 +44,7 @@ export const SAMPLE_COLLECTION: NFTCollection = {
   chain: 'eth',
   name: 'Forest Ferns',
   floor_price: 0.4,
+  floor_price_token: sampleToken('ETH', 0),
   is_verified: true,
 }
 

@@ -1,6 +1,7 @@
 import {unixNow} from '@/core/foundation/unixNow'
 import {TransactionGroup} from '@/core/history/sent/TransactionGroup'
 import type {ContractRequireData, ContractsByChain, SendRequireData, SpenderRequireData} from '../ActionRequireData'
+import {ALIAS_ADDRESS} from '../aliasAddresses'
 
 export const SENDER = '0xa11ce00000000000000000000000000000000001'
 export const FRIEND = '0xb0b0000000000000000000000000000000000002'
@@ -9,6 +10,8 @@ export const STRANGER = '0xe7e0000000000000000000000000000000000003'
 export const SECOND_ADDRESS = '0xa11ce00000000000000000000000000000000004'
 export const EXCHANGE_CONTRACT = '0xde70000000000000000000000000000000000005'
 export const MULTISIG = '0x5afe000000000000000000000000000000000006'
+/** One of Ferno's own. */
+export const [FERNO_ADDRESS = ''] = Object.keys(ALIAS_ADDRESS)
 
 /** Seconds since the epoch; a negative number of days lies in the past. */
 export function inDays(days: number): number {

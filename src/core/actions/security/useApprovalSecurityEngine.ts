@@ -9,10 +9,12 @@ export interface SelectedRule {
   value?: RuleValue
   level?: SecurityLevel
   ignored: boolean
+  /** The name under which it is ignored. The rule's id when left out. */
+  ignoreAs?: string
 }
 
 interface ApprovalRuleState {
-  /** Ids of the findings that the person chose to ignore. */
+  /** The findings that the person chose to ignore, by `findingKey`. */
   processedRules: readonly string[]
   ruleDrawer: {selectRule: SelectedRule | null; visible: boolean}
 }

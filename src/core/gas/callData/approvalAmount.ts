@@ -31,6 +31,12 @@ export function calcTokenValue(amount: BigNumber.Value, decimals = 0): BigNumber
   return new BigNumber(amount).shiftedBy(decimals)
 }
 
+/** Whether the call itself is the approval. One that a batch wraps has its amount somewhere else. */
+export function isApprovalCall(data: string): boolean {
+  const name = getTokenData(data)?.functionName
+  return name === 'approve' || name === 'increaseAllowance'
+}
+
 /** The call of an approval with another amount. Every other byte stays as it is. */
 export function getCustomTxParamsData(
   data: string,

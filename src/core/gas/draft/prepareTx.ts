@@ -79,9 +79,11 @@ async function estimateOnTestnet(query: {chainId: number; address: string; tx: T
 type Known = Pick<TxDraft, 'request' | 'chain' | 'is1559' | 'nativeTokenBalance' | 'recommendNonce' | 'gasList'>
 
 function newDraft(known: Known, level: string): TxDraft {
+  const gasList = known.gasList.filter(({price}) => Number.isFinite(price) && price >= 0)
   return {
     ...known,
-    selectedGas: toGasChange(pickLevel(known.gasList, level)),
+    gasList,
+    selectedGas: toGasChange(pickLevel(gasList, level)),
     nonce: startingNonce(known.request, known.recommendNonce),
     nonceChanged: false,
     gasLimit: '',

@@ -171,7 +171,7 @@ describe('cost on a rollup', () => {
     expect(checkDraft(dearer, result.current)).toMatchObject([{code: 3001}])
   })
 
-  it('is not known when the oracle gives no number, which other chains are not asked for', async () => {
+  it('is not known until the oracle gives a number, which other chains are not asked for', async () => {
     oracle().mockResolvedValue('0x')
     const {result} = await renderCost()
     await pass(1)
@@ -180,5 +180,9 @@ describe('cost on a rollup', () => {
     const query = {gasUsed: 21_000, gasPrice: GWEI, nativeTokenPrice: 1, tx: payment, account: alice}
     await expect(explainGas({...query, chainId: OP})).rejects.toThrow('L1 fee')
     expect((await explainGas({...query, chainId: 1})).gasCostAmount.toFixed()).toBe('0.000021')
+
+    oracle().mockResolvedValue(toQuantity(1e14))
+    await pass(3100)
+    expect(result.current.isCostUnknown).toBe(false)
   })
 })

@@ -4,6 +4,8 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {canEstimateL1Fee, gasCostOf, readL1Fee} from '../explainGas'
 import {pricedTx, type TxDraft} from './TxDraft'
 
+const ASK_AGAIN_MS = 3000
+
 interface Options {
   draft: TxDraft | undefined
   /** Dollars. */
@@ -36,6 +38,8 @@ function useL1Fee(draft: TxDraft | undefined, account: KeyringAccount, isReady: 
   const {data, error} = useQuery({
     queryKey: ['l1Fee', account.address, draft && pricedTx(draft)],
     queryFn: isCharged && isReady ? () => readL1Fee(draft.chain, pricedTx(draft), account) : skipToken,
+    // Sign waits for the fee, so one failure must not be the end.
+    refetchInterval: ({state}) => state.status === 'error' && ASK_AGAIN_MS,
   })
   const [last, setLast] = useState(data)
   if (data !== undefined && data !== last) setLast(data)

@@ -64,7 +64,9 @@ export async function ethSendTransaction(request: ProviderRequest): Promise<stri
   // A device may sign long after its person has refused in the wallet, and the site was told so.
   if (request.isRefused?.()) throw userRejectedError()
   eventBus.emit(EVENTS.TX_SUBMITTING, {})
-  return finish(signing, await send(signing, push))
+  const hash = send(signing, push).then(sent => finish(signing, sent))
+  request.onSending?.(hash)
+  return hash
 }
 
 async function prepare(request: ProviderRequest): Promise<Signing> {

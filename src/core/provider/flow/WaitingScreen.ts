@@ -1,12 +1,22 @@
 import {notificationService} from '@/core/container'
 import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
 import {randomUUID} from '@/platform/crypto'
-import type {MaybeSentError} from '../push/MaybeSentError'
+import type {ProviderRequest} from '../ProviderRequest'
+import {MaybeSentError} from '../push/MaybeSentError'
 
 /** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */
 export class WaitingScreen {
   /** Once set, it is the outcome of every retry, and of the request however the person leaves the screen. */
   maybeSent?: MaybeSentError
+  /** Through these the controller and the screen learn of each other. */
+  readonly requestHooks: Pick<ProviderRequest, 'isRefused' | 'onSending'> = {
+    isRefused: () => this.#isRefused,
+    onSending: hash => {
+      this.#sending = hash
+    },
+  }
+  /** The last try that has left the phone, under way or ended. */
+  #sending?: Promise<string>
   #approvalId = ''
   readonly #closing = new AbortController()
   #isRefused = false
@@ -31,10 +41,6 @@ export class WaitingScreen {
     return this.#approvalId
   }
 
-  get isRefused(): boolean {
-    return this.#isRefused
-  }
-
   get isClosed(): boolean {
     return this.#closing.signal.aborted
   }
@@ -56,6 +62,15 @@ export class WaitingScreen {
       signal.addEventListener('abort', settle)
       if (signal.aborted) settle()
     })
+  }
+
+  /**
+   * The answer to a request whose screen went away unanswered, as it does when the wallet locks. A site that hears
+   * "rejected" invites the person to pay once more, so it hears that only when nothing has gone out.
+   */
+  async answerInSpiteOf(refusal: unknown): Promise<string> {
+    if (this.maybeSent || !this.#sending) throw this.maybeSent ?? refusal
+    return this.#sending.catch(failure => Promise.reject(failure instanceof MaybeSentError ? failure : refusal))
   }
 
   close() {

@@ -45,8 +45,7 @@ async function run(job: Job, approvalRes: unknown): Promise<unknown> {
   if (screen && !(await screen.isReached())) throw userRejectedError()
   try {
     if (screen?.maybeSent) throw screen.maybeSent
-    const isRefused = () => screen?.isRefused ?? false
-    const result = await handler({...request, approvalRes, isRefused})
+    const result = await handler({...request, approvalRes, ...screen?.requestHooks})
     announce(screen, id => eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: result}, id))
     return result
   } catch (error) {
@@ -80,8 +79,7 @@ async function signOnScreen(job: Job, result: ApprovalResult): Promise<unknown> 
     const answer = await askOnScreen(signing, result)
     if (!result.safeMessage) return answer
   } catch (error) {
-    // A site that hears "rejected" invites the person to pay once more.
-    throw screen.maybeSent ?? error
+    return await screen.answerInSpiteOf(error)
   } finally {
     screen.close()
   }

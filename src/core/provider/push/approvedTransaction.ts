@@ -18,6 +18,7 @@ export interface ApprovedTx extends ApiTx {
 const CONTROL_FIELDS = [
   'isSend',
   'isSwap',
+  'keepsNonce',
   'address',
   'type',
   'uiRequestComponent',

@@ -16,6 +16,8 @@ export interface SignTxApprovalResult extends ApprovalResult, ApiTx {
   reqId?: string
   traceId?: string
   isSend?: boolean
+  /** It speeds up or cancels another transaction. With another nonce it would be mined beside that one. */
+  keepsNonce?: boolean
   /** The remote API sponsors the gas. */
   isGasLess?: boolean
   /** The person's prepaid gas account pays. */

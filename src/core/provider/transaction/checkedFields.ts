@@ -34,9 +34,13 @@ function readAddress(value: unknown, name: string): string {
   throw invalidParamsError(`${name} should be an address`)
 }
 
-/** The signer would pad an odd number of digits, and so sign another call than the one that the person saw. */
+/**
+ * The signer would pad an odd number of digits, and so sign another call than the one that the person saw. Capital
+ * digits mean the same to it, but can hide a function from whoever decodes the call.
+ */
 function readBytes(value: unknown, name: string): string {
-  if (typeof value === 'string' && value.length % 2 === 0 && /^(0x)?[0-9a-f]*$/i.test(value)) return add0x(value)
+  const isBytes = typeof value === 'string' && value.length % 2 === 0 && /^(0x)?[0-9a-f]*$/i.test(value)
+  if (isBytes) return add0x(value.toLowerCase())
   throw invalidParamsError(`${name} should be whole bytes in hex`)
 }
 

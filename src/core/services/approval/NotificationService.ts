@@ -199,7 +199,9 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
 
   #refuse(task: ApprovalTask, error: Error) {
     task.reject(error)
-    if (task.signingTxId) this.#history.removeSigningTx(task.signingTxId)
+    // What is being pushed keeps its nonce until its request ends.
+    const {signingTxId: id} = task
+    if (id && !this.#history.getSigningTx(id)?.isSubmitted) this.#history.removeSigningTx(id)
   }
 
   /** No screen that opens later may set off a signature that was refused. */

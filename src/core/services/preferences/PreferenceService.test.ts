@@ -120,6 +120,18 @@ it('adds a token by hand once', () => {
   expect(preferences.getCustomizedToken()).toEqual([])
 })
 
+it('leaves the added tokens as they were when the file cannot be written, and says so', () => {
+  const preferences = start()
+  const added = {address: '0xab', chain: 'eth'}
+  preferences.addCustomizedToken(added)
+  vi.spyOn(storage, 'setItem').mockImplementation(() => {
+    throw new Error('disk full')
+  })
+  expect(() => preferences.addCustomizedToken({address: '0xcd', chain: 'eth'})).toThrow('disk full')
+  expect(() => preferences.removeCustomizedToken(added)).toThrow('disk full')
+  expect(preferences.getCustomizedToken()).toEqual([added])
+})
+
 it('forgets a search in the address list after a quarter of an hour', () => {
   const preferences = start()
   preferences.setAddressSortStoreValue('search', 'bob')

@@ -8,7 +8,7 @@ import {EVENT_SWITCH_ACCOUNT, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {reportActionStats} from '@/core/foundation/reports/actionTiming'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
-import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
+import {createPersistStore, saveOrThrow} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {unixNow} from '@/core/foundation/unixNow'
 import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
@@ -305,12 +305,12 @@ export class PreferenceService {
   addCustomizedToken(token: PickedContract): PickedContract | null {
     const list = withPicked(this.getCustomizedToken(), token)
     if (!list) return null
-    this.store.customizedToken = list
+    saveOrThrow(this.store, 'customizedToken', list)
     return token
   }
 
   removeCustomizedToken(token: PickedContract) {
-    this.store.customizedToken = without(this.getCustomizedToken(), token, samePicked)
+    saveOrThrow(this.store, 'customizedToken', without(this.getCustomizedToken(), token, samePicked))
   }
 
   getBlockedToken(): PickedContract[] {

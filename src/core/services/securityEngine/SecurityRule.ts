@@ -82,4 +82,6 @@ export interface SecurityEngineResult extends Pick<SecurityRule, 'id' | 'enable'
   level: SecurityLevel
   value: RuleValue
   threshold: RuleThreshold
+  /** Which of a request's actions it is about, counted from 0. */
+  actionIndex?: number
 }

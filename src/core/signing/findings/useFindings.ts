@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import type {JudgedAction} from '@/core/actions/JudgedAction'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
 import {apiSecurityEngine} from '@/core/actions/security/apiSecurityEngine'
+import {findingKey} from '@/core/actions/security/findingKey'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
 import {reportError} from '@/platform/crashReports'
 import {type FindingsVerdict, type HoldingRule, whatHoldsSign} from './whatHoldsSign'
@@ -41,7 +42,7 @@ export function useFindings(actions: readonly ExplainedAction[] | undefined, hol
   const findings = run?.judged?.map(({engineResults}) => engineResults) ?? []
   const risk: Risk = {
     ...whatHoldsSign(holds, findings, currentTx.processedRules),
-    onIgnoreAllRules: () => processAllRules(findings.flat().map(({id}) => id)),
+    onIgnoreAllRules: () => processAllRules(findings.flat().map(findingKey)),
   }
   const status = isCurrent ? (run.judged ? 'success' : 'error') : 'pending'
   return {status, judged: run?.judged, risk} as const
@@ -50,10 +51,10 @@ export function useFindings(actions: readonly ExplainedAction[] | undefined, hol
 async function judge(actions: readonly ExplainedAction[]): Promise<JudgedAction[] | undefined> {
   try {
     return await Promise.all(
-      actions.map(async ({context, ...action}) => ({
-        ...action,
-        engineResults: await apiSecurityEngine.executeSecurityEngine(context),
-      })),
+      actions.map(async ({context, ...action}, actionIndex) => {
+        const results = await apiSecurityEngine.executeSecurityEngine(context)
+        return {...action, engineResults: results.map(result => ({...result, actionIndex}))}
+      }),
     )
   } catch (error) {
     reportError(error)

@@ -1,7 +1,8 @@
+import {findingKey, SITE_RULES} from '@/core/actions/security/findingKey'
 import type {RiskLevel, SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
 import type {HoldingLevel} from '../connect/whatHoldsConnect'
 
-type Finding = Pick<SecurityEngineResult, 'id' | 'level' | 'enable'>
+type Finding = Pick<SecurityEngineResult, 'id' | 'level' | 'enable' | 'actionIndex'>
 
 /** Whether the findings of one action hold Sign back. It gets only those of enabled rules. */
 export type HoldingRule = (findings: readonly Finding[], ignoredIds: readonly string[]) => boolean
@@ -42,11 +43,19 @@ export function whatHoldsSign(
 }
 
 function openOf(findings: readonly Finding[], ignoredIds: readonly string[]) {
-  return findings.filter(({id}) => !ignoredIds.includes(id))
+  return findings.filter(finding => !ignoredIds.includes(findingKey(finding)))
 }
 
 function worstLevel(findings: readonly Finding[]) {
-  return WORST_FIRST.find(level => has(findings, level))
+  return WORST_FIRST.find(level => has(findings, level)) ?? (findings.some(isUncheckedParty) ? 'warning' : undefined)
+}
+
+/**
+ * A spender or receiver that could not be looked up may be a thief, so it counts as a warning. A failed check of the
+ * site does not: the site was judged when it connected, and a plain sign-in must work while the lists are down.
+ */
+function isUncheckedParty({id, level}: Finding): boolean {
+  return level === 'error' && !SITE_RULES.includes(id)
 }
 
 function has(findings: readonly Finding[], level: RiskLevel) {

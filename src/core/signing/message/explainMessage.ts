@@ -1,5 +1,6 @@
 import {explainActions} from '@/core/actions/explainActions'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
+import {signedPartOf} from '@/core/actions/signedPart'
 import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
 import type {ParsedTypedData} from '@/core/foundation/api/records/transactions'
 import {isTestnetChainId} from '@/core/foundation/chains/findChain'
@@ -42,5 +43,5 @@ async function parseText({shown}: TextMessage, {sender, origin, $ctx}: Asker) {
 /** The remote API knows neither the legacy form nor testnets. */
 async function parseTypedData({typedData, chain}: TypedMessage, {sender, origin}: Asker) {
   if (!typedData || chain?.isTestnet) return undefined
-  return openapi.parseCommon({typed_data: typedData, user_addr: sender, origin})
+  return openapi.parseCommon({typed_data: signedPartOf(typedData), user_addr: sender, origin})
 }

@@ -6,6 +6,7 @@ it.each([
   {raw: '0xff00', shown: '0xff00'},
   {raw: '0xa6869', shown: '\nhi'},
   {raw: '0x6869 is my name', shown: '0x6869 is my name'},
+  {raw: 'Pay \u202e900', shown: 'Pay \\u202e900'},
   {raw: 12, shown: undefined},
 ])('shows the text $raw as it is signed', ({raw, shown}) => {
   expect(readText({data: [raw]})?.shown).toBe(shown)

@@ -39,8 +39,13 @@ const LEGACY_METHOD = /^eth_signTypedData(_v1)?$/
 export function readText({data: [raw] = []}: Params): TextMessage | undefined {
   if (typeof raw !== 'string') return undefined
   // Only bytes are decoded: a text that merely begins with "0x" is signed as it stands.
-  const shown = isHex(raw) ? hex2Text(wholeBytes(raw)) : raw
+  const shown = inSignedOrder(isHex(raw) ? hex2Text(wholeBytes(raw)) : raw)
   return {type: 'text', signTextMethod: 'personalSign', raw, shown}
+}
+
+/** An unseen direction override would draw "900" as "009", so it is written out. Right-to-left scripts need none. */
+function inSignedOrder(text: string): string {
+  return text.replace(/[\u202d\u202e]/g, mark => `\\u${mark.charCodeAt(0).toString(16)}`)
 }
 
 /** An odd number of digits is signed with a zero in front. */
@@ -74,7 +79,7 @@ function legacyValues(fields: unknown): unknown {
 /** Malformed data shows no message. Its raw form can still be viewed. */
 function writeOut(read: () => unknown): string {
   try {
-    return JSON.stringify(read(), null, 4) ?? ''
+    return inSignedOrder(JSON.stringify(read(), null, 4) ?? '')
   } catch {
     return ''
   }

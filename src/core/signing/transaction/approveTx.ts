@@ -1,7 +1,7 @@
 import {notificationService, transactionHistoryService} from '@/core/container'
 import type {GasNonceCheckIssue} from '@/core/gas/checkGasAndNonce'
 import {rememberGasChoice} from '@/core/gas/draft/prepareTx'
-import {finalTx, type TxDraft} from '@/core/gas/draft/TxDraft'
+import {finalTx, type TxDraft, updatesNonce} from '@/core/gas/draft/TxDraft'
 import type {PushType, SignTxApprovalResult} from '@/core/provider/transaction/SignTxApprovalResult'
 import {validateGasPriceRange} from '@/core/provider/transaction/transactionFees'
 import {handOverRecord} from '../wait/handOverRecord'
@@ -34,7 +34,9 @@ export function approveTx(tx: TxUnderApproval, review: ReviewedTx, delivery: Del
   const {signingTxId, request, account, $ctx} = tx
   const {pushType, ...payer} = delivery
   const {isSend, reqId} = request
-  const result = {...transaction, isSend, reqId, signingTxId, pushType, traceId: explanation?.preExec.trace_id}
+  const keepsNonce = !updatesNonce({request, nonceChanged: false})
+  const traceId = explanation?.preExec.trace_id
+  const result = {...transaction, isSend, keepsNonce, reqId, signingTxId, pushType, traceId}
   const handOver = handOverRecord(account)
   if (handOver) return {...result, ...handOver, ...payer, $ctx}
   reportSubmit(tx, explainOf(tx, review))

@@ -2,6 +2,7 @@ import {explainActions} from '@/core/actions/explainActions'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PreExecResult} from '@/core/foundation/api/records/transactions'
+import {isRecord} from '@/core/foundation/isRecord'
 import {type TxDraft, updatesNonce, workingTx} from '@/core/gas/draft/TxDraft'
 import {estimateOf, getRecommendGas, type RecommendedGas} from '@/core/gas/recommendGas'
 import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
@@ -35,9 +36,15 @@ export async function explainTx({draft, sender, origin}: TxToExplain): Promise<T
     }),
     openapi.parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender}),
   ])
+  if (!isComplete(preExec)) throw new Error('The simulation of the transaction could not be read')
   const [recommendedGas, actions] = await Promise.all([
     getRecommendGas({...estimateOf(preExec), tx}),
     explainActions({type: 'transaction', sender, reply, tx: call, chain, preExec}),
   ])
   return {preExec, recommendedGas, actions}
+}
+
+/** Without one of these parts the screen could not be drawn, or would say nothing of what leaves the wallet. */
+function isComplete(preExec: PreExecResult | null): boolean {
+  return [preExec?.pre_exec, preExec?.gas, preExec?.native_token, preExec?.balance_change].every(isRecord)
 }

@@ -50,6 +50,10 @@ function later<Value>() {
   return {promise, answer: (value: Value) => act(async () => resolve(value))}
 }
 
+function answerOnce(endpoint: (...args: never[]) => Promise<unknown>, reply: unknown) {
+  vi.mocked(endpoint).mockResolvedValueOnce(reply)
+}
+
 let nonceOnChain: string
 beforeEach(() => {
   nonceOnChain = '0x7'
@@ -133,10 +137,26 @@ it('waits after a simulation that could not be asked for, but not after one that
   expect((await signable()).draft.gasLimit).toBe(toQuantity(1_000_000))
 })
 
-it('judges again when the contract is marked', async () => {
+it.each<[string, () => unknown]>([
+  ['a balance', () => vi.mocked(requestETHRpc).mockResolvedValueOnce(null)],
+  ['a gas market', () => answerOnce(openapi.gasMarketV2, [{level: 'normal', price: null}])],
+  ['a simulation', () => answerOnce(openapi.preExecTx, {...preExecOf(), native_token: undefined})],
+])('takes %s that makes no sense for a failure, which can be tried again', async (_, spoil) => {
+  spoil()
+  vi.spyOn(openapi, 'checkGasAccountTxs')
+  answerOnce(openapi.checkGasAccountTxs, null)
+  const {now, signable} = await openReview()
+  await waitFor(() => expect(now().hasFailed).toBe(true))
+  expect(now().signable).toBeUndefined()
+  act(() => void now().retry())
+  await waitFor(() => expect(now().gasPayment.isFirstGasCostLoading).toBe(false))
+  await signable()
+})
+
+it('warns of a contract that could not be looked up, and judges again when it is marked', async () => {
   const {now, signable} = await openReview()
   await signable()
-  expect(now().findings.risk.hasUnProcessSecurityResult).toBe(false)
+  expect(now().findings.risk.securityLevel).toBe('warning')
   storeMark('blocked', CONTRACT)
   act(() => now().reloadMarks())
   expect(now().signable).toBeUndefined()

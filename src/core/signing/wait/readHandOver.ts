@@ -11,8 +11,9 @@ export function readHandOver({signingTxId, data}: ApprovalTask) {
   const {params = {}, account, approvalType} = data
   const {nonce, from, extra, $ctx} = params
   const chainId = Number(params.chainId) || ETHEREUM_ID
+  const keepsNonce = params.keepsNonce === true
   const isTx = approvalType === 'SignTx' && typeof nonce === 'string' && typeof from === 'string'
-  const tx: FailedTx | undefined = isTx ? {from, chainId, nonce, account} : undefined
+  const tx: FailedTx | undefined = isTx ? {from, chainId, nonce, account, keepsNonce} : undefined
   return {
     account,
     /** Absent when a message is signed. */

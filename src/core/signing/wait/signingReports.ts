@@ -5,7 +5,7 @@ import {stats} from '@/core/foundation/reports/stats'
 import {getKRCategoryByType} from '@/core/keyring/keyringTypes'
 import {commonFigures, newTxStats} from '@/core/provider/push/signingStats'
 
-type SignTextStep = 'createSignText' | 'startSignText' | 'cancelSignText'
+type SignTextStep = 'createSignText' | 'startSignText' | 'cancelSignText' | 'completeSignText'
 
 export function networkTypeOf(chain: Chain | undefined) {
   return chain?.isTestnet ? 'Custom Network' : 'Integrated Network'

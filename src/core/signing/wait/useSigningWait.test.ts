@@ -72,6 +72,24 @@ it('offers no retry when the outcome is unknown, and does not tell the page that
   expect(await answer).toContain('may have been sent')
 })
 
+it.each([
+  {name: 'goes out', end: () => HASH, heard: HASH},
+  {name: 'is refused', end: () => Promise.reject(new Error('too poor')), heard: 'User rejected'},
+  {name: 'gets no answer', end: () => Promise.reject(new HttpError('timeout', 'late')), heard: 'may have been sent'},
+])('when the lock closes the wait during a push that $name, the page hears "$heard"', async ({end, heard}) => {
+  transactionHistoryService.removeList(alice.address)
+  vi.mocked(customRPCService.defaultEthRPC).mockRejectedValue(new HttpError('timeout', 'silent'))
+  const pushing = new Promise<() => void>(onPush =>
+    push.mockImplementationOnce(() => new Promise<void>(onPush).then(end)),
+  )
+  const {answer} = await confirmPayment()
+  const endPush = await pushing
+  await notificationService.clear()
+  expect(transactionHistoryService.getNonceByChain(alice.address, 1)).toBe(4)
+  endPush()
+  expect(await answer).toContain(heard)
+})
+
 it("shows a keyring's failure, and takes no other request's news for its own", async () => {
   vi.spyOn(keyringService, 'signTransaction').mockRejectedValueOnce(new Error('The key is gone'))
   const {wait, reach} = await confirmPayment()

@@ -49,7 +49,7 @@ export function useSigningWait() {
 
   return {
     progress,
-    /** Were the screen left now, the page would hear a refusal of a payment that is mined. */
+    /** Leaving now would look like a cancellation, but could not stop the payment. */
     mustStay: handOver.tx !== undefined && progress.status !== 'FAILED',
     retry,
     finish: () => progress.status === 'RESOLVED' && resolveApproval(progress.data),

@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {SITE_RULES} from '@/core/actions/security/findingKey'
 import {dappService} from '@/core/container'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
@@ -13,7 +14,6 @@ import {roundedFont} from '@/ui/theme/fontFaces'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
 import {FindingTags} from '../lines/FindingTags'
-import {SITE_RULES} from '../views/linesOf'
 
 export interface OriginInfoProps {
   origin: string

@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
 import type {SendRequireData} from '@/core/actions/ActionRequireData'
-import {contractNameText, isLabelName} from '@/core/actions/receiverName'
+import {contractNameText, ownLabelOf} from '@/core/actions/receiverName'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
@@ -28,7 +28,8 @@ export interface ReceiverPopupData extends Partial<SendRequireData> {
 export function ReceiverPopup({data}: {data: ReceiverPopupData}) {
   const {t} = useTranslation()
   const {detailPrimaryText: style, secondaryText} = useCommonStyle()
-  const {address, contract, cex, name, usd_value: balance, hasReceiverMnemonicInWallet: isOfSeed} = data
+  const {address, contract, cex, usd_value: balance, hasReceiverMnemonicInWallet: isOfSeed} = data
+  const label = ownLabelOf(address)
   const firstSeen = contract ? contract[data.chain.serverId]?.create_at : (cex ?? data.eoa)?.bornAt
 
   const rows: PopupRow[] = [
@@ -41,8 +42,8 @@ export function ReceiverPopup({data}: {data: ReceiverPopupData}) {
     },
     {
       title: t('page.signTx.label'),
-      value: <LogoWithText {...OWN_LOGO} text={name} textStyle={secondaryText} />,
-      hidden: !isLabelName(name),
+      value: <LogoWithText {...OWN_LOGO} text={label} textStyle={secondaryText} />,
+      hidden: !label,
     },
     {title: t('page.signTx.send.cexAddress'), value: <Exchange {...data} />, hidden: !cex},
     {
@@ -78,7 +79,7 @@ export function ReceiverPopup({data}: {data: ReceiverPopupData}) {
   )
 }
 
-function AddressType({contract, eoa, cex, name, chain}: ReceiverPopupData) {
+function AddressType({address, contract, eoa, cex, name, chain}: ReceiverPopupData) {
   const {t} = useTranslation()
   const {detailPrimaryText} = useCommonStyle()
   const onThisChain = contract?.[chain.serverId]
@@ -91,7 +92,7 @@ function AddressType({contract, eoa, cex, name, chain}: ReceiverPopupData) {
       )}
       {onThisChain?.multisig && <Note text={`MultiSig: ${isolateDirection(onThisChain.multisig.name)}`} />}
       {contract && !onThisChain && <Note text={t('page.signTx.send.notOnThisChain')} />}
-      {name && !isLabelName(name) ? <Note text={contractNameText(name)} /> : null}
+      {name && !ownLabelOf(address) ? <Note text={contractNameText(name)} /> : null}
     </>
   )
 }

@@ -49,7 +49,10 @@ export function CollectionPopup({data: {collection}}: {data: CollectionPopupData
       }
       rows={[
         {title: t('page.signTx.floorPrice'), value: floorPriceText(collection.floor_price)},
-        {title: t('page.signTx.contractAddress'), value: <Address address={collection.id} style={styles.pill} />},
+        {
+          title: t('page.signTx.contractAddress'),
+          value: <Address address={collection.id} hasDetails={false} style={styles.pill} />,
+        },
       ]}
     />
   )

@@ -2,7 +2,7 @@ import {BigNumber} from 'bignumber.js'
 import type {ActionKinds} from '@/core/actions/ParsedActionData'
 import type {Expiry} from '@/core/foundation/api/records/actions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
-import {getCustomTxParamsData} from '@/core/gas/callData/approvalAmount'
+import {getCustomTxParamsData, isApprovalCall} from '@/core/gas/callData/approvalAmount'
 import {hasFailed, interactionFact, protocolFact, text, words} from './facts'
 import type {Allowance, Finding, Line, ViewContext} from './Line'
 import type {Views} from './Views'
@@ -86,9 +86,11 @@ function singleBalance({requireData}: ViewContext): string | undefined {
 /** Only a transaction can be rewritten. A message is signed as the site wrote it. */
 function amountSetter({decimals}: TokenItem, {request}: ViewContext): Allowance['setAmount'] {
   if (request.type !== 'transaction') return undefined
+  const {data = ''} = request.tx
+  if (!isApprovalCall(data)) return undefined
   return amount => {
     const customPermissionAmount = BigNumber.min(amount, Number.MAX_SAFE_INTEGER.toString()).toFixed()
-    request.onChange({data: getCustomTxParamsData(request.tx.data ?? '', {customPermissionAmount, decimals})})
+    request.onChange({data: getCustomTxParamsData(data, {customPermissionAmount, decimals})})
   }
 }
 

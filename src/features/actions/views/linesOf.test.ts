@@ -12,7 +12,7 @@ import {
 } from '@/core/actions/samples/judgeSample'
 import {RULE_CASES} from '@/core/actions/samples/ruleCases'
 import {atLeast, sampleToken} from '@/core/actions/samples/sampleAssets'
-import {EXCHANGE_CONTRACT, FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
+import {EXCHANGE_CONTRACT, FERNO_ADDRESS, FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {type Allowance, type Line, present, type ViewRequest} from './Line'
 import {findingsWithoutLine, linesOf} from './linesOf'
@@ -77,6 +77,13 @@ it.each<[SampleKind, SampleChange, (number | null)[]]>([
   expect(values.flatMap(value => (typeof value === 'object' && 'amount' in value ? value.amount : []))).toEqual(amounts)
 })
 
+it("gives Ferno's label to its own addresses, and not to one that only bears the name", async () => {
+  const label = expect.objectContaining({title: 'page.signTx.label'})
+  const receiverOf = async (change: SampleChange) => (await sampleView('send', change))[1]?.details
+  expect(await receiverOf({payload: {to: FERNO_ADDRESS}})).toContainEqual(label)
+  expect(await receiverOf({facts: {name: 'Ferno Gas Account'}})).not.toContainEqual(label)
+})
+
 it('groups a batch of revokes by spender', async () => {
   expect((await sampleView('permit2BatchRevokeToken')).map(({value}) => value)).toMatchObject([
     [{token: {symbol: 'USDC'}}, {token: {symbol: 'DAI'}}],
@@ -120,7 +127,10 @@ describe('the amount of an approval', () => {
     ])
   })
 
-  it('cannot be changed in a message', async () => {
+  it('cannot be changed in a message, or inside a batch', async () => {
+    const batch = {...SAMPLE_TX, data: `0xac9650d8${approve(maxUint256).slice(2)}`}
+    const inBatch = await allowanceOf('approveToken', {}, {type: 'transaction', tx: batch, onChange: vi.fn()})
+    expect(inBatch.setAmount).toBeUndefined()
     expect((await allowanceOf('approveToken', {}, {type: 'typed_data'})).setAmount).toBeUndefined()
     expect((await allowanceOf('permit', {})).setAmount).toBeUndefined()
   })

@@ -1,5 +1,6 @@
 import {byKind} from '@/core/actions/byKind'
 import type {ParsedActionData} from '@/core/actions/ParsedActionData'
+import {REQUEST_RULES} from '@/core/actions/security/findingKey'
 import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
 import {approvalViews} from './approvals'
 import {callViews} from './calls'
@@ -21,18 +22,13 @@ const VIEWS: Views = {
   ...multisigViews,
 }
 
-/** The origin line shows these. */
-export const SITE_RULES = ['1088', '1089']
-/** The gas line shows this one. */
-const GAS_RULE = '1118'
-
 export function linesOf(actionData: ParsedActionData, context: ViewContext): Line[] {
   return present(byKind(VIEWS, actionData, context))
 }
 
 /** Findings for which neither the lines nor the rest of the screen have a place. */
 export function findingsWithoutLine(lines: readonly Line[], findings: readonly SecurityEngineResult[]) {
-  const placed = new Set([...SITE_RULES, GAS_RULE, ...lines.flatMap(rulesOf)])
+  const placed = new Set([...REQUEST_RULES, ...lines.flatMap(rulesOf)])
   return findings.filter(({id}) => !placed.has(id))
 }
 

@@ -56,6 +56,7 @@ function simulatedReceiveLine(swap: SwapAction): Line {
     : {
         title: 'page.signTx.swap.valueDiff',
         value: support ? 'page.signTx.swap.simulationFailed' : 'page.signTx.swap.simulationNotSupport',
+        tag: '1012',
       }
   return {
     title: RECEIVE,

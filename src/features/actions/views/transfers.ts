@@ -1,5 +1,5 @@
 import type {ActionRequireData} from '@/core/actions/ActionRequireData'
-import {contractNameText, isLabelName} from '@/core/actions/receiverName'
+import {contractNameText, ownLabelOf} from '@/core/actions/receiverName'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {shortSymbolOf} from '@/core/foundation/tokens/getTokenSymbol'
@@ -74,7 +74,7 @@ function sendToLine(address: string, {requireData: receiver, chain}: ViewContext
       noteFact(address),
       sending.showsProtocol && receiver.protocol && protocolFact(receiver),
       receiver.contract && {title: 'page.signTx.addressTypeTitle', value: 'page.signTx.contract'},
-      receiver.name && nameFact(receiver.name),
+      nameFact(address, receiver),
       {rule: rules.elsewhere, continuesLineAbove: true, danger: 'page.signTx.send.contractNotOnThisChain'},
       {rule: '1142', title: 'page.signTx.addressSource', safe: `page.signTx.send.${ownKey}`},
       sending.tokenContract,
@@ -90,9 +90,10 @@ function sendToLine(address: string, {requireData: receiver, chain}: ViewContext
   }
 }
 
-function nameFact(name: string): Fact {
-  if (!isLabelName(name)) return {value: text(contractNameText(name))}
-  return {title: 'page.signTx.label', value: {type: 'logo', logo: INTERNAL_REQUEST_SESSION.icon, text: name}}
+function nameFact(address: string, {name}: ActionRequireData): Optional<Fact> {
+  const label = ownLabelOf(address)
+  if (!label) return name && {value: text(contractNameText(name))}
+  return {title: 'page.signTx.label', value: {type: 'logo', logo: INTERNAL_REQUEST_SESSION.icon, text: label}}
 }
 
 /** The findings stay without an exchange: they also report that nobody could tell whether it is one. */

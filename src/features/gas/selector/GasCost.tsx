@@ -2,6 +2,7 @@ import {BigNumber} from 'bignumber.js'
 import {useEffect, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {COSTLY_GAS_RULE} from '@/core/actions/security/findingKey'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
 import {formatGasHeaderUsdValue, formatGasUsdText} from '@/core/foundation/format/amounts'
 import {calcGasEstimated} from '@/core/foundation/format/time'
@@ -17,9 +18,6 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {GasAccountCostTip} from '../GasAccountCostTip'
 import {costTexts} from './costTexts'
 import type {ReadyGasSelectorProps} from './GasSelectorProps'
-
-/** The rule that finds a transaction's gas suspiciously expensive. */
-const COSTLY_GAS_RULE = '1118'
 
 /** The middle of the gas line: what the transaction costs whoever pays. */
 export function GasCost(props: ReadyGasSelectorProps) {

@@ -81,7 +81,7 @@ export function GasMenuButton(props: GasMenuButtonProps) {
   )
 }
 
-const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
+const getStyle = createGetStyles2024(({colors, colors2024}) => ({
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -90,7 +90,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     paddingLeft: 12,
     paddingRight: 8,
     borderRadius: 16,
-    backgroundColor: colors2024['neutral-bg-2'],
+    backgroundColor: colors['neutral-card-2'],
   },
   disabled: {opacity: 0.5},
   name: {...roundedFont(14, '700', 18), color: colors2024['neutral-body']},
@@ -101,8 +101,8 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     paddingBottom: 4,
     borderRadius: 12,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: colors2024['neutral-line'],
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    borderColor: colors['neutral-line'],
+    backgroundColor: colors['neutral-bg-1'],
     boxShadow: '0 8px 24px rgba(0, 0, 0, 0.16)',
   },
   heading: {...roundedFont(13, '500', 17), padding: 16, paddingBottom: 4, color: colors2024['neutral-foot']},

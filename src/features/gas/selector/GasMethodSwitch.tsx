@@ -47,8 +47,8 @@ export function GasMethodSwitch({chain, value, disabled, onChange}: GasMethodSwi
   )
 }
 
-const getStyle = createGetStyles2024(({colors2024}) => ({
-  track: {flexDirection: 'row', padding: 2, borderRadius: 8, backgroundColor: colors2024['neutral-bg-2']},
+const getStyle = createGetStyles2024(({colors, colors2024}) => ({
+  track: {flexDirection: 'row', padding: 2, borderRadius: 8, backgroundColor: colors['neutral-card-2']},
   method: {width: 34, height: 28, borderRadius: 6, alignItems: 'center', justifyContent: 'center'},
   active: {backgroundColor: colors2024['brand-default']},
 }))

@@ -10,6 +10,7 @@ import {findWatchedToken, type WatchedToken, watchedAddressOf} from '@/core/sign
 import {TokenHistoryList} from '@/features/tokens/TokenHistoryList'
 import {TokenSummary} from '@/features/tokens/TokenSummary'
 import {FooterButtonGroup} from '@/ui/classic/FooterButtonGroup'
+import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {AppBottomSheetModalTitle} from '@/ui/sheets/AppBottomSheetModalTitle'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import type {ApprovalScreenProps} from '../ApprovalScreenProps'
@@ -37,6 +38,7 @@ export function AddAsset({params, origin, account}: ApprovalScreenProps) {
 
 function FoundToken({found, account}: {found: WatchedToken[]; account: KeyringAccount | null}) {
   const {t} = useTranslation()
+  const {safeOffBottom} = useSafeSizes()
   const [, resolveApproval, rejectApproval] = useApproval()
   const chosen = useChosenToken(found, account)
   const token = chosen && new DisplayedToken(chosen.token)
@@ -62,7 +64,7 @@ function FoundToken({found, account}: {found: WatchedToken[]; account: KeyringAc
         disabledTip={obstacle && t(`page.addToken.${obstacle}`)}
         onCancel={() => rejectApproval()}
         onConfirm={() => chosen && resolveApproval(identityOf(chosen.token))}
-        style={styles.footer}
+        style={{marginTop: 0, paddingBottom: 20 + safeOffBottom}}
       />
     </>
   )
@@ -75,5 +77,4 @@ function identityOf({id, chain, symbol, decimals}: TokenItem) {
 const styles = StyleSheet.create({
   fill: {flex: 1},
   summary: {paddingHorizontal: 20},
-  footer: {marginTop: 0, paddingBottom: 35},
 })

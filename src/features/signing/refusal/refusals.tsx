@@ -18,7 +18,8 @@ export function Unknown() {
 }
 
 /** Says why a request cannot be approved. All that the person can do is cancel it. */
-export function Refusal({reason, buttonTitle = 'Cancel'}: {reason: string; buttonTitle?: string}) {
+export function Refusal({reason, buttonTitle}: {reason: string; buttonTitle?: string}) {
+  const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const [, , rejectApproval] = useApproval()
   return (
@@ -29,7 +30,7 @@ export function Refusal({reason, buttonTitle = 'Cancel'}: {reason: string; butto
           {reason}
         </Text>
       </View>
-      <FooterButton title={buttonTitle} onPress={() => rejectApproval(USER_REJECTED)} />
+      <FooterButton title={buttonTitle ?? t('global.cancel')} onPress={() => rejectApproval(USER_REJECTED)} />
     </>
   )
 }

@@ -9,7 +9,7 @@ export function EIP7702Warning() {
   const colors = useThemeColors()
   return (
     <View style={{flex: 1, backgroundColor: colors['neutral-bg-4']}}>
-      <Refusal reason={t('page.eip7702.alert')} buttonTitle={t('global.cancel')} />
+      <Refusal reason={t('page.eip7702.alert')} />
     </View>
   )
 }

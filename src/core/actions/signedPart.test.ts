@@ -1,0 +1,44 @@
+import {expect, it} from 'vitest'
+import {typedDataHash} from '@/core/keyring/signing/typedDataHash'
+import {signedPartOf} from './signedPart'
+import type {TypedData} from './typedData'
+
+const ADDRESS = `0x${'ab'.repeat(20)}`
+const TYPES = {
+  Batch: [
+    {name: 'details', type: 'Details[]'},
+    {name: 'deadline', type: 'uint256'},
+  ],
+  Details: [
+    {name: 'token', type: 'address'},
+    {name: 'amount', type: 'uint160'},
+  ],
+}
+
+const batch = (details: object): TypedData => ({
+  types: TYPES,
+  primaryType: 'Batch',
+  domain: {chainId: 1, verifyingContract: ADDRESS},
+  message: {details: [{token: ADDRESS, ...details}], deadline: 7},
+})
+
+it.each([
+  [['15'], '15'],
+  ['0o17', '15'],
+  [' 0xf\n', '15'],
+  [true, '1'],
+  [2 ** 70, '1180591620717411303424'],
+])('spells the amount %j as the %s that is signed', (amount, plain) => {
+  const data = batch({amount})
+  expect(signedPartOf(data).message).toEqual(batch({amount: plain}).message)
+  expect(typedDataHash(signedPartOf(data), 'V4')).toEqual(typedDataHash(data, 'V4'))
+})
+
+it('leaves out whatever the signature does not cover', () => {
+  const honest = batch({amount: 5})
+  const padded = batch({amount: 5, value: 0})
+  padded.types = {...TYPES, Decoy: []}
+  padded.domain = {...padded.domain, note: 'free'}
+  padded.message.spender = ADDRESS
+  expect(signedPartOf(padded)).toEqual({...honest, types: {...TYPES, EIP712Domain: expect.any(Array)}})
+})

@@ -1,0 +1,62 @@
+import {getTypesForEIP712Domain} from 'viem'
+import {isRecord} from '@/core/foundation/isRecord'
+import {LIST_TYPE, type TypedData} from './typedData'
+
+type Types = TypedData['types']
+
+const INTEGER_TYPE = /^u?int\d*$/
+
+/**
+ * Typed data as the remote API gets it: with the same signature, but nothing that is not signed, and every number
+ * spelled plainly. A page could otherwise mislead the parser with a decoy, or make it fail with an amount such as
+ * `["0o17"]`, which the signer reads. Its permit would then be signed without a look at the spender.
+ * Throws for data that cannot be signed.
+ */
+export function signedPartOf(typedData: TypedData): TypedData {
+  const {primaryType, domain = {}, message} = typedData
+  const types: Types = {EIP712Domain: impliedDomainFields(domain), ...typedData.types}
+  return {
+    types: Object.fromEntries([...usedTypes(types, ['EIP712Domain', primaryType])]),
+    primaryType,
+    // Even a chain that is not signed tells the parser where to look.
+    domain: {...plainStruct(types, 'EIP712Domain', domain), ...(domain.chainId && {chainId: Number(domain.chainId)})},
+    message: plainStruct(types, primaryType, message),
+  }
+}
+
+/** The fields that the signer takes when the data declares none for its domain. */
+function impliedDomainFields(domain: object) {
+  return getTypesForEIP712Domain({domain})
+}
+
+function usedTypes(types: Types, names: string[], used = new Map<string, Types[string]>()) {
+  for (const name of names) {
+    const fields = fieldsOf(types, name)
+    if (!fields || used.has(name)) continue
+    used.set(
+      name,
+      fields.map(({name, type}) => ({name, type})),
+    )
+    const elementTypes = fields.map(({type}) => type.replace(/\[.*/, ''))
+    usedTypes(types, elementTypes, used)
+  }
+  return used
+}
+
+function fieldsOf(types: Types, name: string) {
+  return Object.hasOwn(types, name) ? types[name] : undefined
+}
+
+function plainStruct(types: Types, name: string, values: unknown): Record<string, unknown> {
+  const fields = fieldsOf(types, name)
+  if (!fields || !isRecord(values)) throw new Error(`The typed data lacks its ${name}`)
+  return Object.fromEntries(fields.map(field => [field.name, plainValue(types, field.type, values[field.name])]))
+}
+
+function plainValue(types: Types, type: string, value: unknown): unknown {
+  if (fieldsOf(types, type)) return plainStruct(types, type, value)
+  const elementType = LIST_TYPE.exec(type)?.[1]
+  if (elementType && Array.isArray(value)) return value.map(element => plainValue(types, elementType, element))
+  if (!INTEGER_TYPE.test(type) || Number.isSafeInteger(value)) return value
+  return BigInt(typeof value === 'number' || typeof value === 'boolean' ? value : String(value)).toString()
+}
