@@ -26,7 +26,13 @@ beforeAll(async () => {
 afterAll(() => network.stop())
 afterEach(() => control.answerAsUsual())
 
-const submit = async (account: TestAccount, wish: Wish) => (await submitTx(api, account, wish)).hash
+/** The node answers with the hash a moment before it has mined the transaction. */
+async function submit(account: TestAccount, wish: Wish) {
+  const {hash} = await submitTx(api, account, wish)
+  const node = createPublicClient({transport: http(network.rpcUrls[wish.chainId ?? 1])})
+  await vi.waitFor(() => node.getTransactionReceipt({hash}))
+  return hash
+}
 
 describe('a wallet', () => {
   it('finds play money once, however many ask for it at the same time', async () => {
@@ -107,12 +113,12 @@ describe('a wallet', () => {
     const sender = newAccount()
     await control.fund({address: sender.address, amount: COIN})
     await control.setMining(false)
-    const hash = await submit(sender, {to: sender.address})
+    const {hash} = await submitTx(api, sender, {to: sender.address})
     const readReceipt = () => api.ethRpc('eth', {method: 'eth_getTransactionReceipt', params: [hash]})
     expect(await readReceipt()).toBeNull()
     expect(await api.getPendingCount(sender.address)).toEqual({total_count: 1})
     await control.setMining(true)
-    expect(await readReceipt()).toMatchObject({status: '0x1'})
+    await vi.waitFor(async () => expect(await readReceipt()).toMatchObject({status: '0x1'}))
   })
 
   it('hears why a transaction is refused', async () => {

@@ -1,10 +1,12 @@
-import {lazy, Suspense} from 'react'
+import {type ComponentType, lazy, Suspense} from 'react'
 
 const ROOTS = {
+  app: () => import('@/app/Root'),
   dapps: () => import('./dapps/Root'),
   gallery: () => import('@/features/testkits/gallery/Root'),
   lock: () => import('./lock/Root'),
   platform: () => import('./platform/Root'),
+  wallet: () => import('./wallet/page/Root').then(it => it.prepareRoot()),
 }
 
 export type TestRoot = keyof typeof ROOTS
@@ -14,7 +16,14 @@ declare global {
   var fernoTestRoot: TestRoot
 }
 
-const Chosen = lazy(async () => ({default: (await ROOTS[globalThis.fernoTestRoot]()).Root}))
+const Chosen = lazy<ComponentType>(async () => {
+  try {
+    return {default: (await ROOTS[globalThis.fernoTestRoot]()).Root}
+  } catch (error) {
+    console.error(error)
+    return {default: () => <p role="alert">{String(error)}</p>}
+  }
+})
 
 /** Takes the place of the app's root: one build holds everything that tests open besides the app. */
 export function Root() {

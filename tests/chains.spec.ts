@@ -72,6 +72,7 @@ test('a network that is refused says why at the field, and is not stored', async
   const address = website.address()
   const site = `http://127.0.0.1:${typeof address === 'object' && address?.port}`
 
+  await page.setViewportSize({width: 360, height: 640})
   await wallet.open('CustomTestnet')
   await button(page, 'Add Custom Network').click()
   await field(page, 'Network Name').fill('Mine')
@@ -87,7 +88,7 @@ test('a network that is refused says why at the field, and is not stored', async
     await field(page, 'Chain ID').fill(String(id))
     await field(page, 'RPC URL').fill(url)
     await button(page, 'Confirm').click()
-    await expect(page.getByTestId(`network-${at}`)).toContainText(message)
+    await expect(page.getByTestId(`network-${at}`).getByText(message)).toBeInViewport()
   }
   website.closeAllConnections()
   website.close()
@@ -128,4 +129,10 @@ test('a selector shows balances, and gives only chains that its opener can take'
   await expect(page.getByText('No Chains')).toBeVisible()
   await button(page, 'Cancel').click()
   await expect(rows).toHaveCount(2)
+})
+
+test('a selector for all addresses shows their sum as soon as the home does', async ({page, wallet: _}) => {
+  await expect(page.getByTestId('home-total')).toHaveText(/^\$170,/)
+  await openSelector(page, {needAllAddresses: true})
+  await expect(page.getByRole('radio')).toHaveText([/^Ethereum\$122,/, /^BNB Chain\$44,/])
 })

@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {CUSTOM_CHAIN} from '../local-network/chain/catalog'
+import {holdLongTimers} from './holdLongTimers'
 import type {Dapp} from './wallet/Dapp'
 import {ADDRESSES, expect, test} from './walletTest'
 
@@ -118,5 +119,34 @@ test('a network that is offered with a wrong node is corrected and added', async
   await page.getByLabel('RPC URL').fill(world.rpcUrls[CUSTOM_CHAIN.id] ?? '')
   await button(page, 'Add').click()
   await expect(dapp.frame.locator('li').last()).toHaveText('chainChanged 0x7a69')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test.describe('in the moment after an answer', () => {
+  test.beforeEach(({page}) => holdLongTimers(page, 500))
+
+  test('the second of two taps does not reach the next request', async ({page, wallet}) => {
+    const dapp = await wallet.openDapp()
+    await dapp.press('Add network')
+    await button(page, 'Connect').click()
+    await expect(button(page, 'Add')).toBeInViewport({ratio: 1})
+    await button(page, 'Cancel').click({force: true})
+    const waiting = await page.evaluate(
+      () => ferno.services.notificationService.currentApproval?.data.approvalComponent,
+    )
+    expect(waiting).toBe('AddChain')
+  })
+})
+
+test('one press refuses all that a site has queued', async ({page, wallet}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const requests = ['0x61', '0x62', '0x63'].map(text => ({method: 'personal_sign', params: [text, ADDRESSES.seed]}))
+  const codes = dapp.frame.locator('body').evaluate((_, requests) => {
+    const ask = (request: unknown) => Object(window).ethereum.request(request)
+    return Promise.all(requests.map(request => ask(request).catch(({code}: {code: number}) => code)))
+  }, requests)
+  await button(page, 'Cancel').click()
+  await button(page, 'Cancel all 3 requests from Dapp').click()
+  expect(await codes).toEqual([4001, 4001, 4001])
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })

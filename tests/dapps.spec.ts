@@ -9,6 +9,8 @@ import {test as base, expect} from './test'
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80'
 const {address} = privateKeyToAccount(KEY)
 const CONNECTED = `accountsChanged ["${address.toLowerCase()}"]`
+/** The sheet proposes the chain that is recommended for the club. */
+const CLUB_CONNECTED = [CONNECTED, 'chainChanged 0x38']
 
 interface Dapps {
   shop: FrameLocator
@@ -19,6 +21,8 @@ interface Dapps {
 
 /** Two dapps are open, the club in front, in a wallet with one account. */
 const test = base.extend<{dapps: Dapps}>({
+  // A sheet on its way up runs away from the mouse.
+  contextOptions: {reducedMotion: 'reduce'},
   dapps: async ({page, world}, use) => {
     const [shop = '', club = ''] = world.dappUrls
     const app = await serveRoot('dapps', localSettings(world))
@@ -44,24 +48,24 @@ test('a dapp connects, signs, pays and hears what changes', async ({page, world,
   const events = shop.locator('li')
   await show('shop')
   await press(shop, 'Connect')
-  await approve(page, 'Connect')
+  await sheetButton(page, 'Connect').click()
   await expect(result(shop)).toHaveText(JSON.stringify([address]))
   await press(shop, 'Connect')
   await expect(result(shop)).toHaveText(JSON.stringify([address]))
   await expect(events).toHaveText([CONNECTED])
 
   await press(shop, 'Sign text')
-  await approve(page, 'SignText')
+  await sheetButton(page, 'Sign').click()
+  await sheetButton(page, 'Confirm').click()
   await expect(result(shop)).toHaveText(/^0x/)
   const signature = (await result(shop).textContent()) as `0x${string}`
   expect(await recoverMessageAddress({message: TEXT, signature})).toBe(address)
 
   const node = createPublicClient({transport: http(world.rpcUrls[1])})
   await world.control.fund({address, amount: 10n ** 18n})
-  const nonce = await node.getTransactionCount({address})
   const before = await node.getBalance({address: PAYMENT.to})
   await press(shop, 'Send coins')
-  await approve(page, 'SignTx', {nonce: `0x${nonce.toString(16)}`, gas: '0x5208', gasPrice: '0x2540be400'})
+  for (const name of ['Ignore all', 'Sign', 'Confirm']) await sheetButton(page, name).click()
   await expect(result(shop)).toHaveText(/^0x[0-9a-f]{64}$/)
   const hash = (await result(shop).textContent()) as `0x${string}`
   expect((await node.waitForTransactionReceipt({hash})).status).toBe('success')
@@ -81,9 +85,9 @@ test('a dapp connects, signs, pays and hears what changes', async ({page, world,
 
 test('what is refused says why, and a page out of sight asks nothing', async ({page, dapps: {shop, club, show}}) => {
   await press(club, 'Connect')
-  await waitForApproval(page, 'Connect')
+  await expect(sheetButton(page, 'Cancel')).toBeVisible()
   expect(await fail(club, 'eth_requestAccounts')).toBe('-32001 Already processing connect. Please wait.')
-  await page.evaluate(() => wallet.notificationService.rejectApproval('User rejected the request.'))
+  await sheetButton(page, 'Cancel').click()
   await expect(result(club)).toHaveText(/^error 4001 .*User rejected the request\.$/)
 
   expect(await fail(club, 'toString')).toContain('-32601 method [toString]')
@@ -95,16 +99,17 @@ test('what is refused says why, and a page out of sight asks nothing', async ({p
 
 test('an answer does not reach the page that follows the one that asked', async ({page, dapps: {club}}) => {
   await press(club, 'Connect')
-  await waitForApproval(page, 'Connect')
-  await club.getByText('Second page').click()
+  await expect(sheetButton(page, 'Connect')).toBeVisible()
+  // The sheet lies over the page, which moves on by itself.
+  await club.getByText('Second page').dispatchEvent('click')
   await expect(result(club)).toBeEmpty()
   const body = club.locator('body')
   await body.evaluate(() => {
     const ids = Object.assign(window, {askedBy: new Set<string>()}).askedBy
     window.addEventListener('message', ({data}) => data.data.id && ids.add(data.data.id.split('-')[0]))
   })
-  await approve(page, 'Connect')
-  await expect(club.locator('li')).toHaveText([CONNECTED])
+  await sheetButton(page, 'Connect').click()
+  await expect(club.locator('li')).toHaveText(CLUB_CONNECTED)
   await press(club, 'Connect')
   await expect(result(club)).toContainText('0x')
   expect(await body.evaluate(() => Object(window).askedBy.size)).toBe(1)
@@ -160,7 +165,7 @@ test('the sheet below a dapp leads back through its pages', async ({page, dapps:
 
 test('a frame inside a dapp neither speaks for it nor hears what it is told', async ({page, world, dapps: {club}}) => {
   await press(club, 'Connect')
-  await approve(page, 'Connect')
+  await sheetButton(page, 'Connect').click()
   await expect(result(club)).toContainText('0x')
 
   const [hostile = ''] = world.dappUrls
@@ -168,7 +173,7 @@ test('a frame inside a dapp neither speaks for it nor hears what it is told', as
     body.append(Object.assign(document.createElement('iframe'), {src, title: 'hostile'}))
   }, hostile)
   const frame = club.frameLocator('[title=hostile]')
-  const heard = frame.locator('body').evaluate(async () => {
+  const heard = await frame.locator('body').evaluateHandle(() => {
     const messages: unknown[] = []
     window.addEventListener('message', ({data}) => messages.push(data))
     const request = {name: 'ferno-provider', data: {id: 1, jsonrpc: '2.0', method: 'eth_accounts', params: []}}
@@ -179,14 +184,13 @@ test('a frame inside a dapp neither speaks for it nor hears what it is told', as
       target.parent.postMessage('ferno-web-view', '*', [port2])
     }
     window.ReactNativeWebView?.postMessage(JSON.stringify(request))
-    await new Promise(resolve => setTimeout(resolve, 500))
     return messages
   })
   await press(club, 'Connect')
   await press(club, 'Switch chain')
-  await expect(result(club)).toHaveText('56')
-  expect(await heard).toEqual([])
-  await expect(club.locator('li')).toHaveText([CONNECTED, 'chainChanged 0x38'])
+  await expect(result(club)).toHaveText('1')
+  expect(await heard.jsonValue()).toEqual([])
+  await expect(club.locator('li')).toHaveText([...CLUB_CONNECTED, 'chainChanged 0x1'])
 })
 
 const press = (dapp: FrameLocator, name: string) => dapp.getByRole('button', {name}).click()
@@ -203,24 +207,6 @@ function fail(dapp: FrameLocator, method: string): Promise<string> {
   }, method)
 }
 
+const sheetButton = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', {name, exact: true})
+
 const result = (dapp: FrameLocator) => dapp.locator('output')
-
-/** What the approval's screen does when the person agrees. `choice` is what it adds to a transaction. */
-async function approve(page: Page, component: string, choice: object = {}) {
-  await waitForApproval(page, component)
-  await page.evaluate(choice => {
-    const {notificationService, transactionHistoryService} = wallet
-    const {signingTxId, data} = notificationService.getApproval() ?? {}
-    if (!signingTxId) return notificationService.resolveApproval({})
-    transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
-    const transaction = Object(data?.params?.data?.[0])
-    notificationService.resolveApproval({...transaction, ...choice, signingTxId})
-  }, choice)
-}
-
-async function waitForApproval(page: Page, component: string) {
-  await page.waitForFunction(
-    name => wallet.notificationService.getApproval()?.data.approvalComponent === name,
-    component,
-  )
-}

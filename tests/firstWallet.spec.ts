@@ -1,4 +1,6 @@
 import type {Page} from '@playwright/test'
+import {breakStorageAfterPassword} from './breakStorage'
+import {expectToast} from './expectToast'
 import {expect, test} from './test'
 
 const PASSWORD = 'correct horse'
@@ -11,8 +13,7 @@ test('a first wallet is created, backed up by hand, and found again after a rest
   const {address, words} = await createUpToCheck(page)
 
   await chooseWords(page, words.toReversed())
-  await press(page, 'Verify')
-  await expect(page.getByText('Wrong words selected')).toBeVisible()
+  await expectToast(page, /Wrong words selected/, () => press(page, 'Verify'))
   await expect(page.getByRole('checkbox', {checked: true})).toHaveCount(0)
   await chooseWords(page, words)
   await press(page, 'Verify')
@@ -25,7 +26,7 @@ test('a first wallet is created, backed up by hand, and found again after a rest
   await page.reload()
   await unlock(page)
   await expectWallet(page, address)
-  const warning = page.getByText(/^Connection error/)
+  const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
   await expect(warning).toBeVisible()
   await page.unroute(api)
   await expect(warning).toBeHidden({timeout: 20_000})
@@ -47,8 +48,7 @@ test('a wallet that could not be stored can be stored later', async ({page}) => 
   const {address, words} = await createUpToCheck(page)
   await chooseWords(page, words)
   const repairStorage = await breakStorageAfterPassword(page)
-  await press(page, 'Verify')
-  await expect(page.getByText('Could not save').first()).toBeVisible()
+  await expectToast(page, /Could not save/, () => press(page, 'Verify'))
   await repairStorage()
   await press(page, 'Verify')
   await press(page, 'Done')
@@ -60,8 +60,7 @@ test('closed with only its password stored, there is no wallet, and a new one ca
   const {words} = await createUpToCheck(page)
   await chooseWords(page, words)
   await breakStorageAfterPassword(page)
-  await press(page, 'Verify')
-  await expect(page.getByText('Could not save').first()).toBeVisible()
+  await expectToast(page, /Could not save/, () => press(page, 'Verify'))
 
   await page.reload()
   await unlock(page)
@@ -72,23 +71,23 @@ test('closed with only its password stored, there is no wallet, and a new one ca
   await expectWallet(page, next.address)
 })
 
-/** The vault is written twice: with the password, then with the wallet. */
-async function breakStorageAfterPassword(page: Page) {
-  const original = await page.evaluateHandle(() => {
-    const {setItem} = Storage.prototype
-    let isPasswordStored = false
-    Storage.prototype.setItem = function (...entry) {
-      if (isPasswordStored) throw new Error('disk full')
-      isPasswordStored = true
-      setItem.apply(this, entry)
-    }
-    return setItem
-  })
-  return () =>
-    original.evaluate(setItem => {
-      Storage.prototype.setItem = setItem
-    })
-}
+test('the password step serves fingers, keyboards and screen readers', async ({page}) => {
+  await page.goto('/')
+  await press(page, 'Create New Wallet')
+  await press(page, 'Continue')
+  await expect(page.getByRole('switch', {name: /Fingerprint/})).toBeVisible()
+
+  const back = page.getByRole('button', {name: 'Back', exact: true})
+  expect(await back.boundingBox()).toMatchObject({x: 0, width: 44, height: 44})
+  expect(await back.locator('svg').boundingBox()).toMatchObject({x: 16})
+
+  const terms = page.getByRole('checkbox', {name: /Privacy Policy/})
+  await expect(terms.getByRole('link')).toHaveCount(0)
+  await terms.press('Space')
+  await expect(terms).not.toBeChecked()
+  await page.getByRole('link', {name: 'Privacy Policy'}).press('Enter')
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
 
 /** Ends where three of the words are asked for. */
 async function createUpToCheck(page: Page) {
@@ -126,9 +125,9 @@ async function unlock(page: Page) {
 
 /** The local network gives every new address play money. */
 async function expectWallet(page: Page, address: string) {
-  await expect(page.getByRole('heading', {name: 'Wallets (1)'})).toBeVisible()
-  await expect(page.getByText(address).first()).toBeVisible()
-  await expect(page.getByText('$51,000')).toBeVisible()
+  await expect(page.getByTestId('home-total')).toHaveText('$57,000')
+  await page.getByRole('img', {name: 'Wallet (1)'}).click()
+  await expect(page.getByRole('button', {name: `${address} $57,000`})).toBeVisible()
 }
 
 function press(page: Page, name: string) {

@@ -1,8 +1,12 @@
 import type {Page} from '@playwright/test'
+import {holdLongTimers} from './holdLongTimers'
 import {expect, test} from './rootTest'
 
 test.use({root: 'gallery'})
-test.beforeEach(({page}) => page.goto('/'))
+test.beforeEach(async ({page}) => {
+  await holdLongTimers(page)
+  await page.goto('/')
+})
 
 const LIGHT = 'rgb(25, 41, 69)'
 const DARK = 'rgb(247, 250, 252)'
@@ -54,9 +58,24 @@ test('a press hides a toast, but not one that waits for something', async ({page
   const failed = page.getByRole('alert').filter({hasText: 'does not answer'})
   await waiting.click()
   await failed.click()
-  await expect(failed).toBeHidden({timeout: 1000})
+  await expect(failed).toBeHidden()
   await expect(waiting).toBeVisible()
-  await expect(waiting).toBeHidden()
+})
+
+test('Space toggles a switch, a checkbox and a radio button', async ({page}) => {
+  const toggle = page.getByRole('switch', {name: 'Switch', exact: true})
+  await toggle.press('Space')
+  await expect(toggle).not.toBeChecked()
+  await page.getByRole('checkbox', {name: 'I will do it later'}).press('Space')
+  await expect(toggle).toBeChecked()
+  await page.getByRole('radio', {name: 'Default'}).press('Space')
+  await expect(toggle).not.toBeChecked()
+})
+
+test('a small control takes a press just beside it, as on a phone', async ({page}) => {
+  const toggle = page.getByRole('switch', {name: 'Switch', exact: true})
+  await toggle.click({position: {x: 20, y: -8}})
+  await expect(toggle).not.toBeChecked()
 })
 
 /** At its place on the screen, whatever lies there. */

@@ -1,4 +1,6 @@
 import type {Page} from '@playwright/test'
+import {expectToast} from './expectToast'
+import {holdLongTimers} from './holdLongTimers'
 import {expect, test} from './rootTest'
 
 const PASSWORD = 'correct horse'
@@ -9,20 +11,36 @@ test('a wallet with a password stays closed after a reload, and freezes after si
   await page.clock.install()
   await startWithPassword(page)
   await page.reload()
+  const now = Date.now()
+  await page.clock.setFixedTime(now)
   for (let failures = 1; failures <= 6; failures++) {
     await guess(page, `wrong guess ${failures}`)
     if (failures === 1) await dialog(page).getByText('Not Now').click()
     await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
   }
-  await guess(page, PASSWORD)
-  await expect(page.getByText(/Too many failed attempts, please try again after 1min/)).toBeVisible()
+  await expectToast(page, /Too many failed attempts, please try again after 1min/, () => guess(page, PASSWORD))
 
   await page.reload()
-  await guess(page, PASSWORD)
-  await expect(page.getByText(/Too many failed attempts, please/)).toBeVisible()
-  await page.clock.fastForward(66_000)
+  await expectToast(page, /Too many failed attempts/, () => guess(page, PASSWORD))
+  await page.clock.setSystemTime(now + 66_000)
   await press(page, 'Unlock')
   await expect(page.getByText('Password: Custom')).toBeVisible()
+})
+
+test('Enter unlocks, and a wrong guess is not told of any more once the wallet is open', async ({page}) => {
+  await holdLongTimers(page)
+  await startWithPassword(page)
+  await press(page, 'Lock')
+  const field = page.getByLabel('Enter Your Password')
+  await field.fill('wrong guess')
+  await field.press('Enter')
+  await dialog(page).getByText('Not Now').click()
+  const failure = page.getByRole('alert').filter({hasText: 'Incorrect password'})
+  await expect(failure).toBeVisible()
+  await field.fill(PASSWORD)
+  await field.press('Enter')
+  await expect(page.getByText('Password: Custom')).toBeVisible()
+  await expect(failure).toBeHidden()
 })
 
 test('a wallet that was left alone locks, and takes an open sheet with it', async ({page}) => {
@@ -37,6 +55,7 @@ test('a wallet that was left alone locks, and takes an open sheet with it', asyn
 })
 
 test('biometrics unlock and confirm; when they fail, the password does', async ({page}) => {
+  await holdLongTimers(page)
   await startWithPassword(page)
   await press(page, 'Lock')
   // The offer counts only once the password has proved right.
@@ -72,16 +91,18 @@ test('biometrics unlock and confirm; when they fail, the password does', async (
 })
 
 test('the password can be taken away, and everything with it', async ({page}) => {
+  await holdLongTimers(page)
   await startWithPassword(page)
   await press(page, 'Clear password')
   const field = page.getByLabel('Current Password')
   await field.fill('wrong guess')
   await press(page, 'Confirm')
-  await expect(page.getByText('Current password is incorrect')).toBeVisible()
+  await page.getByText('Current password is incorrect').click()
   await field.fill(PASSWORD)
   await press(page, 'Confirm')
   await expect(page.getByText('Password: UseBuiltIn')).toBeVisible()
   await expect(field).toBeHidden()
+  await page.getByText('Clear Password Successfully').click()
 
   await setPassword(page)
   await press(page, 'Reset wallet')

@@ -65,12 +65,14 @@ test('every kind of storage survives a reload', async ({page}) => {
 })
 
 test('a browser tab reports when it is closed, and cannot reach the wallet', async ({page, context, baseURL}) => {
+  await page.clock.install()
   await openPlatform(page)
   const closed = page.evaluate(url => globalThis.platform.links.openBrowserTab(url), `${baseURL}/other`)
   const tab = await context.waitForEvent('page')
   await tab.waitForURL('**/other')
   expect(await tab.evaluate(() => window.opener)).toBeNull()
-  expect(await Promise.race([closed.then(() => 'closed'), page.waitForTimeout(600).then(() => 'open')])).toBe('open')
+  await page.clock.runFor(1000)
+  expect(await Promise.race([closed.then(() => 'closed'), page.evaluate(() => 'open')])).toBe('open')
   await tab.close()
   await closed
 })

@@ -11,11 +11,13 @@ test.beforeEach(async ({page}) => {
 test('sheets stack, and the person dismisses them one by one', async ({page}) => {
   const below = page.getByRole('heading', {name: 'Seed phrase'})
   const above = page.getByText('A classic sheet')
-  await press(page, 'Description')
+  await page.getByTestId('Sheets').getByText('Description', {exact: true}).click()
   await press(page, 'Open another')
   await expect(above).toBeInViewport()
   const behind = page.getByRole('button', {name: 'Secret'})
   await expect(behind).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toHaveCount(2)
+  await expect(page.getByRole('slider')).toHaveCount(0)
   await standsStill(page)
 
   await page.keyboard.press('Escape')
@@ -54,6 +56,7 @@ test('a sheet opens at its first height, also when that is not the lowest', asyn
 test('a field that takes the focus at once leaves its sheet in place, and the title can drag it', async ({page}) => {
   await press(page, 'Of the screen')
   await expect.poll(() => topOfSheet(page)).toBe(544)
+  await expect(page.getByRole('slider')).toHaveCount(0)
   await drag(page, {from: 590, to: 200})
   await expect.poll(() => topOfSheet(page)).toBeCloseTo(844 * 0.2, 0)
 })
@@ -63,7 +66,7 @@ function press(page: Page, name: string) {
 }
 
 async function topOfSheet(page: Page) {
-  const box = await page.getByLabel('Bottom Sheet', {exact: true}).boundingBox()
+  const box = await page.getByTestId('sheet').boundingBox()
   return box?.y
 }
 
@@ -77,7 +80,7 @@ async function drag(page: Page, {from, to}: {from: number; to: number}) {
 
 /** A sheet that still opens is nowhere near its place. */
 async function standsStill(page: Page) {
-  const last = () => page.getByLabel('Bottom Sheet', {exact: true}).last().boundingBox()
+  const last = () => page.getByTestId('sheet').last().boundingBox()
   await expect(async () => {
     const before = await last()
     await page.waitForTimeout(50)

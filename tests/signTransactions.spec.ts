@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test'
+import type {Page, Route} from '@playwright/test'
 import {
   type Address,
   createPublicClient,
@@ -14,7 +14,7 @@ import {privateKeyToAccount} from 'viem/accounts'
 import {CUSTOM_CHAIN} from '../local-network/chain/catalog'
 import {CONTRACTS} from '../local-network/chain/operator'
 import {PARTIES} from '../local-network/chain/parties'
-import {dollars} from '../local-network/dapps/pages/buttons/calls'
+import {approveDollars, batch, dollars} from '../local-network/dapps/pages/buttons/calls'
 import {PAYMENT} from '../local-network/dapps/pages/samples'
 import {PRIVATE_KEY} from './wallet/contents'
 import type {Dapp} from './wallet/Dapp'
@@ -136,6 +136,26 @@ test('a theft holds Sign back until it is ignored, also inside a batch', async (
   expect(await allowance(world, PARTIES.scammer)).toBeGreaterThan(0n)
 })
 
+test('ignoring the findings of one action in a batch ignores none of the next', async ({page, wallet}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const approvals = batch(approveDollars(FRIEND, 1n), approveDollars(PAYMENT.to, dollars('1000000')))
+  const answer = dapp.request('eth_sendTransaction', [{from: ADDRESSES.seed, ...approvals}])
+  const open = page.getByRole('dialog').getByRole('button', {name: /: (Danger|Warning)$/})
+  await expect(open.first()).toBeVisible()
+  await expect(page.getByRole('button', {name: /^Edit \d/})).toHaveCount(0)
+
+  const ofEachAction = (await open.count()) / 2
+  for (let ignored = 0; ignored < ofEachAction; ignored++) {
+    await open.first().click()
+    await button(page, 'Ignore Alert').click()
+    await expect(button(page, 'Ignore Alert')).toBeHidden()
+  }
+  await expect(open).toHaveCount(ofEachAction)
+  await expect(button(page, 'Sign')).toBeDisabled()
+  await button(page, 'Cancel').click()
+  expect((await answer).error?.code).toBe(4001)
+})
+
 test('a blocked address and an authorization list can only be refused', async ({page, wallet}) => {
   const dapp = await wallet.openDapp({connected: 'seed'})
   const delegation = payFriend(dapp, ADDRESSES.seed, {authorizationList: []})
@@ -162,6 +182,10 @@ test('a push that fails says why, and its retry pays once', async ({page, wallet
   const nonce = await node.getTransactionCount({address: ADDRESSES.key})
   await button(page, 'Confirm').click()
   await expect(page.getByText(`Nonce too low. We’ll update it to ${nonce}.`)).toBeVisible()
+  // The failure stays while another site comes in front.
+  await page.evaluate(() => ferno.globalSetActiveDappState({dappOrigin: 'https://other.example', tabId: 'other'}))
+  await expect(page.getByText('No approve found').first()).toBeAttached()
+  await page.evaluate(site => ferno.globalSetActiveDappState({dappOrigin: site, tabId: site}), dapp.origin)
   await button(page, 'Retry').dblclick()
 
   const hash = (await answer).result as Hash
@@ -197,6 +221,40 @@ test('a push whose answer is lost is found on the chain, or else is never tried 
   expect((await unknown).error?.code).toBe(-32603)
   await world.control.answerAsUsual()
   await expect.poll(() => node.getBalance({address: FRIEND})).toBe(before + 2n * GIFT)
+})
+
+test('neither a press beside it nor a swipe closes the sheet of a payment under way', async ({page, wallet}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const push = new Promise<Route>(hold => void page.route(SUBMIT, hold))
+  const answer = payFriend(dapp, ADDRESSES.seed)
+  await signAndConfirm(page)
+  const heldPush = await push
+  await page.getByRole('heading', {name: /^Sign with/}).hover()
+  await page.mouse.down()
+  await page.mouse.move(195, 840, {steps: 8})
+  await page.mouse.up()
+  await page.mouse.click(195, 10)
+
+  await heldPush.fulfill({status: 400, json: {}})
+  await button(page, 'I Got it').click()
+  expect(await answer).toHaveProperty('error')
+})
+
+test.describe('in a wallet with a password', () => {
+  test.use({walletOptions: {password: 'correct horse'}})
+
+  test('the page gets the hash of a payment during which the wallet locks', async ({page, wallet, world}) => {
+    const dapp = await wallet.openDapp({connected: 'seed'})
+    const push = new Promise<Route>(hold => void page.route(SUBMIT, hold))
+    const answer = payFriend(dapp, ADDRESSES.seed)
+    await signAndConfirm(page)
+    const heldPush = await push
+    await page.evaluate(() => ferno.apisLock.lockWallet())
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await heldPush.continue()
+    const receipt = await nodeOf(world).waitForTransactionReceipt({hash: (await answer).result as Hash})
+    expect(receipt.status).toBe('success')
+  })
 })
 
 test('an address without coins signs with free gas, once that is switched on', async ({page, wallet, world}) => {

@@ -1,5 +1,6 @@
 import {gzipSync} from 'node:zlib'
 import type {Page, Response} from '@playwright/test'
+import {holdLongTimers} from './holdLongTimers'
 import {expect, test} from './test'
 
 const firstButton = (page: Pick<Page, 'getByText'>) => page.getByText('Create New Wallet')
@@ -8,18 +9,45 @@ test('opens on the first steps with little code, and ends when back is pressed t
   const responses: Response[] = []
   const note = (response: Response) => void responses.push(response)
   page.on('response', note)
+  await holdLongTimers(page)
   await page.goto('/')
-  // At once: what the app fetches behind its first screen does not count.
-  // biome-ignore lint/performance/useDomNodeTextContent: the screen is drawn hidden first
-  await page.waitForFunction(() => document.body.innerText.includes('Create New Wallet'))
+  // The page itself tells what it had by then: what the app fetches behind its first screen does not count.
+  const shown = await page.waitForFunction(
+    // biome-ignore lint/performance/useDomNodeTextContent: the screen is drawn hidden first
+    () => document.body.innerText.includes('Create New Wallet') && performance.getEntries().map(({name}) => name),
+  )
+  const fetched = (await shown.jsonValue()) || []
   page.off('response', note)
-  const bodies = await Promise.all(responses.map(response => response.body()))
-  expect(bodies.reduce((sum, body) => sum + gzipSync(body).length, 0)).toBeLessThan(1_200_000)
+  const bodies = await Promise.all(responses.filter(it => fetched.includes(it.url())).map(it => it.body()))
+  const weight = bodies.reduce((sum, body) => sum + gzipSync(body).length, 0)
+  // The live bundle holds everything at once.
+  if (!process.env.FERNO_TEST_BUNDLER) expect(weight).toBeLessThan(1_200_000)
 
+  // The second press counts only shortly after the first.
+  await page.evaluate(() => {
+    const now = performance.now()
+    performance.now = () => now
+  })
   await page.keyboard.press('Escape')
   await expect(page.getByText('Press back again to exit')).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(page).toHaveURL('about:blank')
+})
+
+test('offers to try again when the code behind the first screen does not arrive', async ({page}) => {
+  test.skip(Boolean(process.env.FERNO_TEST_BUNDLER), 'the live bundle is one file')
+  let isOffline = true
+  await page.route('**/*.js', async route => {
+    const response = await route.fetch()
+    const isLaterCode = (await response.text()).includes('TIP_TERM_OF_USE:()=>')
+    await (isLaterCode && isOffline ? route.abort() : route.fulfill({response}))
+  })
+  await page.goto('/')
+  await expect(page.getByRole('alert')).toContainText('Something went wrong')
+  isOffline = false
+  await page.getByText('Try Again').click()
+  await firstButton(page).click()
+  await expect(page.getByText('1. Confirm Your Wallet')).toBeVisible()
 })
 
 test('says why when it cannot start', async ({page, context}) => {

@@ -55,7 +55,8 @@ export async function readToken(chain: LocalChain, id: string): Promise<Token | 
 }
 
 /** The same error also tells that the node could not be reached. */
-export const isFromChain = (error: ContractFunctionExecutionError) => !error.walk(cause => cause instanceof HttpRequestError)
+export const isFromChain = (error: ContractFunctionExecutionError) =>
+  !error.walk(cause => cause instanceof HttpRequestError)
 
 export function readBalance({client, serverId}: LocalChain, owner: Address, {id}: Token): Promise<bigint> {
   if (id === serverId) return client.getBalance({address: owner})

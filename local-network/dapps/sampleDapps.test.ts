@@ -173,6 +173,22 @@ describe('the phishing site', () => {
     expect((await press(airdrop[button])).alerts).toEqual(alerts)
   })
 
+  it('gets no further with the other ways to grant an allowance', async () => {
+    const {press} = await visit(AIRDROP)
+    const data = encodeFunctionData({abi: permit2Abi, functionName: 'approve', args: [dollar, PARTIES.scammer, 1n, 0]})
+    expect((await press(({send}) => send({to: PLACED.Permit2, data}))).alerts).toContain('1022')
+
+    const permitted = [PAYMENT.to, dollar].map(token => ({token, amount: '1'}))
+    const typed_data = {
+      types: {},
+      primaryType: 'PermitBatchTransferFrom',
+      domain: {chainId: 1, verifyingContract: PLACED.Permit2},
+      message: {permitted, spender: PARTIES.scammer, nonce: 0, deadline: 1},
+    }
+    const {action} = await connect(network.apiUrl).parseCommon({typed_data, origin: '', user_addr: PAYMENT.to})
+    expect(action?.data).toMatchObject({spender: PARTIES.scammer, token_list: [{id: dollar}]})
+  })
+
   it('is found out when it asks for another site’s login, or pays a blocked address', async () => {
     const {press} = await visit(AIRDROP)
     const {action} = await press(airdrop['Sign in to another site'])

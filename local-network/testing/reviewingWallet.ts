@@ -1,11 +1,13 @@
 import {createPublicClient, type Hex, hexToString, http, toHex} from 'viem'
 import {type ActionRequest, makeExplainActions} from '@/core/actions/makeExplainActions'
+import {SITE_RULES} from '@/core/actions/security/findingKey'
 import type {TypedData} from '@/core/actions/typedData'
 import type {RemoteAction} from '@/core/foundation/api/records/actions'
 import type {PreExecResult} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {defaultRules} from '@/core/services/securityEngine/defaultRules'
 import {Engine} from '@/core/services/securityEngine/Engine'
+import {EMPTY_USER_DATA} from '@/core/services/securityEngine/SecurityEngineService'
 import {startVisit, type Visit} from '../dapps/pages/buttons/Visit'
 import type {LocalNetwork} from '../startLocalNetwork'
 import {connect, newAccount, submitTx} from './wallet'
@@ -17,16 +19,6 @@ interface Review {
   alerts: string[]
   preExec?: PreExecResult
   typedData?: TypedData
-}
-
-const SITE_RULES = ['1088', '1089']
-const NO_MARKS = {
-  originBlacklist: [],
-  originWhitelist: [],
-  contractBlacklist: [],
-  contractWhitelist: [],
-  addressBlacklist: [],
-  addressWhitelist: [],
 }
 
 /** A new account on Ethereum that visits a dapp. It reviews each request as the app does, and then signs it anyway. */
@@ -52,7 +44,7 @@ export function visitDapp({apiUrl, rpcUrls}: LocalNetwork, origin: string) {
   const reviews: Review[] = []
 
   async function review(request: ActionRequest, details: Partial<Review> = {}) {
-    const runs = (await explain(request)).map(({context}) => engine.run({...context, userData: NO_MARKS}))
+    const runs = (await explain(request)).map(({context}) => engine.run({...context, userData: EMPTY_USER_DATA}))
     const findings = (await Promise.all(runs))
       .flat()
       .filter(({id, level}) => level !== 'safe' && !SITE_RULES.includes(id))

@@ -14,7 +14,7 @@ import {BALANCE, PASSWORD, SEEDED} from './support/seededWallet/seed'
 export const name = 'from unlock to the drawn total: ten addresses with 1,000 cached tokens each / one with five'
 export const limit = 1.5
 
-const ROUNDS = 9
+const ROUNDS = 15
 /** A person takes at least this long to type a password. The app fetches the rest of its code meanwhile. */
 const TYPING_MS = 2000
 

@@ -1,4 +1,6 @@
+import {QueryClientProvider} from '@tanstack/react-query'
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import type {LaunchProperties} from '@/platform/launch'
 import {AppErrorBoundary} from './AppErrorBoundary'
 import {MainScreen} from './MainScreen'
@@ -8,9 +10,11 @@ export function App(launch: LaunchProperties) {
   return (
     <AppErrorBoundary>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <MainScreen {...launch}>
-          <ScreenRoot />
-        </MainScreen>
+        <QueryClientProvider client={queryClient}>
+          <MainScreen {...launch}>
+            <ScreenRoot />
+          </MainScreen>
+        </QueryClientProvider>
       </SafeAreaProvider>
     </AppErrorBoundary>
   )

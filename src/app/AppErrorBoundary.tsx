@@ -2,7 +2,7 @@ import {Component, type ErrorInfo, type PropsWithChildren} from 'react'
 import {Button, Text, View} from 'react-native'
 import {reportError} from '@/platform/crashReports'
 import {hideSplash} from '@/platform/splash'
-import {retryFailedLoads} from './registerAppScreen'
+import {retryFailedLoads} from './laterCode'
 
 interface State {
   /** In a record, because anything can be thrown, nothing too. */

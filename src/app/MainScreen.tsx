@@ -2,13 +2,13 @@ import {Activity, type PropsWithChildren, useEffect, useState} from 'react'
 import {keyringService} from '@/core/container'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
 import {useSecureOnBackground} from '@/core/lock/hooks/backgroundState'
 import {useGlobalAppPreventScreenrecordOnDev} from '@/core/lock/hooks/captureSettings'
 import {reportError} from '@/platform/crashReports'
 import type {LaunchProperties} from '@/platform/launch'
 import {useAppTheme} from '@/ui/theme/useAppTheme'
 import {fontsLoaded} from './fontsLoaded'
-import {preloadFirstScreen} from './screenOf'
 import {useAppPreventScreenshotOnScreen} from './useAppPreventScreenshotOnScreen'
 import {useBootstrapApp} from './useBootstrapApp'
 import {useFilesErrorToast} from './useFilesErrorToast'
@@ -20,9 +20,9 @@ import {useSetupServiceStub} from './useSetupServiceStub'
  * Runs what belongs to the app as a whole, and shows its children when they may be seen. The first hook listens to the
  * wallet, which the second one may unlock.
  */
-export function MainScreen({vorrinCode, children}: PropsWithChildren<LaunchProperties>) {
+export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProperties>) {
   const {isAppUnlocked} = useInitializeAppOnTop()
-  const {couldRender} = useBootstrapApp({vorrinCode})
+  const {couldRender} = useBootstrapApp(launch)
   useAppTheme({isAppTop: true})
   useSetupServiceStub()
   useSecureOnBackground()
@@ -30,6 +30,7 @@ export function MainScreen({vorrinCode, children}: PropsWithChildren<LaunchPrope
   useAppPreventScreenshotOnScreen()
   useIntervalSyncDDefaultRPCs()
   useFilesErrorToast()
+  useGasAccountInfo()
 
   useEffect(() => {
     if (isAppUnlocked) leadEmptyWalletToStart().catch(reportError)
@@ -37,9 +38,9 @@ export function MainScreen({vorrinCode, children}: PropsWithChildren<LaunchPrope
 
   const [isLoaded, setIsLoaded] = useState(false)
   useEffect(() => {
-    // Who shows a screen that did not load meets the failure.
+    // Without its font the app is shown in the system's.
     const finish = () => setIsLoaded(true)
-    Promise.all([preloadFirstScreen(), fontsLoaded]).then(finish, finish)
+    fontsLoaded.then(finish, finish)
   }, [])
 
   // What is hidden is drawn in the time that the password's slow hash takes.

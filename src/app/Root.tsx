@@ -1,5 +1,6 @@
 import {Component, type PropsWithChildren, type ReactNode, useEffect, useState} from 'react'
 import {Text, View} from 'react-native'
+import {provideGlobalRandomValues} from '@/platform/crypto'
 import {loadFiles} from '@/platform/files'
 import {launchProperties} from '@/platform/launch'
 import {hideSplash, keepSplash} from '@/platform/splash'
@@ -11,6 +12,8 @@ declare global {
 }
 
 keepSplash()
+// Before the services load the curve library.
+provideGlobalRandomValues()
 
 // It arrives while the files are read, but must not run before.
 __prefetchImport('./boot')

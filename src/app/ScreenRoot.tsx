@@ -2,6 +2,7 @@ import {ScreenSceneAccountProvider} from '@/ui/accounts/ScreenSceneAccountProvid
 import {ScreensBehindSheets} from '@/ui/sheets/ScreensBehindSheets'
 import {SheetRoot} from '@/ui/sheets/SheetRoot'
 import {ToastHost} from '@/ui/toast/ToastHost'
+import {usePrefetchedCode} from './laterCode'
 import {AppNavigation} from './navigation/AppNavigation'
 import {useStartsLocked} from './startsLocked'
 import {useNoLongerSupports} from './useNoLongerSupports'
@@ -10,12 +11,15 @@ import {useNoLongerSupports} from './useNoLongerSupports'
 export function ScreenRoot() {
   useNoLongerSupports()
   const startsLocked = useStartsLocked()
+  const later = usePrefetchedCode()
   return (
-    <SheetRoot>
+    <SheetRoot views={later?.MODAL_VIEWS}>
       <ScreenSceneAccountProvider>
         <ScreensBehindSheets>
           {/* Drawn anew when another screen comes first than was expected. */}
-          <AppNavigation key={String(startsLocked)} startsLocked={startsLocked} />
+          <AppNavigation key={String(startsLocked)} startsLocked={startsLocked}>
+            {later && <later.Overlays />}
+          </AppNavigation>
         </ScreensBehindSheets>
       </ScreenSceneAccountProvider>
       <ToastHost />

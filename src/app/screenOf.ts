@@ -1,47 +1,19 @@
-import type {ComponentType} from 'react'
-import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
-import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
-import {preload, registerAppScreen} from './registerAppScreen'
-import {screens} from './screens'
-import {isLocked} from './startsLocked'
+import {type ComponentType, createElement} from 'react'
+import type {RootName} from '@/core/foundation/navigation/RootNames'
+import {firstScreens} from './firstScreens'
+import {registerAppScreen} from './registerAppScreen'
 
-const components = new Map<string, ComponentType>()
-for (const [name, loader] of Object.entries(screens)) components.set(name, registerAppScreen({loader, name}))
+const components = new Map<RootName, ComponentType>()
 
-function NoScreen() {
-  return null
-}
-
-/** The component of a route. */
+/** The component of a route: the same one each time, or the navigator would draw the screen anew. */
 export function screenOf(name: RootName): ComponentType {
-  return components.get(name) ?? components.get(RootNames.NotFound) ?? NoScreen
+  const component = components.get(name) ?? makeScreen(name)
+  components.set(name, component)
+  return component
 }
 
-/** As far as it is known before the wallet has found out whether it opens by itself. */
-export function preloadFirstScreen(): Promise<void> {
-  return preload([isLocked() ? RootNames.Unlock : RootNames.GetStartedScreen2024])
-}
-
-/** What people open next. */
-export function preloadSettingsScreen(): Promise<void> {
-  return preload([RootNames.Settings])
-}
-
-/** They are shown without a moment of emptiness. */
-export function preloadDetailScreens(): Promise<void> {
-  return preload([RootNames.TokenDetail, RootNames.NftDetail, RootNames.DeFiDetail, RootNames.Scanner])
-}
-
-const TESTKITS_SCREENS: readonly RootName[] = [
-  RootNames.NewUserGetStarted2024,
-  RootNames.DevUIFontShowCase,
-  RootNames.DevUIFormShowCase,
-  RootNames.DevUIAccountShowCase,
-  RootNames.DevUIScreenContainerShowCase,
-  RootNames.DevUIDapps,
-  RootNames.DevDataSQLite,
-]
-
-export async function preloadNonProductionScreens(): Promise<void> {
-  if (isNonPublicProductionEnv) await preload(TESTKITS_SCREENS)
+function makeScreen(name: RootName): ComponentType {
+  const first = firstScreens[name]
+  if (first) return () => createElement(first())
+  return registerAppScreen(({screens}) => (screens[name] ?? screens.NotFound)?.())
 }

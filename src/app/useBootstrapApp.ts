@@ -12,7 +12,7 @@ import {isLocked, startsLockedAtom} from './startsLocked'
 const SPLASH_MS = 1000
 
 /** Nothing is shown before it is known whether the wallet opens by itself. Failures open the gate too. */
-export function useBootstrapApp({vorrinCode}: LaunchProperties) {
+export function useBootstrapApp({vorrinCode, keychainFailure}: LaunchProperties) {
   const [startsLocked, openGate] = useAtom(startsLockedAtom)
   const couldRender = startsLocked !== undefined
   const fetchBiometrics = useSetAtom(fetchBiometricsAtom)
@@ -21,6 +21,7 @@ export function useBootstrapApp({vorrinCode}: LaunchProperties) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once
   useEffect(() => {
+    if (keychainFailure) reportError(keychainFailure)
     apisKeychain.makeSecureKeyChainInstance({salt: vorrinCode})
     void Promise.allSettled([getTriedUnlock(), fetchBiometrics()]).then(results => {
       for (const result of results) if (result.status === 'rejected') reportError(result.reason)

@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
+import {fetchTop5TokensForAllAccountsOnce} from '@/core/accounts/topTokens/useTopTokens'
 import {keyringService} from '@/core/container'
 import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
 import {reportError} from '@/platform/crashReports'
@@ -16,6 +17,7 @@ export function useInitializeAppOnTop() {
       void sendUserAddressEvent().catch(reportError)
       void finishFirstUnlock().catch(reportError)
       void fetchAccounts()
+      void fetchTop5TokensForAllAccountsOnce().catch(reportError)
     }
     const onLock = () => void fetchAccounts()
     keyringService.on('unlock', onUnlock)

@@ -1,6 +1,20 @@
 import {afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
 import {BUNDLE_LOADERS, type ResourceBundle} from './bundles'
-import {addResourceBundle, changeLanguage, filterSupportedLang, I18N_NS, i18n, SupportedLangs, t} from './index'
+import {
+  addResourceBundle,
+  changeLanguage,
+  filterSupportedLang,
+  I18N_NS,
+  i18n,
+  SupportedLangs,
+  type TextKey,
+  type TextValues,
+  t as tOfKey,
+  translateMessage,
+} from './index'
+
+/** The texts of these tests are none of the app's, so the compiler does not know their keys. */
+const t = (key: string, values?: TextValues) => tOfKey(key as TextKey, values)
 
 const russian = vi.fn(async () => ({
   test: {word: 'слово', wallets_one: '{{count}} кошелёк', wallets: 'Кошельков: {{count}}'},
@@ -38,7 +52,13 @@ it('offers 14 languages and turns any other code into English', () => {
 it('fills placeholders with values as they are', () => {
   expect(t('test.places', ['1', '2'])).toBe('1 of 2')
   expect(t('test.name', {name: '<b>{{word}} $t(test.word)'})).toBe('Sent to <b>{{word}} $t(test.word)')
-  expect(t('Node: no answer. Try again')).toBe('Node: no answer. Try again')
+})
+
+it('translates a message that is a key, and leaves any other as it is', () => {
+  expect(['test.word', 'Node: no answer. Try again'].map(translateMessage)).toEqual([
+    'word',
+    'Node: no answer. Try again',
+  ])
 })
 
 describe('another language', () => {

@@ -4,8 +4,10 @@ import {BUNDLE_LOADERS} from './bundles'
 import {DEFAULT_LANG, filterSupportedLang} from './languages'
 import {en as enUSResourceBundle} from './locales/en'
 import {pluralForm} from './pluralForm'
+import type {TextKey} from './TextKey'
 
 export {DEFAULT_LANG, filterSupportedLang, SupportedLang, SupportedLangs} from './languages'
+export type {TextIn, TextKey, Translate} from './TextKey'
 
 export const I18N_NS = 'translations'
 
@@ -33,11 +35,16 @@ i18n.on('languageChanged', code => void addResourceBundle(code).catch(() => {}))
 export type TextValues = Record<string, unknown> | readonly unknown[]
 
 /** The text in the language of this moment: call it when the text is shown, not when a module loads. */
-export function t(key: string, values?: TextValues): string {
+export function t(key: TextKey, values?: TextValues): string {
   return i18n.t(key, {...values})
 }
 
 export {t as strings}
+
+/** For a message that is only known when it comes, such as an error's: a key is translated, other words stay. */
+export function translateMessage(message: string): string {
+  return i18n.t(message, {defaultValue: message})
+}
 
 /** Reads the texts of a language unless they are there already. */
 export async function addResourceBundle(code: string): Promise<void> {

@@ -1,4 +1,4 @@
-import {i18n, type TextValues, t} from './index'
+import {i18n, type TextKey, type TextValues, t} from './index'
 
 /** A run of words. With a `tag` they belong to the element of that number; without words it is only placed here. */
 export interface RichTextPart {
@@ -12,7 +12,7 @@ const TAG = /<(\d+)>(.*?)<\/\1>|<(\d+)\/>/gs
  * The parts of a text with numbered tags, in the order to show them. The text is split before its values go in: a
  * token that somebody names "<6>x</6>" must not become a link.
  */
-export function richText(key: string, values: TextValues = {}): RichTextPart[] {
+export function richText(key: TextKey, values: TextValues = {}): RichTextPart[] {
   const template = t(key, {...values, skipInterpolation: true})
   return splitAtTags(template).map(part => ({...part, text: fill(part.text, values)}))
 }

@@ -1,15 +1,27 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {MODAL_VIEWS} from '@/app/later/sheets'
+import {globalSetActiveDappState} from '@/core/browser/activeDappState'
 import {safeGetOrigin} from '@/core/foundation/format/safeParse'
-import {globalSetActiveDappState} from '@/core/provider/bridge/activeDappState'
 import {DappWebViewControl} from '@/features/browser/webview/DappWebViewControl'
 import {WebViewControlPreload} from '@/features/browser/webview/WebViewControlPreload'
 import {MiniButton} from '@/ui/components/MiniButton'
 import {NextInput} from '@/ui/components/NextInput'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
+import {SheetRoot} from '@/ui/sheets/SheetRoot'
+import {ToastHost} from '@/ui/toast/ToastHost'
+
+export function DappsWithSheets() {
+  return (
+    <SheetRoot views={MODAL_VIEWS}>
+      <DappsScreen />
+      <ToastHost />
+    </SheetRoot>
+  )
+}
 
 /** Several dapps at once, one of them in front. */
-export function DappsScreen() {
+function DappsScreen() {
   const [address, setAddress] = useState('')
   const [origins, setOrigins] = useState<string[]>([])
   const [active, setActive] = useState('')

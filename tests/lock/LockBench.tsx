@@ -2,6 +2,8 @@ import {useState} from 'react'
 import {ScrollView} from 'react-native'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {importPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
+import {secretHolder} from '@/core/keyring/secretHolder'
+import type {AuthenticationResult} from '@/core/lock/AuthenticationPrompt'
 import {apisAutoLock} from '@/core/lock/apisAutoLock'
 import {requestLockWalletAndBackToUnlockScreen} from '@/core/lock/autoLock/requestLockWalletAndBackToUnlockScreen'
 import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
@@ -10,7 +12,6 @@ import {PasswordStatus} from '@/core/lock/password/PasswordStatus'
 import {AuthButton} from '@/features/auth/AuthButton'
 import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
 import {AuthenticationModal2024} from '@/features/auth/AuthenticationModal2024'
-import type {AuthenticationResult} from '@/features/auth/authTypes'
 import {useManagePasswordOnSettings} from '@/features/auth/managePasswordSheets'
 import {useVerifyByBiometrics} from '@/features/auth/useVerifyByBiometrics'
 import {ManagePasswordSheetModal} from '@/features/lock/ManagePasswordSheetModal'
@@ -50,7 +51,11 @@ export function LockBench() {
     'Clear password': sheets.openManagePasswordSheetModal,
     'Reset wallet': sheets.openResetPasswordAndKeyringSheetModal,
     'Verify by biometrics': () => startBiometricsVerification({}),
-    'Look at a secret': () => naviPush('StackAddress', {screen: 'BackupMnemonic'}),
+    'Look at a secret': () =>
+      naviPush('StackAddress', {
+        screen: 'BackupMnemonic',
+        params: {secret: secretHolder.put({mnemonics: 'some words'})},
+      }),
     'Lock soon': () => apisAutoLock.saveAutoLockTime(5000),
     Lock: requestLockWalletAndBackToUnlockScreen,
     'Show countdown': () => toggleShowAutoLockCountdown(),

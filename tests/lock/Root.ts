@@ -1,8 +1,9 @@
-import {screens} from '@/app/screens'
+import {firstScreens} from '@/app/firstScreens'
+import {LockBench} from './LockBench'
 
-const loadBench = () => import('./LockBench').then(it => it.LockBench)
+const bench = () => LockBench
 
 /** The app, with a bench in place of the screens that lead to what belongs to the lock. */
-Object.assign(screens, {GetStartedScreen2024: loadBench, Home: loadBench, Settings: loadBench})
+Object.assign(firstScreens, {GetStartedScreen2024: bench, Home: bench, Settings: bench})
 
 export {Root} from '@/app/Root'

@@ -52,15 +52,21 @@ export function transactionEndpoints(world: World): Endpoints {
     return {...submitted, req: request}
   }
 
+  const findRequest = (args: Arguments): TxRequest => {
+    const id = args.text('id')
+    const request = requests.get(id)
+    if (!request) throw new ApiError(`there is no push request ${id}`, {code: 404})
+    return request
+  }
+
   return {
     'POST /v1/wallet/submit_tx': submit,
     'POST /v2/wallet/submit_tx': submit,
     'GET /v1/wallet/get_tx_requests': (args): TxRequest[] => args.texts('ids').flatMap(id => requests.get(id) ?? []),
-    'GET /v1/wallet/get_tx_request': (args): TxRequest => {
-      const id = args.text('id')
-      const request = requests.get(id)
-      if (!request) throw new ApiError(`there is no push request ${id}`, {code: 404})
-      return request
+    'GET /v1/wallet/get_tx_request': findRequest,
+    // This server pushes at once, so there is never anything left to take back.
+    'POST /v1/wallet/withdraw_tx': args => {
+      throw new ApiError(`the push request ${findRequest(args).id} has ended already`)
     },
   }
 }

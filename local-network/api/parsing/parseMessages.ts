@@ -46,19 +46,24 @@ async function parsePermit(place: Place, contract: string, message: Arguments): 
   }
 }
 
+/** Permit2 signs allowances, and single transfers. A transfer's right ends with its signature. */
 async function parsePermit2(place: Place, kind: string, message: Arguments): Promise<SingleAction | null> {
-  if (kind !== 'PermitSingle' && kind !== 'PermitBatch') return null
-  const details = kind === 'PermitSingle' ? [message.record('details')] : message.records('details')
+  const isTransfer = /^Permit(Batch)?(Witness)?TransferFrom$/.test(kind)
+  if (!isTransfer && kind !== 'PermitSingle' && kind !== 'PermitBatch') return null
+  const isList = kind.startsWith('PermitBatch')
+  const field = isTransfer ? 'permitted' : 'details'
+  const details = isList ? message.records(field) : [message.record(field)]
   const found = await Promise.all(details.map(one => readAmount(place, one.address('token'), one.quantity('amount'))))
+  // An entry that is no token grants nothing, and must not hide the others.
   const token_list = found.filter(token => token !== undefined)
   const [token] = token_list
-  if (!token || token_list.length < details.length) return null
+  if (!token) return null
+  const expire_at = Number(message.quantity(isTransfer ? 'deadline' : 'sigDeadline'))
   const allowance = {
     spender: message.address('spender'),
-    expire_at: Math.max(...details.map(one => Number(one.quantity('expiration')))),
+    expire_at: isTransfer ? expire_at : Math.max(...details.map(one => Number(one.quantity('expiration')))),
   }
-  const expire_at = Number(message.quantity('sigDeadline'))
-  return kind === 'PermitSingle'
-    ? {type: 'permit2_approve_token', data: {...allowance, token}, expire_at}
-    : {type: 'permit2_approve_token_list', data: {...allowance, token_list}, expire_at}
+  return isList
+    ? {type: 'permit2_approve_token_list', data: {...allowance, token_list}, expire_at}
+    : {type: 'permit2_approve_token', data: {...allowance, token}, expire_at}
 }

@@ -5,7 +5,7 @@ import type {TxCall} from '../simulation/simulate'
 import type {World} from '../World'
 import {parseNftCall} from './nftCalls'
 import {type CallParser, decodeCall, type Reading, readAmount} from './Reading'
-import {parsePermit2Revoke, parseTokenCall} from './tokenCalls'
+import {parsePermit2Approval, parsePermit2Revoke, parseTokenCall} from './tokenCalls'
 import {parseSwap, parseWrap} from './tradeCalls'
 
 /** Data means nothing to an address without code. An empty payment to oneself only uses up a nonce. */
@@ -18,7 +18,15 @@ const parsePayment: CallParser = async reading => {
 }
 
 /** The first that knows a call explains it. */
-const PARSERS = [parseWrap, parsePayment, parseSwap, parsePermit2Revoke, parseTokenCall, parseNftCall]
+const PARSERS = [
+  parseWrap,
+  parsePayment,
+  parseSwap,
+  parsePermit2Approval,
+  parsePermit2Revoke,
+  parseTokenCall,
+  parseNftCall,
+]
 
 export async function parseTransaction(world: World, chain: LocalChain, {to, ...call}: TxCall): Promise<RemoteAction> {
   if (!to) return {type: 'deploy_contract', data: {}}

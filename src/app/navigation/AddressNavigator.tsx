@@ -1,11 +1,14 @@
 import {useTranslation} from 'react-i18next'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
+import type {TextIn, TextKey} from '@/i18n'
 import {osName} from '@/platform/os'
 import {DEFAULT_NAVBAR_FONT_SIZE} from '@/ui/layout/layouts'
 import {headerTitle2024, useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {headerPart} from './headerPart'
 import {ScreenStack, type StackRoute} from './ScreenStack'
+
+type StackTitle = TextIn<'screens.addressStackTitle'>
 
 /** The wallet's addresses: their lists, and everything that adds one or backs it up. */
 export function AddressNavigator() {
@@ -35,7 +38,7 @@ function useLooks() {
 /** Both are set: a screen that changes one of them keeps a name. */
 function useTitle() {
   const {t} = useTranslation()
-  return (key: string, values?: object) => ({headerTitle: t(key, {...values}), title: t(key, {...values})})
+  return (key: TextKey, values?: {count: number}) => ({headerTitle: t(key, {...values}), title: t(key, {...values})})
 }
 
 function useListRoutes(): StackRoute[] {
@@ -76,7 +79,7 @@ function useCreationRoutes(): StackRoute[] {
   const {colors, colors2024} = useTheme2024()
   const {rounded, onPage, onBlue, small} = useLooks()
   const title = useTitle()
-  const pageWithTitle = (name: string) => mergeScreenOptions(title(`screens.addressStackTitle.${name}`), onPage)
+  const pageWithTitle = (name: StackTitle) => mergeScreenOptions(title(`screens.addressStackTitle.${name}`), onPage)
   const added = t('screens.addressStackTitle.ImportSuccess')
   const page = colors2024['neutral-bg-1']
   return [
@@ -116,7 +119,7 @@ function useCreationRoutes(): StackRoute[] {
 function useSecretRoutes(): StackRoute[] {
   const {rounded, small} = useLooks()
   const title = useTitle()
-  const stackTitle = (name: string) => title(`screens.addressStackTitle.${name}`)
+  const stackTitle = (name: StackTitle) => title(`screens.addressStackTitle.${name}`)
   const {headerTitleStyle} = rounded
   return [
     ['ImportPrivateKey', {...stackTitle('ImportPrivateKey'), ...small}],

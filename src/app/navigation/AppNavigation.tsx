@@ -1,5 +1,5 @@
 import {DarkTheme, DefaultTheme, NavigationContainer, type Theme} from '@react-navigation/native'
-import {useEffect, useState} from 'react'
+import {type PropsWithChildren, useEffect, useState} from 'react'
 import {initializeAppDataSource} from '@/core/database/dataSource'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {useNavigationReady} from '@/core/foundation/navigation/navigationReady'
@@ -10,15 +10,11 @@ import {navigationRef} from '@/ui/navigation/navigationRef'
 import {AppStatusBar} from '@/ui/statusBar/AppStatusBar'
 import {FontNames} from '@/ui/theme/FontNames'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {preloadDetailScreens, preloadSettingsScreen} from '../screenOf'
+import {PRELOAD_AFTER_MS} from '../laterCode'
 import {getLinkingConfig} from './linking'
-import {Overlays} from './Overlays'
 import {RootTabs} from './RootTabs'
 import {useDetermineExitAppOnPressBack} from './useDetermineExitAppOnPressBack'
 import {useRouteTracking} from './useRouteTracking'
-
-/** The first screen is on the glass by then. */
-const PRELOAD_AFTER_MS = 200
 
 const fonts: Theme['fonts'] = {
   regular: {fontFamily: FontNames.sf_pro, fontWeight: '400'},
@@ -30,8 +26,8 @@ const themes = {light: {...DefaultTheme, fonts}, dark: {...DarkTheme, fonts}}
 
 connectNavigator(appNavigator)
 
-/** Every screen, and what lies over them. */
-export function AppNavigation({startsLocked}: {startsLocked: boolean}) {
+/** Every screen, and the children, which lie over them. */
+export function AppNavigation({startsLocked, children}: PropsWithChildren<{startsLocked: boolean}>) {
   const {colors, appThemeMode} = useTheme2024()
   const [linking] = useState(() => getLinkingConfig())
   const {onReady, onStateChange} = useRouteTracking()
@@ -40,9 +36,7 @@ export function AppNavigation({startsLocked}: {startsLocked: boolean}) {
 
   useEffect(() => {
     if (!appNavigationReady) return
-    const preload = () =>
-      void Promise.all([initializeAppDataSource(), preloadSettingsScreen(), preloadDetailScreens()]).catch(reportError)
-    const timer = setTimeout(preload, PRELOAD_AFTER_MS)
+    const timer = setTimeout(() => void initializeAppDataSource().catch(reportError), PRELOAD_AFTER_MS)
     return () => clearTimeout(timer)
   }, [appNavigationReady])
 
@@ -58,7 +52,7 @@ export function AppNavigation({startsLocked}: {startsLocked: boolean}) {
         onStateChange={onStateChange}
       >
         <RootTabs startsLocked={startsLocked} />
-        {appNavigationReady && <Overlays />}
+        {children}
       </NavigationContainer>
     </ForAppNav>
   )

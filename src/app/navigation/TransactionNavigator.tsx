@@ -4,8 +4,7 @@ import {makeHeadersPresets} from '@/ui/navigation/makeHeadersPresets'
 import {headerTitle2024, useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'
 import {makeTxPageBackgroundColors} from '@/ui/theme/makeTxPageBackgroundColors'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import type {HeaderParts} from '../screens'
-import {headerPart} from './headerPart'
+import {type HeaderParts, headerPart} from './headerPart'
 import {ScreenStack, type StackRoute} from './ScreenStack'
 
 type Scene = HeaderParts['ScreenHeaderAccountSwitcher']['forScene']

@@ -1,24 +1,35 @@
 import {type ComponentType, createElement} from 'react'
 import {registerAppScreen} from '../registerAppScreen'
-import {type HeaderParts, headerParts} from '../screens'
 
-function register<Name extends keyof HeaderParts>(name: Name): ComponentType<HeaderParts[Name]> | undefined {
-  const loader = headerParts[name]
-  return loader && registerAppScreen({loader})
+/** Parts of headers and what their headers give them. */
+export interface HeaderParts {
+  AddressListScreenButton: {type?: 'address' | 'watch-address' | 'safe-address'}
+  CloudBackupButton: object
+  ImportMoreAddressScreenButton: {tintColor?: string}
+  ScreenHeaderAccountSwitcher: {
+    titleText: string
+    forScene: 'MakeTransactionAbout' | 'MultiHistory' | 'History'
+    disableSwitch?: boolean
+  }
 }
 
-const parts: {[Name in keyof HeaderParts]: ComponentType<HeaderParts[Name]> | undefined} = {
+export type HeaderPartViews = {[Name in keyof HeaderParts]?: () => ComponentType<HeaderParts[Name]>}
+
+function register<Name extends keyof HeaderParts>(name: Name) {
+  return registerAppScreen<HeaderParts[Name]>(({headerParts}) => headerParts[name]?.())
+}
+
+const parts: {[Name in keyof HeaderParts]: ComponentType<HeaderParts[Name]>} = {
   AddressListScreenButton: register('AddressListScreenButton'),
   CloudBackupButton: register('CloudBackupButton'),
   ImportMoreAddressScreenButton: register('ImportMoreAddressScreenButton'),
   ScreenHeaderAccountSwitcher: register('ScreenHeaderAccountSwitcher'),
 }
 
-/** Draws the part with properties made from what the header gives. Nothing while no feature brings the part. */
+/** Draws the part with properties made from what the header gives. */
 export function headerPart<Name extends keyof HeaderParts, Given>(
   name: Name,
   propsOf: (given: Given) => HeaderParts[Name],
 ) {
-  const Part = parts[name]
-  return Part && ((given: Given) => createElement(Part, propsOf(given)))
+  return (given: Given) => createElement(parts[name], propsOf(given))
 }

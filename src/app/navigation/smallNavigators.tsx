@@ -1,11 +1,9 @@
-import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {osName} from '@/platform/os'
 import {makeHeadersPresets} from '@/ui/navigation/makeHeadersPresets'
 import {useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
-import {preloadNonProductionScreens} from '../screenOf'
 import {ScreenStack} from './ScreenStack'
 
 const noHeader = {headerShown: false}
@@ -73,7 +71,6 @@ export function BrowserNavigator() {
 
 export function TestkitsNavigator() {
   const colors = useThemeColors()
-  useEffect(() => void preloadNonProductionScreens(), [])
   return (
     <ScreenStack
       screenOptions={{...noHeader, statusBarBackgroundColor: colors['blue-default']}}

@@ -1,7 +1,7 @@
 import {createWalletClient, http, parseEther} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
-import {afterAll, beforeAll, beforeEach, describe, expect, it} from 'vitest'
+import {afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {CONTRACTS} from '../../../local-network/chain/operator'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
@@ -45,6 +45,17 @@ describe('a network', () => {
     const restarted = new CustomTestnetService({storageAdapter: storage})
     expect(findChain({enum: 'CUSTOM_56'})?.name).toBe('Homemade')
     expect(await restarted.getClient(56)?.request({method: 'eth_chainId'})).toBe('0x38')
+  })
+
+  it('is neither added nor deleted when that cannot be stored', async () => {
+    await service.add(input(56))
+    const write = vi.spyOn(storage, 'setItem').mockImplementation(() => {
+      throw new Error('disk full')
+    })
+    onTestFinished(() => write.mockRestore())
+    await expect(service.add(input(1))).rejects.toThrow('disk full')
+    expect(() => service.remove(56)).toThrow('disk full')
+    expect(service.getList().map(chain => chain.id)).toEqual([56])
   })
 
   it('is refused with the field at fault', async () => {

@@ -7,7 +7,7 @@ import {findChain} from '@/core/foundation/chains/findChain'
 import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
-import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
+import {createPersistStore, saveOrThrow} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {
   type CustomTestnetToken,
@@ -109,7 +109,7 @@ export class CustomTestnetService {
     const chain = createTestnetChain(input)
     const error = await probe(chain)
     if (error) return error
-    this.store.customTestnet = {...this.store.customTestnet, [chain.id]: chain}
+    saveOrThrow(this.store, 'customTestnet', {...this.store.customTestnet, [chain.id]: chain})
     this.#clients.set(chain.id, createClientByChain(chain))
     this.#announce()
     return chain
@@ -117,7 +117,7 @@ export class CustomTestnetService {
 
   remove(chainId: ChainId | string) {
     const {[String(chainId)]: _, ...others} = this.store.customTestnet
-    this.store.customTestnet = others
+    saveOrThrow(this.store, 'customTestnet', others)
     this.store.customTokenList = this.store.customTokenList.filter(token => Number(token.chainId) !== Number(chainId))
     this.#clients.delete(Number(chainId))
     this.#announce()
@@ -213,11 +213,12 @@ export class CustomTestnetService {
 
   addToken(token: TestnetToken) {
     if (this.hasToken(token)) throw new Error('Token already added')
-    this.store.customTokenList = [...this.store.customTokenList, token]
+    saveOrThrow(this.store, 'customTokenList', [...this.store.customTokenList, token])
   }
 
   removeToken(token: Pick<TestnetToken, 'chainId' | 'id'>) {
-    this.store.customTokenList = this.store.customTokenList.filter(item => !isSameTestnetToken(item, token))
+    const others = this.store.customTokenList.filter(item => !isSameTestnetToken(item, token))
+    saveOrThrow(this.store, 'customTokenList', others)
   }
 
   hasToken(token: Pick<TestnetToken, 'chainId' | 'id'>) {

@@ -15,7 +15,7 @@ const closeTipsChainsAtom = atom<readonly ChainServerId[]>(offlineChainService.g
 
 /** The next chain that loses support while the person holds something on it, unless its notice was closed. */
 export function useOfflineChain() {
-  const {data: announced = []} = useQuery({queryKey: ['offlineChains'], queryFn: () => openapi.getOfflineChainList()})
+  const {data: announced = []} = useQuery({queryKey: ['offlineChains'], queryFn: fetchAnnounced})
   const {balanceAccounts} = useAccountsBalance()
   const [closed, setClosed] = useAtom(closeTipsChainsAtom)
   const displayWillClosedChain = endingSoon(announced, balanceAccounts).find(({id}) => !closed.includes(id))
@@ -28,6 +28,11 @@ export function useOfflineChain() {
       setClosed(offlineChainService.getCloseTipsChains())
     },
   }
+}
+
+/** Reads the entries here, so that a malformed answer fails the query and not the screen. */
+async function fetchAnnounced(): Promise<OfflineChain[]> {
+  return (await openapi.getOfflineChainList()).map(({id, offline_at}) => ({id, offline_at}))
 }
 
 /** Earliest first. */

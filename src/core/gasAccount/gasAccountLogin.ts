@@ -20,13 +20,16 @@ export const useGasAccountLogoutVisible = () => useAtom(logoutVisibleAtom)
 
 /** A login counts until the service rejects it, also while the phone is offline. */
 export function useGasAccountLogin() {
-  const isLogin = useActiveLogin() !== undefined
+  return {...useGasAccountMethods(), isLogin: useActiveLogin() !== undefined}
+}
+
+export function useGasAccountMethods() {
   const setLogoutVisible = useSetAtom(logoutVisibleAtom)
   async function logout() {
     await logOut()
     setLogoutVisible(false)
   }
-  return {login: logIn, logout, isLogin}
+  return {login: logIn, logout}
 }
 
 /** The account signs a text of the service, and that signature is the credential from then on. */

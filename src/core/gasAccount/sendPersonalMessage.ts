@@ -2,10 +2,10 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {stats} from '@/core/foundation/reports/stats'
-import {getKRCategoryByType} from '@/core/keyring/keyringTypes'
 import {apiProvider} from '@/core/provider/apiProvider'
+import {reportSignText} from '@/core/signing/wait/signingReports'
+
+const METHOD = 'personalSign'
 
 interface PersonalMessage {
   data: [text: string, address: string]
@@ -16,9 +16,9 @@ interface PersonalMessage {
 /** Signs at once, without a sheet. `txHash` holds the signature. */
 export async function sendPersonalMessage({data, account, onProgress}: PersonalMessage) {
   onProgress?.('building')
-  report('createSignText', account)
+  reportSignText('createSignText', account, METHOD)
   onProgress?.('builded')
-  report('startSignText', account)
+  reportSignText('startSignText', account, METHOD)
   const txHash = await sign(data, account)
   onProgress?.('signed')
   return {txHash}
@@ -28,7 +28,7 @@ async function sign(params: PersonalMessage['data'], account: KeyringAccount) {
   try {
     return await apiProvider.ethPersonalSign({
       data: {method: 'personal_sign', params},
-      approvalRes: {extra: {brandName: account.brandName, signTextMethod: 'personalSign'}},
+      approvalRes: {extra: {brandName: account.brandName, signTextMethod: METHOD}},
       session: INTERNAL_REQUEST_SESSION,
       account,
     })
@@ -37,12 +37,6 @@ async function sign(params: PersonalMessage['data'], account: KeyringAccount) {
     eventBus.emit(EVENTS.COMMON_HARDWARE.REJECTED, message)
     throw Object.assign(new Error(message, {cause}), {name: 'SubmitTxFailed'})
   } finally {
-    report('completeSignText', account)
+    reportSignText('completeSignText', account, METHOD)
   }
-}
-
-function report(action: string, {type, brandName}: KeyringAccount) {
-  const category = getKRCategoryByType(type) ?? ''
-  void matomoRequestEvent({category: 'SignText', action, label: `${category}|${brandName}`, transport: 'beacon'})
-  stats.report(action, {type: brandName, category, method: 'personalSign'})
 }

@@ -43,7 +43,7 @@ export function useGasAccountTxsCheck({isReady, txs, noCustomRPC, isSupportedAdd
   const [isFirstGasCostLoading, setIsFirstGasCostLoading] = useState(true)
   if (isFirstGasCostLoading && isReady && isFetched) setIsFirstGasCostLoading(false)
 
-  const reply = isReady ? data : undefined
+  const reply = (isReady && data) || undefined
   const isOffered = isSupportedAddr && noCustomRPC && reply !== undefined && !reply.chain_not_support
   const isCovered = isOffered && Boolean(reply.balance_is_enough)
   return {

@@ -82,6 +82,11 @@ it('lists an address once, and does not move a stranger whose balance comes in',
   )
 })
 
+it('gives a stranger no balance, and not zero, until one was read', async () => {
+  const hook = await render(() => useWhiteListAddress(true), [FRIEND])
+  await waitFor(() => expect(hook.current.list).toMatchObject([{address: FRIEND, balance: undefined}]))
+})
+
 it.each([OWN, FRIEND])('opens the form at once for the trusted %s', async toAddress => {
   const hook = await render(useSendRoutes, [FRIEND])
   act(() => hook.current.navigateToSendPolyScreen(false, {toAddress}))

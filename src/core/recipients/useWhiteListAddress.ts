@@ -36,7 +36,7 @@ export function useWhiteListAddress(skipsBalances = false) {
   const ownRows = inWallet.flatMap(address => findAccountByPriority(accountsOf(address)) ?? []).map(rowOf)
   // Sorted before the balances of strangers are in, so that no row moves under the finger.
   const list = [...strangers.map(watchRow), ...ownRows]
-    .sort((one, other) => other.balance - one.balance)
+    .sort((one, other) => (other.balance ?? 0) - (one.balance ?? 0))
     .map(row => ({...row, balance: balances[strangers.indexOf(row.address)]?.data ?? row.balance}))
 
   function findAccountWithoutBalance(address: string, brandName?: string): Recipient {
@@ -61,7 +61,8 @@ export function useWhiteListAddress(skipsBalances = false) {
   return {list, findAccount, findAccountWithoutBalance}
 }
 
-function rowOf({address, aliasName, balance = 0, brandName}: Account) {
+/** A balance that is not known stays absent. */
+function rowOf({address, aliasName, balance, brandName}: Account) {
   return {address, aliasName: aliasName || ellipsisAddress(address), balance, type: brandName, brandName}
 }
 

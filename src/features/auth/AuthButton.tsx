@@ -1,8 +1,8 @@
-import {useRef} from 'react'
 import {useTranslation} from 'react-i18next'
 import {apisLock} from '@/core/lock/apisLock'
-import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
+import {isConfirmedByBiometrics} from '@/core/lock/keychain/isConfirmedByBiometrics'
 import {Button, type ButtonProps} from '@/ui/components/Button'
+import {useAction} from '@/ui/hooks/useAction'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AuthenticationModal2024} from './AuthenticationModal2024'
 import {RcIconPasswordCC} from './keychainIcons'
@@ -34,7 +34,6 @@ export function AuthButton({
   const iconColor = useTheme2024().colors2024['neutral-InvertHighlight']
   const {t} = useTranslation()
   const {isBiometricsEnabled} = useBiometrics({autoFetch: true}).computed
-  const isAsking = useRef(false)
 
   async function finish() {
     if (syncUnlockTime) await apisLock.updateUnlockTime()
@@ -50,27 +49,14 @@ export function AuthButton({
     })
   }
 
-  async function isConfirmedByBiometrics() {
-    isAsking.current = true
-    try {
-      await requestKeychainPassword(apisLock.throwErrorIfInvalidPwd)
-      return true
-    } catch {
-      return false
-    } finally {
-      isAsking.current = false
-    }
-  }
-
-  async function authenticate() {
-    if (isAsking.current) return
+  const {run: authenticate} = useAction(async () => {
     onBeforeAuth?.()
     const isConfirmed = isBiometricsEnabled && (await isConfirmedByBiometrics())
     // The wallet may have locked under the system's question.
     if (!apisLock.isUnlocked()) return
     if (isConfirmed) await finish()
     else askForPassword()
-  }
+  })
 
   return (
     <Button

@@ -1,18 +1,17 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
+import {makeShowAuthentication} from '@/core/lock/makeShowAuthentication'
 import {Button} from '@/ui/classic/Button'
 import {FormInput} from '@/ui/classic/FormInput'
 import {Text} from '@/ui/components/Text'
 import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {AppBottomSheetModalTitle} from '@/ui/sheets/AppBottomSheetModalTitle'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
-import {registerSheetView} from '@/ui/sheets/sheetViews'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {AuthenticationStatements} from './prompt/AuthenticationStatements'
 import {BiometricsIcon} from './prompt/BiometricsIcon'
-import {makeShowAuthentication} from './prompt/makeShowAuthentication'
 import {type AuthenticationModalProps, useAuthenticationSheet} from './prompt/useAuthenticationSheet'
 
 /** `AuthenticationModal2024` in the classic design. */
@@ -41,6 +40,7 @@ export function AuthenticationModal(props: AuthenticationModalProps) {
                 onChangeText: sheet.changePassword,
                 secureTextEntry: true,
                 returnKeyType: 'done',
+                onSubmitEditing: sheet.confirm,
                 placeholder,
               }}
               hasError={Boolean(sheet.errorText)}
@@ -88,8 +88,6 @@ AuthenticationModal.show = makeShowAuthentication({
   create: createGlobalBottomSheetModal,
   remove: removeGlobalBottomSheetModal,
 })
-
-registerSheetView('AUTHENTICATION', AuthenticationModal, 'classic')
 
 const getStyles = createGetStyles(colors => ({
   title: {paddingTop: 12, marginBottom: 0, paddingHorizontal: 20},

@@ -4,18 +4,17 @@ import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
 } from '@/core/foundation/sheets/globalSheets2024'
+import {makeShowAuthentication} from '@/core/lock/makeShowAuthentication'
 import {Button} from '@/ui/components/Button'
 import {NextInput} from '@/ui/components/NextInput'
 import {Text} from '@/ui/components/Text'
 import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
-import {registerSheetView} from '@/ui/sheets/sheetViews'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AuthenticationStatements} from './prompt/AuthenticationStatements'
 import {BiometricsIcon} from './prompt/BiometricsIcon'
-import {makeShowAuthentication} from './prompt/makeShowAuthentication'
 import {type AuthenticationModalProps, useAuthenticationSheet} from './prompt/useAuthenticationSheet'
 
 /** The sheet in which a person confirms something with the password or by biometrics. */
@@ -40,6 +39,7 @@ export function AuthenticationModal2024(props: AuthenticationModalProps) {
                 value: sheet.password,
                 onChangeText: sheet.changePassword,
                 returnKeyType: 'done',
+                onSubmitEditing: sheet.confirm,
                 returnKeyLabel: t('global.Confirm'),
               }}
               hasError={Boolean(sheet.errorText)}
@@ -82,8 +82,6 @@ AuthenticationModal2024.show = makeShowAuthentication({
   create: createGlobalBottomSheetModal2024,
   remove: removeGlobalBottomSheetModal2024,
 })
-
-registerSheetView('AUTHENTICATION', AuthenticationModal2024, '2024')
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   title: {

@@ -1,13 +1,4 @@
-/** How a person confirms an action. "none" is a plain confirmation. */
-export type AuthType = 'none' | 'password' | 'biometrics'
-
-export interface AuthenticationResult {
-  /** Whether the wallet had a password of its owner's own. */
-  hasSetupCustomPassword: boolean
-  authType: AuthType
-  /** The password that passed; empty after a plain confirmation. */
-  getValidatedPassword: () => string
-}
+import type {AuthType} from '@/core/lock/AuthenticationPrompt'
 
 export enum BioAuthStage {
   idle = 0,

@@ -1,11 +1,14 @@
+import type {TextKey, Translate} from '@/i18n'
 import type {FormSchema} from '@/ui/forms/validateFormikSchema'
-
-type Translate = (key: string) => string
 
 const MIN_LENGTH = 8
 
 /** `tooShort` is the key of the text for a password under eight characters. */
-export function checkPasswordField(password: string, t: Translate, tooShort = 'page.createPassword.passwordMin') {
+export function checkPasswordField(
+  password: string,
+  t: Translate,
+  tooShort: TextKey = 'page.createPassword.passwordMin',
+) {
   if (!password) return t('page.createPassword.passwordRequired')
   return password.length < MIN_LENGTH ? t(tooShort) : undefined
 }
@@ -18,7 +21,7 @@ interface NewPassword {
 }
 
 /** Rules for every form that takes a new password. The confirmation counts once the password is long enough. */
-export function newPasswordSchema(t: Translate, tooShort?: string) {
+export function newPasswordSchema(t: Translate, tooShort?: TextKey) {
   return {
     password: password => checkPasswordField(password, t, tooShort),
     confirmPassword(confirmPassword, {password}) {

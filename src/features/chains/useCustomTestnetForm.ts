@@ -33,13 +33,17 @@ export function useCustomTestnetForm({initialValues, onSubmit, onSaved}: FormOpt
   if (refusal?.refused.id === values.id && refusal.refused[refusal.key] === values[refusal.key])
     errors[refusal.key] = refusal.message
 
-  const submit = useAction(async () => {
+  const submit = useAction(async (): Promise<Field | undefined> => {
     setTouched(FIELDS)
     setRefusal(undefined)
-    if (Object.keys(faults).length) return
+    const faulty = FIELDS.find(field => faults[field])
+    if (faulty) return faulty
     const answer = await onSubmit(toNetwork(values))
-    if ('error' in answer) setRefusal({...answer.error, refused: values})
-    else await onSaved(answer)
+    if ('error' in answer) {
+      setRefusal({...answer.error, refused: values})
+      return answer.error.key
+    }
+    await onSaved(answer)
   })
 
   function validateField(field: Field) {
@@ -50,6 +54,7 @@ export function useCustomTestnetForm({initialValues, onSubmit, onSaved}: FormOpt
     values,
     errors,
     isSubmitting: submit.isBusy,
+    /** Gives the first field at fault, if there is one. */
     handleSubmit: () => submit.run(),
     handleBlur: (field: Field) => () => validateField(field),
     setFieldValue(field: Field, text: string) {

@@ -30,15 +30,16 @@ export function SetPasswordScreen() {
   const {height: windowHeight} = useWindowDimensions()
   const {form, shouldDisabled} = useSetupPasswordForm()
   const [isConfirming, setIsConfirming] = useState(false)
-  const inputs = {password: useRef<TextInput>(null), confirmPassword: useRef<TextInput>(null)}
-  const {onTouchInputAway} = useInputBlurOnTouchaway(Object.values(inputs))
+  const passwordInput = useRef<TextInput>(null)
+  const confirmInput = useRef<TextInput>(null)
+  const {onTouchInputAway} = useInputBlurOnTouchaway([passwordInput, confirmInput])
   const {safeSizes} = useSafeAndroidBottomSizes({paddingBottom: FOOTER_PADDING + (osName() === 'ios' ? 12 : 0)})
 
-  function field(name: keyof typeof inputs) {
+  function field(name: 'password' | 'confirmPassword') {
     const placeholder = t(`page.createPassword.${name}Placeholder`)
     return (
       <FormInput
-        ref={inputs[name]}
+        ref={name === 'password' ? passwordInput : confirmInput}
         inputProps={{
           'aria-label': placeholder,
           value: form.values[name],

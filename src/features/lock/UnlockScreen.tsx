@@ -4,6 +4,7 @@ import {useTranslation} from 'react-i18next'
 import {KeyboardAvoidingView, type TextInput, View} from 'react-native'
 import {keyringService} from '@/core/container'
 import {apisLock} from '@/core/lock/apisLock'
+import type {TextKey} from '@/i18n'
 import {osName} from '@/platform/os'
 import {Text} from '@/ui/components/Text'
 import {SilentTouchableView, TouchableView} from '@/ui/components/TouchableView'
@@ -37,7 +38,7 @@ export function UnlockScreen() {
   useFocusEffect(registerPreventEffect)
   useFocusEffect(() => void fetchBiometrics())
 
-  const otherWay = biometrics.showsBiometrics
+  const otherWay: TextKey = biometrics.showsBiometrics
     ? 'page.unlock.btn.switchtype_pwd'
     : `page.unlock.btn.switchtype_${osName() === 'ios' ? 'faceid' : 'fingerprint'}`
 

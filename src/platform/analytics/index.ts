@@ -2,6 +2,8 @@ import {settings} from '@/platform/settings'
 
 type Parameters = Record<string, string | number | boolean | undefined>
 
+const DEADLINE_MS = 30_000
+
 /** The product analytics of the app. Rejects when the event could not be delivered; callers ignore that. */
 export const analytics = {
   logEvent(name: string, parameters: Parameters = {}): Promise<void> {
@@ -18,6 +20,7 @@ async function send(event: {name: string; parameters: Parameters}) {
     method: 'POST',
     headers: {'content-type': 'application/json'},
     body: JSON.stringify({events: [event]}),
+    signal: AbortSignal.timeout(DEADLINE_MS),
   })
   if (!response.ok) throw new Error(`analytics answered ${response.status}`)
 }

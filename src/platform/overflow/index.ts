@@ -2,3 +2,6 @@
 export function keepHiddenOverflowStill(): () => void {
   return () => {}
 }
+
+/** A scroll indicator lies over the content, so it may come and go without moving anything. */
+export const scrollIndicatorFloats: boolean = true

@@ -10,3 +10,6 @@ export function keepHiddenOverflowStill(): () => void {
 function scrollBack({target}: Event) {
   if (target instanceof HTMLElement && getComputedStyle(target).overflowY === 'hidden') target.scrollTop = 0
 }
+
+/** A desktop's scroll bar takes room from the content. */
+export const scrollIndicatorFloats = false

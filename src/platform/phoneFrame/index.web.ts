@@ -1,5 +1,6 @@
 import {pretendBiometry} from '../keychain'
 import {pretendOs} from '../os'
+import {pointCameraAtTab} from './pointCameraAtTab'
 
 const PHONE = {width: 390, height: 844}
 const SENSORS = ['Fingerprint', 'TouchID', 'FaceID', null] as const
@@ -33,6 +34,7 @@ function controls(phone: HTMLIFrameElement) {
       button(`Sensor: ${sensor ?? 'none'}`, () => restart(() => pretendBiometry({type: sensor}))),
     ),
     button('Back button', () => app().dispatchEvent(new KeyboardEvent('keydown', {key: 'Escape'}))),
+    button('Point the camera at a tab', () => pointCameraAtTab(app())),
     button('Take a screenshot', () => app().dispatchEvent(new Event('simulate-screenshot'))),
     button('Start or stop a recording', () => {
       root().dataset.captured = String(root().dataset.captured !== 'true')

@@ -11,6 +11,7 @@ export interface PictureProps {
   style?: PictureStyle
   /** How it fills its place: cut to cover it, or whole within it. */
   fit?: 'cover' | 'contain'
+  onLoad?: () => void
   onError?: () => void
   /** Read to people who do not see it. Without it the picture is an ornament. */
   label?: string

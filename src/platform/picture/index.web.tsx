@@ -5,13 +5,14 @@ import type {PictureProps} from './PictureProps'
 export type {PictureProps, PictureStyle} from './PictureProps'
 
 /** One element: a long list of tokens has two pictures in each row. */
-export function Picture({source, style, fit = 'cover', onError, label = ''}: PictureProps) {
+export function Picture({source, style, fit = 'cover', onLoad, onError, label = ''}: PictureProps) {
   return unstable_createElement('img', {
     src: addressOf(source),
     alt: label,
     loading: 'lazy',
     decoding: 'async',
     draggable: false,
+    onLoad,
     onError,
     style: [{objectFit: fit}, style],
   })

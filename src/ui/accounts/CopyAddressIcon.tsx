@@ -6,6 +6,7 @@ import {copyText} from '@/platform/clipboard'
 import type {PictureStyle} from '@/platform/picture'
 import {Text} from '../components/Text'
 import {TouchableView} from '../components/TouchableView'
+import {useAction} from '../hooks/useAction'
 import {RcIconCopyCC} from '../icons/commonIcons'
 import {useThemeColors} from '../theme/useThemeColors'
 import {toast} from '../toast/toast'
@@ -22,31 +23,35 @@ interface CopyAddressIconProps {
   onToastSucess?: (copied: {address: string}) => void
   style?: PictureStyle
   color?: string
+  /** For screen readers, where it has no title and copies something else than an address. */
+  label?: string
   title?: string
   titleStyle?: StyleProp<TextStyle>
   icon?: (context: {defaultNode: ReactNode; iconStyle: PictureStyle; iconColor: string}) => ReactNode
 }
 
 export function CopyAddressIcon(props: CopyAddressIconProps) {
-  const {ref, address, onToastSucess, style, title, titleStyle, icon} = props
+  const {ref, address, onToastSucess, style, label, title, titleStyle, icon} = props
   const {t} = useTranslation()
   const colors = useThemeColors()
   const iconColor = props.color ?? colors['neutral-foot']
   const drawing = <RcIconCopyCC color={iconColor} width={16} height={16} style={style} />
 
+  const copy = useAction(async (text: string) => {
+    await copyText(text)
+    if (onToastSucess) onToastSucess({address: text})
+    else toastCopyAddressSuccess(text)
+  })
   function doCopy(event?: GestureResponderEvent) {
     if (!address) return
     event?.stopPropagation()
-    void copyText(address).then(() => {
-      if (onToastSucess) onToastSucess({address})
-      else toastCopyAddressSuccess(address)
-    })
+    void copy.run(address)
   }
   useImperativeHandle(ref, () => ({doCopy}))
 
   return (
     <TouchableView
-      aria-label={title ?? t('page.receive.copyAddress')}
+      aria-label={title ?? label ?? t('page.receive.copyAddress')}
       hitSlop={14}
       onPress={doCopy}
       style={[style, title ? styles.withTitle : null]}

@@ -2,7 +2,8 @@ import {expect, it} from 'vitest'
 import {walletBalanceText} from './walletBalanceText'
 
 it.each([
-  {balance: undefined, text: '$0.00'},
+  {balance: undefined, text: '$-'},
+  {balance: 0, text: '$0.00'},
   {balance: 9.999, text: '$10.00'},
   {balance: 10, text: '$10.00'},
   {balance: 10.01, text: '$10'},

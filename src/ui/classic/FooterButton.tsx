@@ -5,16 +5,21 @@ import {useThemeStyles} from '../theme/useThemeStyles'
 import {Button, type ButtonProps} from './Button'
 
 export interface FooterButtonProps extends ButtonProps {
+  /** A button of this width stands in the middle. Without one it fills the bar. */
+  width?: number
   footerStyle?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
 /** One classic button at the foot of a screen. */
-export function FooterButton({footerStyle, children, containerStyle, ...button}: FooterButtonProps) {
+export function FooterButton({width, footerStyle, children, containerStyle, ...button}: FooterButtonProps) {
   const {styles} = useThemeStyles(getStyles)
   return (
-    <View style={[styles.footer, footerStyle]}>
-      <Button {...button} containerStyle={[styles.button, !button.disabled && styles.shadow, containerStyle]} />
+    <View style={[styles.footer, width !== undefined && styles.centred, footerStyle]}>
+      <Button
+        {...button}
+        containerStyle={[styles.button, {width}, !button.disabled && styles.shadow, containerStyle]}
+      />
       {children}
     </View>
   )
@@ -28,6 +33,7 @@ const getStyles = createGetStyles(colors => ({
     borderTopColor: colors['neutral-line'],
     backgroundColor: colors['neutral-bg-1'],
   },
+  centred: {alignItems: 'center'},
   button: {borderRadius: 8},
   shadow: {boxShadow: '0 8px 16px rgba(112, 132, 255, 0.25)'},
 }))

@@ -1,5 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {Tip} from '../components/Tip'
 import {createGetStyles} from '../theme/createGetStyles'
 import {useThemeStyles} from '../theme/useThemeStyles'
 import {Button} from './Button'
@@ -12,6 +13,8 @@ interface FooterButtonGroupProps {
   loading?: boolean
   /** Of the confirm button. */
   disabled?: boolean
+  /** Why it is disabled: a press on it shows this. */
+  disabledTip?: string
   style?: StyleProp<ViewStyle>
 }
 
@@ -23,6 +26,7 @@ export function FooterButtonGroup({
   confirmText,
   loading,
   disabled,
+  disabledTip,
   style,
 }: FooterButtonGroupProps) {
   const {t} = useTranslation()
@@ -35,15 +39,18 @@ export function FooterButtonGroup({
         onPress={onCancel}
         height={50}
         containerStyle={styles.button}
+        titleStyle={styles.title}
       />
-      <Button
-        title={confirmText ?? t('global.Confirm')}
-        onPress={onConfirm}
-        loading={loading}
-        disabled={disabled}
-        height={50}
-        containerStyle={styles.button}
-      />
+      <Tip content={disabledTip} noPressable={!(disabled && disabledTip)} parentWrapperStyle={styles.button}>
+        <Button
+          title={confirmText ?? t('global.Confirm')}
+          onPress={onConfirm}
+          loading={loading}
+          disabled={disabled}
+          height={50}
+          titleStyle={styles.title}
+        />
+      </Tip>
     </View>
   )
 }
@@ -51,7 +58,7 @@ export function FooterButtonGroup({
 const getStyles = createGetStyles(colors => ({
   row: {
     flexDirection: 'row',
-    gap: 16,
+    gap: 13,
     paddingHorizontal: 20,
     paddingTop: 20,
     marginTop: 28,
@@ -59,4 +66,5 @@ const getStyles = createGetStyles(colors => ({
     borderTopColor: colors['neutral-line'],
   },
   button: {flex: 1, borderRadius: 8},
+  title: {fontSize: 15, fontWeight: '500'},
 }))

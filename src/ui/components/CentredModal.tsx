@@ -3,6 +3,8 @@ import {Modal, Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'reac
 
 interface CentredModalProps {
   visible: boolean
+  /** The dialog's name for screen readers. */
+  label?: string
   /** Android's back button. */
   onCancel?: () => void
   /** A press on the overlay cancels too. Content that is no button must then take its presses itself. */
@@ -14,9 +16,16 @@ interface CentredModalProps {
 
 /** Shows its content in the middle of the dimmed screen. */
 export function CentredModal(props: CentredModalProps) {
-  const {visible, onCancel, overlayClose = false, modalStyle, overlayStyle, children} = props
+  const {visible, label, onCancel, overlayClose = false, modalStyle, overlayStyle, children} = props
   return (
-    <Modal transparent animationType="fade" visible={visible} onRequestClose={onCancel} style={modalStyle}>
+    <Modal
+      transparent
+      animationType="fade"
+      visible={visible}
+      aria-label={label}
+      onRequestClose={onCancel}
+      style={modalStyle}
+    >
       <Pressable
         accessible={false}
         tabIndex={-1}

@@ -7,7 +7,7 @@ import type {ThemeStyleContext} from '../theme/ThemeStyleContext'
 import {useTheme2024} from '../theme/useTheme2024'
 
 export interface LinearGradientContainerProps extends Partial<LinearGradientProps> {
-  /** "linear" is a gradient; "bg1", "linear-bg2", "classical:bg2" and "tx-page" are plain, as is any other. */
+  /** "linear" is a gradient; "bg0", "bg1", "linear-bg2", "classical:bg2" and "tx-page" are plain, as is any other. */
   type?: string
   inBottomSheet?: boolean
 }
@@ -47,6 +47,8 @@ function GradientSheet({colors, locations, start, end, children, ...view}: Linea
 
 function plainColor(type: string | undefined, theme: ThemeStyleContext): string {
   switch (type) {
+    case 'bg0':
+      return theme.colors2024['neutral-bg-0'] ?? theme.colors2024['neutral-bg-1']
     case 'bg1':
     case 'linear-bg2':
       return theme.colors2024['neutral-bg-1']

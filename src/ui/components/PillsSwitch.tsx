@@ -4,7 +4,7 @@ import {useThemeStyles} from '../theme/useThemeStyles'
 import {Text} from './Text'
 import {TouchableView} from './TouchableView'
 
-interface PillsSwitchProps<Key extends string | number> {
+export interface PillsSwitchProps<Key extends string | number> {
   options?: readonly {key: Key; label: string}[]
   value?: Key
   onTabChange?: (key: Key) => void

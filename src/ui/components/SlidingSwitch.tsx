@@ -3,6 +3,8 @@ import Animated, {type CSSTransitionProperties, useReducedMotion} from 'react-na
 import {TouchableView, type TouchableViewProps} from './TouchableView'
 
 export interface SwitchProps extends Omit<TouchableViewProps, 'onPress' | 'children'> {
+  /** What it switches. Screen readers do not take that from the text beside it. */
+  'aria-label': string
   value?: boolean
   /** Hears the new value. The knob moves when `value` has changed. */
   onValueChange?: (value: boolean) => void

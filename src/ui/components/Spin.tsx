@@ -4,10 +4,17 @@ import {glyphIcon} from '../icons/glyphIcon'
 
 const RcIconSpinnerCC = glyphIcon('loaderCircle')
 
+interface SpinProps {
+  style?: StyleProp<ViewStyle>
+  color?: string
+  /** Milliseconds for one turn. */
+  turnTime?: number
+}
+
 /** A small turning icon beside a text that says what is loading. */
-export function Spin({style, color}: {style?: StyleProp<ViewStyle>; color?: string}) {
+export function Spin({style, color, turnTime = 1000}: SpinProps) {
   return (
-    <Animated.View aria-hidden style={[turning, style]}>
+    <Animated.View aria-hidden style={[{...turning, animationDuration: turnTime}, style]}>
       <RcIconSpinnerCC width="100%" height="100%" color={color} />
     </Animated.View>
   )
@@ -17,7 +24,6 @@ const turning = {
   width: 14,
   height: 14,
   animationName: {from: {transform: [{rotate: '0deg'}]}, to: {transform: [{rotate: '360deg'}]}},
-  animationDuration: '1000ms',
   animationIterationCount: 'infinite',
   animationTimingFunction: 'linear',
 } as const

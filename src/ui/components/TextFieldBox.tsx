@@ -92,12 +92,6 @@ export function TextFieldBox({
     onPressCustom: event => onPressCustom?.(event),
   }
 
-  function rightEnd() {
-    if (customIcon) return typeof customIcon === 'function' ? customIcon(icons) : customIcon
-    if (!clearable || !inputProps.value) return null
-    return clearIcon ? clearIcon(icons) : <ClearButton {...icons} />
-  }
-
   return (
     <View
       {...boxProps}
@@ -127,9 +121,20 @@ export function TextFieldBox({
           inputProps.onBlur?.(event)
         }}
       />
-      {rightEnd()}
+      <RightEnd customIcon={customIcon} clearIcon={clearIcon} hasText={Boolean(inputProps.value)} icons={icons} />
     </View>
   )
+}
+
+interface RightEndProps extends Pick<TextFieldProps, 'customIcon' | 'clearIcon'> {
+  hasText: boolean
+  icons: FieldIconContext
+}
+
+function RightEnd({customIcon, clearIcon, hasText, icons}: RightEndProps) {
+  if (customIcon) return typeof customIcon === 'function' ? customIcon(icons) : customIcon
+  if (!icons.clearable || !hasText) return null
+  return clearIcon ? clearIcon(icons) : <ClearButton {...icons} />
 }
 
 const ClearIcon = makeThemeIconFromCC(RcIconCloseCircleCC, 'neutral-foot')

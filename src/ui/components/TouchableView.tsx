@@ -9,6 +9,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
+import {HitArea, pressedByKey} from '@/platform/pressing'
 import {ThemeColors} from '../theme/ThemeColors'
 
 export interface TouchableViewProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -19,6 +20,9 @@ export interface TouchableViewProps extends Omit<PressableProps, 'style' | 'chil
   pressOpacity?: number
   children?: ReactNode
 }
+
+/** With a keyboard, Space presses these as it presses a button. */
+const CHOICE_ROLES: TouchableViewProps['role'][] = ['checkbox', 'switch', 'radio', 'tab']
 
 /** The pressable container of rows, buttons and icons. Without anything to do it is a plain view, not a dead button. */
 export function TouchableView({
@@ -31,9 +35,13 @@ export function TouchableView({
   return (
     <Pressable
       role="button"
+      {...(CHOICE_ROLES.includes(props.role) && pressedByKey(' '))}
       {...props}
       style={({pressed}) => [styles.focusRing, style, pressed && {opacity: pressOpacity}]}
-    />
+    >
+      <HitArea hitSlop={props.hitSlop} />
+      {props.children}
+    </Pressable>
   )
 }
 

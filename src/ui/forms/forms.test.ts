@@ -5,6 +5,8 @@ import {getFormikErrorsCount} from './getFormikErrorsCount'
 import {useAppFormik} from './useAppFormik'
 import {useInputBlurOnTouchaway} from './useInputBlurOnTouchaway'
 
+vi.mock('@/ui/toast/toast', () => ({toast: {}}))
+
 afterEach(cleanup)
 
 it('checks all fields with every change, and submits valid values once', async () => {

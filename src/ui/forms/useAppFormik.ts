@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useRefState} from '../hooks/useRefState'
+import {type ActionOptions, useAction} from '../hooks/useAction'
 import {type FormErrors, type FormSchema, findFormErrors, validateFormikSchema} from './validateFormikSchema'
 
 interface FormState<Values> {
@@ -7,10 +7,10 @@ interface FormState<Values> {
   errors: FormErrors<Values>
 }
 
-interface AppFormikOptions<Values> {
+interface AppFormikOptions<Values> extends ActionOptions {
   initialValues: Values
   validationSchema?: FormSchema<Values>
-  /** Runs only with valid values, and once at a time. */
+  /** Runs only with valid values, and once at a time. What it throws is shown. */
   onSubmit: (values: Values) => void | Promise<void>
 }
 
@@ -22,9 +22,10 @@ export function useAppFormik<Values extends object>({
   initialValues,
   validationSchema,
   onSubmit,
+  ...actionOptions
 }: AppFormikOptions<Values>) {
   const [form, setForm] = useState<FormState<Values>>({values: initialValues, errors: {}})
-  const {state: isSubmitting, stateRef: isBusy, setRefState: setIsSubmitting} = useRefState(false)
+  const submit = useAction(onSubmit, actionOptions)
 
   function setFieldValue<Field extends keyof Values>(field: Field, value: Values[Field]) {
     setForm(({values: current}) => {
@@ -39,25 +40,30 @@ export function useAppFormik<Values extends object>({
   }
 
   async function handleSubmit() {
-    if (isBusy.current) return
+    if (submit.isBusy) return
     const errors = findFormErrors(form.values, validationSchema)
     setForm({values: form.values, errors})
-    if (Object.keys(errors).length) return
-    setIsSubmitting(true)
-    try {
-      await onSubmit(form.values)
-    } finally {
-      setIsSubmitting(false)
+    if (!Object.keys(errors).length) await submit.run(form.values)
+  }
+
+  /** For the `inputProps` of a text field. The keyboard's Enter submits the form. */
+  function inputProps<Field extends keyof Values>(field: Field) {
+    return {
+      value: form.values[field],
+      onChangeText: (text: Values[Field]) => setFieldValue(field, text),
+      returnKeyType: 'done' as const,
+      onSubmitEditing: () => void handleSubmit(),
     }
   }
 
   return {
     ...form,
-    isSubmitting,
+    isSubmitting: submit.isBusy,
+    inputProps,
     setFieldValue,
     setFieldError,
     handleSubmit,
     resetForm: () => setForm({values: initialValues, errors: {}}),
-    validateFormValues: (values = form.values) => validateFormikSchema(values, validationSchema),
+    validateFormValues: (values?: Values) => validateFormikSchema(values ?? form.values, validationSchema),
   }
 }

@@ -27,9 +27,11 @@ interface GlyphProps extends IconProps {
   drawn: GlyphOptions
 }
 
-function Glyph({name, drawn, color = drawn.color, width = drawn.size, height = drawn.size, ...rest}: GlyphProps) {
+function Glyph({name, drawn, color: given, width, height, ...rest}: GlyphProps) {
+  const color = given ?? drawn.color
+  const size = drawn.size ?? 24
   return (
-    <Svg width={width ?? 24} height={height ?? 24} viewBox="0 0 24 24" fill="none" aria-hidden {...rest}>
+    <Svg width={width ?? size} height={height ?? size} viewBox="0 0 24 24" fill="none" aria-hidden {...rest}>
       <Path
         d={glyphs[name]}
         fill={drawn.filled ? color : 'none'}

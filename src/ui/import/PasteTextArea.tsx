@@ -71,6 +71,9 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
   )
 }
 
+/** Makes a button 44 points high without reaching into its neighbour. */
+const HIT_SLOP = {top: 14, bottom: 14, left: 8, right: 8}
+
 interface SmallButtonProps {
   Icon: IconComponent
   title: string
@@ -81,7 +84,12 @@ interface SmallButtonProps {
 function SmallButton({Icon, title, disabled = false, onPress}: SmallButtonProps) {
   const {styles, colors} = useThemeStyles(getStyles)
   return (
-    <TouchableView hitSlop={6} disabled={disabled} onPress={onPress} style={[styles.button, disabled && styles.faint]}>
+    <TouchableView
+      hitSlop={HIT_SLOP}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.button, disabled && styles.faint]}
+    >
       <Icon width={16} height={16} color={colors['blue-default']} />
       <Text style={styles.buttonText}>{title}</Text>
     </TouchableView>

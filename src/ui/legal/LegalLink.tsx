@@ -1,3 +1,4 @@
+import {pressedByKey} from '@/platform/pressing'
 import {Text} from '../components/Text'
 import {useThemeColors} from '../theme/useThemeColors'
 import {useShowUserAgreementLikeModal} from './useShowUserAgreementLikeModal'
@@ -9,6 +10,7 @@ export function LegalLink({to, children}: {to: 'termsOfUse' | 'privacyPolicy'; c
   return (
     <Text
       role="link"
+      {...pressedByKey('Enter')}
       style={{color: colors['blue-default']}}
       onPress={event => {
         event.stopPropagation()

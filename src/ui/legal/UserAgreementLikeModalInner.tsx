@@ -9,8 +9,16 @@ import {AutoLockView} from '../sheets/AutoLockView'
 
 const OUR_SITES = [settings.FERNO_WEBSITE_URL, settings.FERNO_MAKER_WEBSITE_URL]
 
+export function TipTermOfUseModalInner() {
+  return <UserAgreementLikeModalInner uri={`${settings.FERNO_WEBSITE_URL}/docs/terms-of-use`} />
+}
+
+export function TipPrivacyPolicyInner() {
+  return <UserAgreementLikeModalInner uri={`${settings.FERNO_WEBSITE_URL}/docs/privacy`} />
+}
+
 /** A page of our web site in a sheet. */
-export function UserAgreementLikeModalInner({uri}: {uri: string}) {
+function UserAgreementLikeModalInner({uri}: {uri: string}) {
   const {safeOffBottom} = useSafeSizes()
   const [isLoading, setIsLoading] = useState(true)
   const [canGoBack, setCanGoBack] = useState(false)

@@ -23,4 +23,5 @@ export function HeaderBackButton({color, hitSlop}: {color: string; hitSlop: numb
   )
 }
 
-const style = {flexDirection: 'row', alignItems: 'center', marginLeft: -16, paddingLeft: 16} as const
+/** The target begins at the screen's edge, the arrow where the header's content does. */
+const style = {width: 44, height: 44, justifyContent: 'center', marginLeft: -16, paddingLeft: 16} as const

@@ -1,3 +1,4 @@
+import {headerEdges} from '@/platform/headerEdges'
 import {DEFAULT_NAVBAR_FONT_SIZE} from '../layout/layouts'
 import {roundedFace} from '../theme/fontFaces'
 import type {ThemePalette} from '../theme/ThemeColors'
@@ -12,6 +13,7 @@ export function makeHeadersPresets({colors, colors2024}: {colors?: ThemePalette;
   return {
     navigationBarHeaderTitle,
     onlyTitle: {
+      ...headerEdges,
       headerTitleAlign: 'center' as const,
       headerStyle: {backgroundColor: 'transparent'},
       headerTransparent: true,

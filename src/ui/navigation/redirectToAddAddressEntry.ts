@@ -6,10 +6,13 @@ type Action = 'classical:push' | 'classical:replace' | 'classical:resetTo' | 'pu
 
 /** Leads to where a wallet is added: the list of ways to add one, or (without "classical:") the very first screen. */
 export function redirectToAddAddressEntry({action = 'classical:push'}: {action?: Action} = {}) {
-  const [stack, screen] = action.startsWith('classical:')
-    ? ([RootNames.StackAddress, RootNames.ImportNewAddress] as const)
-    : ([RootNames.StackGetStarted, RootNames.GetStartedScreen2024] as const)
-  if (action.endsWith('resetTo')) resetTree(stack, screen)
-  else if (action.endsWith('replace')) naviReplace(stack, {screen})
-  else navigate(stack, {screen})
+  const toList = action.startsWith('classical:')
+  if (action.endsWith('resetTo')) {
+    if (toList) resetTree(RootNames.StackAddress, RootNames.ImportNewAddress)
+    else resetTree(RootNames.StackGetStarted, RootNames.GetStartedScreen2024)
+    return
+  }
+  const go = action.endsWith('replace') ? naviReplace : navigate
+  if (toList) go(RootNames.StackAddress, {screen: RootNames.ImportNewAddress})
+  else go(RootNames.StackGetStarted, {screen: RootNames.GetStartedScreen2024})
 }

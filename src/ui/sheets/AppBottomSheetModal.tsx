@@ -8,6 +8,7 @@ import {
   RefreshAutoLockBottomSheetBackdrop,
   type RefreshAutoLockBottomSheetBackdropProps,
 } from './RefreshAutoLockBottomSheetBackdrop'
+import {sheetParts} from './sheetParts'
 import {useAutoLockBottomSheetModalOnChange} from './useAutoLockBottomSheetModalOnChange'
 
 export interface AppBottomSheetModalProps extends BottomSheetModalProps {
@@ -32,10 +33,7 @@ export function AppBottomSheetModal({backdropProps, onChange, ...props}: AppBott
       )}
       stackBehavior="push"
       enableDynamicSizing={false}
-      // As one element with a name of its own, the sheet would hide its content from screen readers.
-      accessible={false}
-      accessibilityRole={null}
-      accessibilityLabel={null}
+      {...sheetParts}
       {...props}
       onChange={handleChange}
       backgroundStyle={[{backgroundColor: colors['neutral-bg-1']}, props.backgroundStyle]}

@@ -8,14 +8,5 @@ export function BackgroundComponent({
   animatedPosition: __,
   ...props
 }: BottomSheetBackgroundProps & {type?: string}) {
-  return (
-    <LinearGradientContainer
-      {...props}
-      type={type}
-      accessible
-      accessibilityRole="adjustable"
-      accessibilityLabel="Bottom Sheet"
-      inBottomSheet
-    />
-  )
+  return <LinearGradientContainer {...props} type={type} testID="sheet" inBottomSheet />
 }

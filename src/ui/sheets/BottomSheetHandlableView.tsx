@@ -15,13 +15,7 @@ export function BottomSheetHandlableView(props: ViewProps) {
     .onFinalize(drag.handleOnFinalize)
   return (
     <GestureDetector gesture={pan}>
-      <View
-        accessible
-        accessibilityRole="adjustable"
-        accessibilityLabel="Bottom Sheet handle"
-        accessibilityHint="Drag up or down to extend or minimize the Bottom Sheet"
-        {...props}
-      />
+      <View {...props} />
     </GestureDetector>
   )
 }

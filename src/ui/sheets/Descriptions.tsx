@@ -1,25 +1,12 @@
 import {BottomSheetScrollView, useBottomSheetInternal} from '@gorhom/bottom-sheet'
-import type {ReactNode} from 'react'
-import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native'
-import {Button, type ButtonProps} from '../components/Button'
+import {View} from 'react-native'
+import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
+import {Button} from '../components/Button'
 import {Text} from '../components/Text'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {AutoLockView} from './AutoLockView'
-
-interface DescriptionsProps {
-  title?: string
-  sections: readonly {title?: string; description?: string}[]
-  /** A button at the bottom of the sheet. */
-  nextButtonProps?: ButtonProps
-  titleStyle?: StyleProp<TextStyle>
-  sectionStyle?: StyleProp<ViewStyle>
-  /** Below the sections. */
-  content?: ReactNode
-  /** Above the title. */
-  logoDom?: ReactNode
-}
 
 /** Explains something in a few titled sections. */
 export function Descriptions({
@@ -30,7 +17,7 @@ export function Descriptions({
   sectionStyle,
   content,
   logoDom,
-}: DescriptionsProps) {
+}: SheetProps['DESCRIPTION']) {
   const {styles} = useTheme2024({getStyle})
   const fitsContent = useBottomSheetInternal(true)?.enableDynamicSizing ?? true
   const Sections = fitsContent ? View : BottomSheetScrollView

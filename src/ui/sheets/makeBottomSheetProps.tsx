@@ -18,10 +18,9 @@ interface Options {
 export function makeBottomSheetProps({colors, createParams, linearGradientType}: Options) {
   const options = createParams?.bottomSheetModalProps ?? {}
   const type = linearGradientType ?? options.linearGradientType
-  const backgroundColor =
-    createParams?.name === 'SELECT_CHAIN_WITH_SUMMARY'
-      ? (colors['neutral-bg-0'] ?? colors['neutral-bg-1'])
-      : handleColor(type, colors)
+  const showsCards =
+    createParams?.name === 'SELECT_CHAIN_WITH_SUMMARY' || createParams?.name === 'SELECT_CHAIN_WITH_DISTRIBUTE'
+  const backgroundColor = handleColor(showsCards ? 'bg0' : type, colors)
   return {
     style: StyleSheet.flatten<ViewStyle>([sheetShape, options.style]),
     handleStyle: StyleSheet.flatten<ViewStyle>([{backgroundColor, paddingTop: 10, height: 36}, options.handleStyle]),
@@ -42,7 +41,7 @@ function handleColor(type: string | undefined, colors: Options['colors']) {
     case 'bg1':
       return colors['neutral-bg-1']
     case 'bg0':
-      return colors['neutral-bg-0']
+      return colors['neutral-bg-0'] ?? colors['neutral-bg-1']
     default:
       return colors['neutral-bg-2']
   }

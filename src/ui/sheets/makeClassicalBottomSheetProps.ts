@@ -23,9 +23,11 @@ const BARE_APPROVALS: readonly (string | undefined)[] = [
 export function makeClassicalBottomSheetProps({params, colors, colors2024, isLight}: Options) {
   const {name = 'APPROVAL', approvalComponent} = params
   if (approvalComponent === 'Connect') {
+    const surface = {backgroundColor: isLight ? colors2024['neutral-bg-0'] : colors2024['neutral-bg-1']}
     return {
       style: sheetShape,
-      handleStyle: {backgroundColor: isLight ? colors2024['neutral-bg-0'] : colors2024['neutral-bg-1']},
+      backgroundStyle: surface,
+      handleStyle: surface,
       handleIndicatorStyle: {backgroundColor: colors2024['neutral-line']},
     }
   }

@@ -4,14 +4,8 @@ import {apisAppWin} from '@/core/foundation/sheets/globalSheets'
 import {apisAppWin2024} from '@/core/foundation/sheets/globalSheets2024'
 import {SheetHost} from '@/core/foundation/sheets/SheetHost'
 import {apisAutoLock} from '@/core/lock/apisAutoLock'
-import {Descriptions} from './Descriptions'
-import {SimpleConfirmInner} from './SimpleConfirmInner'
-import {MODAL_VIEWS, registerSheetView} from './sheetViews'
 import {SNAP_POINTS} from './snapPoints'
 import {SNAP_POINTS as SNAP_POINTS_2024} from './snapPoints2024'
-
-registerSheetView('SIMPLE_CONFIRM', SimpleConfirmInner)
-registerSheetView('DESCRIPTION', Descriptions, '2024')
 
 connectSheetsToLock({
   onLock: listener => keyringService.on('lock', listener),
@@ -23,13 +17,11 @@ const getApprovalComponent = () => notificationService.currentApproval?.data.app
 export const classicSheetHost = new SheetHost({
   sheets: apisAppWin,
   snapPoints: SNAP_POINTS,
-  hasView: name => name in MODAL_VIEWS.classic,
   getApprovalComponent,
 })
 
 export const sheetHost2024 = new SheetHost({
   sheets: apisAppWin2024,
   snapPoints: SNAP_POINTS_2024,
-  hasView: name => name in MODAL_VIEWS['2024'],
   getApprovalComponent,
 })

@@ -1,18 +1,13 @@
-import type {ReactNode} from 'react'
+import type {ComponentType} from 'react'
+import type {GlobalSheetCreateParams} from '@/core/foundation/sheets/GlobalSheetCreateParams'
 import type {ModalName2024} from '@/core/foundation/sheets/modalNames2024'
 
 export type SheetDesign = 'classic' | '2024'
 
-/** Gets what the sheet was created with. Nobody checks that: a view and its callers agree on the properties. */
-export type SheetView = {view(props: object): ReactNode}['view']
-
-export const MODAL_VIEWS: Record<SheetDesign, Partial<Record<string, SheetView>>> = {classic: {}, '2024': {}}
-
-/**
- * Tells the hosts what a sheet shows; each feature registers its own, best as a lazy component. Without a design the
- * view serves both.
- */
-export function registerSheetView(name: ModalName2024, view: SheetView, design?: SheetDesign) {
-  if (design !== '2024') MODAL_VIEWS.classic[name] = view
-  if (design !== 'classic') MODAL_VIEWS['2024'][name] = view
+/** A view gets what its sheet was created with: one by one, and as a whole. */
+export type SheetViewProps<Name extends ModalName2024> = GlobalSheetCreateParams<Name> & {
+  $createParams: GlobalSheetCreateParams<Name>
 }
+
+/** What the sheets of one design show. A line is a function so that the view's file runs only when its sheet opens. */
+export type SheetViews = {[Name in ModalName2024]?: () => ComponentType<SheetViewProps<Name>>}

@@ -1,8 +1,7 @@
-import {useSyncExternalStore} from 'react'
+import {useOpenedActiveDappState} from '@/core/browser/activeDappState'
 import {useCurrentRouteName} from '@/core/foundation/navigation/currentRouteName'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
-import {activeDappStateEvents, getActiveDappState} from '@/core/provider/bridge/activeDappState'
 import {useGetBinaryMode} from '../theme/useGetBinaryMode'
 import {getScreenStatusBarConf} from './getScreenStatusBarConf'
 
@@ -14,16 +13,7 @@ export function useScreenAppStatusBarConf(screenName?: RootName) {
   const {rootSpecs, screenSpec} = getScreenStatusBarConf({
     screenName: Object.values(RootNames).find(name => name === currentRouteName),
     isDarkTheme: !isLight,
-    isShowingDappCard: useSyncExternalStore(followActiveDapp, hasActiveDapp),
+    isShowingDappCard: useOpenedActiveDappState().hasActiveDapp,
   })
   return {currentRouteName, isLight, rootSpecs, routeStatusbarConf: screenSpec}
-}
-
-function followActiveDapp(onChange: () => void) {
-  activeDappStateEvents.on('updated', onChange)
-  return () => void activeDappStateEvents.off('updated', onChange)
-}
-
-function hasActiveDapp(): boolean {
-  return Boolean(getActiveDappState().dappOrigin)
 }

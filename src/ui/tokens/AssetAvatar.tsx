@@ -39,21 +39,18 @@ export function AssetAvatar({
   const chain = useFindChain({serverId: chainServerId || null})
   const box = {width: size, height: size, borderRadius: StyleSheet.flatten(logoStyle)?.borderRadius ?? size / 2}
   const badge = {width: chainSize, height: chainSize, borderRadius: chainSize / 2}
+  const badgeStyle = [styles.chain, styles[chainIconPosition], innerChainStyle, badge]
 
+  // The pictures have no views of their own around them: long lists are full of avatars.
   return (
     <View style={[styles.avatar, style]}>
-      <View style={[styles.logo, logoStyle, box]}>
-        <TokenLogo key={recyclingKey} logo={logo} isLight={isLight} size={size} radius={box.borderRadius} />
-      </View>
-      {chain && (chain.isTestnet || chain.logo) ? (
-        <View style={[styles.chain, styles[chainIconPosition], innerChainStyle, badge]}>
-          {chain.isTestnet ? (
-            <TestnetChainLogo name={chain.name} size={chainSize} />
-          ) : (
-            <Picture source={{uri: chain.logo}} style={badge} />
-          )}
+      <TokenLogo key={recyclingKey} logo={logo} isLight={isLight} style={[styles.logo, logoStyle, box]} />
+      {chain?.isTestnet ? (
+        <View style={badgeStyle}>
+          <TestnetChainLogo name={chain.name} size={chainSize} />
         </View>
       ) : null}
+      {chain?.logo && !chain.isTestnet ? <Picture source={{uri: chain.logo}} style={badgeStyle} /> : null}
     </View>
   )
 }
@@ -61,14 +58,12 @@ export function AssetAvatar({
 interface TokenLogoProps {
   logo?: string | null
   isLight: boolean
-  size: number
-  radius: number
+  style: PictureStyle
 }
 
-function TokenLogo({logo, isLight, size, radius}: TokenLogoProps) {
+function TokenLogo({logo, isLight, style}: TokenLogoProps) {
   const [hasFailed, setHasFailed] = useState(false)
-  const style = {width: size, height: size, borderRadius: radius}
-  if (!logo || hasFailed) return <DefaultToken size={size} isLight={isLight} style={style} />
+  if (!logo || hasFailed) return <DefaultToken isLight={isLight} style={style} />
   return <Picture source={{uri: logo}} onError={() => setHasFailed(true)} style={style} />
 }
 
@@ -84,7 +79,7 @@ export function DefaultToken({size = 28, style, isLight = true}: DefaultTokenPro
 
 const getStyles = createGetStyles(colors => ({
   avatar: {position: 'relative'},
-  logo: {alignItems: 'center', justifyContent: 'center', backgroundColor: colors['neutral-bg-1']},
+  logo: {backgroundColor: colors['neutral-bg-1']},
   chain: {position: 'absolute', backgroundColor: colors['neutral-bg-2']},
   tl: {left: -2, top: -2},
   tr: {right: -2, top: -2},

@@ -121,6 +121,7 @@ export class AddressBalances {
       return {balance: await BalanceEntity.queryBalance(address, isCore), isComplete: true}
     }
     const total = await this.#services.openapi.getTotalBalanceV2(request)
+    if (!Number.isFinite(total.total_usd_value)) throw new Error('The answer holds no total')
     const appChains = withAppChains
       ? await this.#readAppChains(address, excluded_protocol_ids)
       : {value: 0, isComplete: true}

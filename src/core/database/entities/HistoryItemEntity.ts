@@ -57,4 +57,4 @@ export class HistoryItemEntity extends HistoryRowBase {
   }
 }
 
-export const historyItemSchema = defineEntity(HistoryItemEntity, historyColumns)
+export const historyItemSchema = defineEntity(HistoryItemEntity, historyColumns, 'time_at')

@@ -17,7 +17,10 @@ export type EntityDefinition = EntitySchemaOptions<EntityAddressAssetBase>
 export function defineEntity<E extends EntityAddressAssetBase>(
   entity: EntityClass<E>,
   columns: Columns<E>,
+  /** Lets an owner's first rows in this order be read without sorting them all. */
+  sortedBy?: keyof Columns<E> & string,
 ): EntityDefinition {
+  const index = `IDX_${APP_DB_PREFIX}${entity.tableName}`
   return {
     name: entity.tableName,
     tableName: entity.tableName,
@@ -29,7 +32,10 @@ export function defineEntity<E extends EntityAddressAssetBase>(
       owner_addr: {type: 'text', nullable: true},
       ...columns,
     },
-    indices: [{name: `IDX_${APP_DB_PREFIX}${entity.tableName}_owner`, columns: ['owner_addr']}],
+    indices: [
+      {name: `${index}_owner`, columns: ['owner_addr']},
+      ...(sortedBy ? [{name: `${index}_${sortedBy}`, columns: ['owner_addr', sortedBy]}] : []),
+    ],
   }
 }
 

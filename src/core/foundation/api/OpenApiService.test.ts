@@ -189,7 +189,10 @@ it('is understood by the server: signatures, queries, bodies, relay and errors',
     const id = '0x1111111111111111111111111111111111111111'
     const {total_usd_value} = await client.getTotalBalanceV2({address: id})
     const tokens = await client.getCachedTokenList(id)
-    expect(total_usd_value).toBeCloseTo(tokens.reduce((sum, token) => sum + (token.usd_value ?? 0), 0))
+    const tokenValue = tokens.reduce((sum, token) => sum + (token.usd_value ?? 0), 0)
+    expect(tokenValue).toBeGreaterThan(0)
+    // The total also counts DeFi positions.
+    expect(total_usd_value).toBeGreaterThan(tokenValue)
     expect(await client.ethRpc('eth', {method: 'eth_chainId', params: []})).toBe('0x1')
 
     await new LocalNetworkControl(network.apiUrl).answer({

@@ -8,6 +8,8 @@ import type {DisplayedPortfolio} from '@/core/portfolio/defi/DisplayedPortfolio'
 import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
 import type {TaggedNft} from '@/core/portfolio/nfts/tagNfts'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
+import type {NFTItem} from '../api/records/nfts'
+import type {TokenItem} from '../api/TokenItem'
 import type {ChainEnum} from '../chains/Chain'
 import type {TaggedToken} from '../tokens/convertTokens'
 
@@ -20,6 +22,7 @@ export interface RouteParams {
   Approvals: {account: Account}
   BackupMnemonic: {secret: string}
   BackupPrivateKey: {secret: string}
+  Buy: BuyParams
   CreateChooseBackup: {delaySetPassword?: boolean}
   CreateNewAddress: {
     title?: string
@@ -51,8 +54,10 @@ export interface RouteParams {
   ImportSuccess: ImportSuccessParams
   ImportSuccess2024: ImportSuccessParams
   MultiAddressHistory: HistoryParams
+  MultiBuy: BuyParams
   MultiSend: SendScreenParams
-  NftDetail: AssetOwner & {token: TaggedNft}
+  MultiSwap: SwapParams
+  NftDetail: AssetOwner & {token: TaggedNft | NFTItem}
   Receive: {account: Account; chainEnum?: ChainEnum; tokenSymbol?: string}
   Scanner: {syncExtension?: boolean}
   Send: SendScreenParams
@@ -78,13 +83,27 @@ export interface RouteParams {
     isFirstImportPassword?: boolean
   }
   SingleAddressHome: {account: Account}
-  Swap: {chainEnum?: ChainEnum; tokenId?: string}
+  Swap: SwapParams
   SyncExtensionAccountSuccess: {newAccounts: KeyringAccount[]}
   TokenDetail: AssetOwner & {
     token: TaggedToken
     /** Shows the record that combines all addresses, if there is one. */
     needUseCacheToken?: boolean
   }
+}
+
+interface BuyParams {
+  /** Repeats an earlier purchase of `receiveToken`. */
+  buyAgain?: boolean
+  receiveToken?: TokenItem
+}
+
+interface SwapParams {
+  chainEnum?: ChainEnum
+  tokenId?: string
+  /** Repeats an earlier swap of these two tokens. */
+  swapAgain?: boolean
+  swapTokenId?: [paid?: string, received?: string]
 }
 
 interface HistoryParams {

@@ -3,6 +3,7 @@ import {analytics} from '@/platform/analytics'
 import {randomBytes} from '@/platform/crypto'
 import {osName} from '@/platform/os'
 import {settings} from '@/platform/settings'
+import {withinTime} from '../api/fetchBody'
 import {BUILD_CHANNEL} from '../config/buildFlags'
 import {APP_VERSIONS} from '../config/constants'
 
@@ -50,7 +51,7 @@ async function track(parameters: Record<string, string | number | undefined>) {
   if (!settings.FERNO_MATOMO_URL) return
   const query = new URLSearchParams(fixedParameters())
   for (const [key, value] of Object.entries(parameters)) if (value) query.append(key, String(value))
-  await fetch(`${settings.FERNO_MATOMO_URL}?${query}`, {method: 'POST'})
+  await withinTime({}, signal => fetch(`${settings.FERNO_MATOMO_URL}?${query}`, {method: 'POST', signal}))
 }
 
 function fixedParameters(): Record<string, string> {

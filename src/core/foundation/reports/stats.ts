@@ -1,4 +1,5 @@
 import {settings} from '@/platform/settings'
+import {withinTime} from '../api/fetchBody'
 
 /** Path of this app at the stats collector. */
 export const SITE = {ravovOzevov: 'v2/ravovOzevov'} as const
@@ -21,7 +22,8 @@ export class StatsReport {
     const query = Object.entries(params)
       .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`)
       .join('&')
-    fetch(`${settings.FERNO_STATS_URL}/${this.site}/${event}?${query}`).catch(() => {})
+    const url = `${settings.FERNO_STATS_URL}/${this.site}/${event}?${query}`
+    withinTime({}, signal => fetch(url, {signal})).catch(() => {})
   }
 }
 

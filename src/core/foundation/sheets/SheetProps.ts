@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import type {Account} from '@/core/accounts/Account'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import type {ImportMoreParams} from '@/core/importMore/AddressSource'
 import type {HeldSecret} from '@/core/keyring/secretHolder'
 import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
@@ -22,6 +23,7 @@ export interface SheetProps {
   ADDRESS_DETAIL: {account: Account; onCancel: () => void; onDelete?: () => void}
   APPROVAL: ApprovalWindowProps
   AUTHENTICATION: AuthenticationPrompt
+  CANCEL_TX_POPUP: {tx?: TxHistoryRecord; onCancelTx: (way: 'QUICK_CANCEL' | 'ON_CHAIN_CANCEL') => void}
   COLLECTION_NFTS: {data: NftGroup<TaggedNft>; titleText: string; onPressItem: (nft: TaggedNft) => void}
   CONFIRM_ADDRESS: {
     account: Account

@@ -77,3 +77,14 @@ it.each([{stored: OLD}, {stored: undefined}])('keeps a state that failed to save
   expect(onDisk()).toEqual([stored ?? null, stored ?? null])
   expect(vault.load().keyringData).toEqual(stored ?? null)
 })
+
+it('keeps the vault when a write fails after damaging the main file, also through a kill in the next save', () => {
+  const phone = newPhone(OLD)
+  vi.spyOn(phone.main.mmkv, 'set').mockImplementationOnce(key => {
+    phone.main.mmkv.set(key, '{"vault":"ne')
+    throw new Error('disk full')
+  })
+  phone.vault.save(NEW)
+  const next = killedInside(phone, 'spare', '', () => phone.vault.save({vault: 'newer'}))
+  expect(next.vault.load().keyringData).toEqual(NEW)
+})

@@ -61,20 +61,25 @@ export class KeyringFiles {
     }
   }
 
-  /** A write that throws has changed nothing, so the spare file is put back to what the main one still holds. */
+  /** Throws only when the stored vault is still the old one. */
   save(state: object) {
     const {main, spare, defaults} = this.files
+    // The spare file must not be overwritten while it is the only whole one.
+    if (defaults.storage.getItem(KEYRING_IS_STORED) === BEING_WRITTEN) this.#mend()
     const mark = defaults.storage.getItem(KEYRING_IS_STORED)
+    const before = read(main).state
     write(spare, state)
     try {
       this.#mark(BEING_WRITTEN)
       write(main, state)
+      this.#mark(true)
     } catch (error) {
+      // There is no way back, and none is needed: the main file will be mended from the spare one.
+      if (!holds(main, before)) return reportError(error)
       this.#mark(mark ?? undefined)
-      this.#mendSpare(read(main).state)
+      this.#mendSpare(before)
       throw error
     }
-    this.#mark(true)
   }
 
   #mend(): StoredKeyringState | null {
@@ -100,8 +105,7 @@ export class KeyringFiles {
   /** The main file is whole, so the wallet goes on when this fails: the next save writes the spare file anew. */
   #mendSpare(state: StoredKeyringState | null) {
     const {spare} = this.files
-    const found = read(spare)
-    if (!found.damage && JSON.stringify(found.state) === JSON.stringify(state)) return
+    if (holds(spare, state)) return
     try {
       spare.storage.clearAll()
       if (state) write(spare, state)
@@ -125,6 +129,11 @@ function read({mmkv}: OpenedStorage): {state: StoredKeyringState | null; damage?
   } catch (damage) {
     return {state: null, damage}
   }
+}
+
+function holds(file: OpenedStorage, state: StoredKeyringState | null): boolean {
+  const found = read(file)
+  return !found.damage && JSON.stringify(found.state) === JSON.stringify(state)
 }
 
 function write({storage, mmkv}: OpenedStorage, state: object) {

@@ -12,6 +12,9 @@ export interface PersistStoreOptions<T extends object> {
   beforeSet?: ChangeListener
 }
 
+/** How each store is written at once. Unlike the write at the end of the turn, this throws. */
+const savers = new WeakMap<object, () => void>()
+
 /**
  * A plain object that is kept under its name: the stored entry laid over the template.
  * Every change, however deep, is in the file when the turn of the event loop ends.
@@ -41,7 +44,21 @@ export function createPersistStore<T extends object>(
       reportError(error, {store: name})
     }
   }
-  return observe(value, {onChange: () => writeAtEndOfTurn(storage, name, write), beforeSet})
+  const store = observe(value, {onChange: () => writeAtEndOfTurn(storage, name, write), beforeSet})
+  savers.set(store, save)
+  return store
+}
+
+/** For a change that a person sees confirmed. When the file cannot be written, the store keeps its old value. */
+export function saveOrThrow<T extends object, Key extends keyof T>(store: T, key: Key, value: T[Key]) {
+  const before = store[key]
+  store[key] = value
+  try {
+    savers.get(store)?.()
+  } catch (error) {
+    store[key] = before
+    throw error
+  }
 }
 
 function storedEntry(storage: StorageAdapter, name: string): object {

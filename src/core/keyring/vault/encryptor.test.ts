@@ -1,4 +1,4 @@
-import {expect, it, vi} from 'vitest'
+import {expect, it, onTestFinished, vi} from 'vitest'
 import {subtle} from '@/platform/crypto'
 import {Encryptor} from './encryptor'
 
@@ -29,3 +29,14 @@ it('runs the slow hash once until it forgets', async () => {
   await encryptor.decrypt('password', text)
   expect(hash).toHaveBeenCalledTimes(5)
 })
+
+it.each([{rounds: 2 ** 31}, {rounds: '1'}, {hash: 'SHA-1'}, {salt: null}])(
+  'refuses a text that asks for %o before it starts the slow hash',
+  async change => {
+    const text = JSON.parse(await new Encryptor({rounds: 1}).encrypt('password', 1))
+    const hash = vi.spyOn(subtle, 'deriveKey').mockRejectedValue(new Error('The hash was started'))
+    onTestFinished(() => hash.mockRestore())
+    const changed = JSON.stringify({...text, kdf: {...text.kdf, ...change}})
+    await expect(new Encryptor().decrypt('password', changed)).rejects.toThrow('unknown form')
+  },
+)

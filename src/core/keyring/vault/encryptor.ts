@@ -5,6 +5,9 @@ import {randomBytes, subtle} from '@/platform/crypto'
 /** The cost that is recommended today. Texts keep the cost they were written with. */
 const ROUNDS = 600_000
 
+/** A scanned text names its own cost, and the hash cannot be stopped once it runs. */
+const MAX_ROUNDS = 10_000_000
+
 const CIPHER = 'AES-GCM'
 
 interface EncryptedText {
@@ -109,5 +112,13 @@ function parse(text: string): EncryptedText {
 }
 
 function isEncryptedText(value: unknown): value is EncryptedText {
-  return isRecord(value) && value.version === 1
+  if (!isRecord(value) || value.version !== 1) return false
+  const {kdf, cipher, data} = value
+  if (!isRecord(kdf) || !isRecord(cipher) || !isBearableCost(kdf.rounds)) return false
+  const isKnownMethod = kdf.name === 'PBKDF2' && kdf.hash === 'SHA-256' && cipher.name === CIPHER
+  return isKnownMethod && [kdf.salt, cipher.iv, data].every(hex => typeof hex === 'string')
+}
+
+function isBearableCost(rounds: unknown): boolean {
+  return typeof rounds === 'number' && Number.isInteger(rounds) && rounds >= 1 && rounds <= MAX_ROUNDS
 }

@@ -3,13 +3,16 @@ import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
 import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {keyringService} from '@/core/container'
 import {PRIVATE_KEY} from '@/core/keyring/testWallet'
+import type {AuthenticationResult, AuthType} from '@/core/lock/AuthenticationPrompt'
 import {apisKeychain} from '@/core/lock/apisKeychain'
 import {apisLock} from '@/core/lock/apisLock'
 import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
 import {pretendBiometry} from '@/platform/keychain'
-import {type AuthenticationResult, type AuthType, filterAuthTypes} from '../authTypes'
+import {filterAuthTypes} from '../authTypes'
 import {useAuthenticationModal} from './useAuthenticationModal'
 import {useAuthenticationSheet} from './useAuthenticationSheet'
+
+vi.mock('@/ui/toast/toast', () => ({toast: {}}))
 
 const PASSWORD = 'correct horse'
 
@@ -46,6 +49,17 @@ it('waits until it is known whether there is a password', async () => {
   await act(() => result.current.confirm())
   expect(onFinished).not.toHaveBeenCalled()
   await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
+})
+
+it('takes another secret than the password even where it would ask for nothing', async () => {
+  const validationHandler = vi.fn()
+  const prompt = {asksOtherSecret: true, authType: ['none'] as const, validationHandler, onFinished}
+  const {result} = renderHook(() => useAuthenticationSheet(prompt))
+  await waitFor(() => expect(result.current).toMatchObject({hasPasswordField: true, isWaiting: false}))
+  act(() => result.current.changePassword('passphrase'))
+  await act(() => result.current.confirm())
+  expect(validationHandler).toHaveBeenCalledWith('passphrase')
+  expect(onFinished.mock.lastCall?.[0].getValidatedPassword()).toBe('passphrase')
 })
 
 it('finishes once, with every statement ticked and the right password', async () => {

@@ -1,9 +1,10 @@
 import {useState} from 'react'
+import type {AuthenticationResult, AuthType} from '@/core/lock/AuthenticationPrompt'
 import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
-import {useRefState} from '@/ui/hooks/useRefState'
-import {type AuthenticationResult, type AuthType, BioAuthStage, coerceAuthType, filterAuthTypes} from '../authTypes'
+import {useAction} from '@/ui/hooks/useAction'
+import {BioAuthStage, coerceAuthType, filterAuthTypes} from '../authTypes'
 
 interface BiometricsResult extends AuthenticationResult {
   success: boolean
@@ -17,29 +18,28 @@ export function useAuthenticationModal({authTypes}: {authTypes: readonly AuthTyp
   const means = {isBiometricsEnabled, isUseCustomPwd: !isUseBuiltinPwd}
   const {availableAuthTypes, disableValidation} = filterAuthTypes(authTypes, means)
   const [chosenType, setChosenType] = useState<AuthType>()
-  const {state: stage, stateRef: stageRef, setRefState: setStage} = useRefState(BioAuthStage.idle)
+  const [stage, setStage] = useState(BioAuthStage.idle)
 
   function updateAuthType(authType: AuthType) {
     setChosenType(coerceAuthType(authType, availableAuthTypes))
   }
 
+  const readPassword = useAction(() => (disableValidation ? undefined : requestKeychainPassword()), {
+    onError: () => updateAuthType('password'),
+    whileBusy() {
+      setStage(BioAuthStage.authenticating)
+      return () => setStage(BioAuthStage.idle)
+    },
+  })
+
   /** Never rejects. After a failure the password is asked for. */
   async function handleAuthWithBiometrics(): Promise<BiometricsResult> {
-    const answer = (password = ''): BiometricsResult => ({
+    const password = (await readPassword.run()) ?? ''
+    return {
       hasSetupCustomPassword: isUseCustomPwd,
       authType: 'biometrics',
       success: Boolean(password),
       getValidatedPassword: () => password,
-    })
-    if (stageRef.current === BioAuthStage.authenticating) return answer()
-    setStage(BioAuthStage.authenticating)
-    try {
-      return answer(disableValidation ? undefined : await requestKeychainPassword())
-    } catch {
-      updateAuthType('password')
-      return answer()
-    } finally {
-      setStage(BioAuthStage.idle)
     }
   }
 

@@ -2,51 +2,45 @@ import {useEffect, useRef, useState} from 'react'
 import {APP_TEST_PWD} from '@/core/foundation/config/constants'
 import {toError} from '@/core/foundation/errors'
 import {sleep} from '@/core/foundation/sleep'
+import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
 import {apisLock} from '@/core/lock/apisLock'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
 import {PasswordStatus} from '@/core/lock/password/PasswordStatus'
-import {useRefState} from '@/ui/hooks/useRefState'
-import {type AuthenticationResult, type AuthType, filterAuthTypes} from '../authTypes'
+import {useAction} from '@/ui/hooks/useAction'
+import {filterAuthTypes} from '../authTypes'
 
-export interface AuthenticationModalProps {
-  title?: string
-  description?: string
-  /** Statements that must all be ticked. */
-  checklist?: readonly string[]
-  /** What the caller accepts, in order of preference. */
-  authType?: readonly AuthType[]
-  /** Refuses a password by an error, whose message is shown. */
-  validationHandler?: (password: string) => unknown
-  /** Runs at most once. */
-  onFinished?: (result: AuthenticationResult) => void
-  /** Of the classic sheet's field. */
-  placeholder?: string
+export interface AuthenticationModalProps extends AuthenticationPrompt {
   /** What the sheet was created with. */
-  $createParams?: {onCancel?: () => void}
+  $createParams?: AuthenticationPrompt
 }
 
 /** The system's question comes a moment after the press, so that the press is seen. */
 const BIOMETRICS_DELAY = 100
 
+const ALWAYS_TYPED: ReturnType<typeof filterAuthTypes> = {availableAuthTypes: ['password'], disableValidation: false}
+
 /** The thinking of the authentication sheet, for both of its designs. */
 export function useAuthenticationSheet({
   checklist = [],
   authType = ['biometrics', 'password'],
-  validationHandler = apisLock.throwErrorIfInvalidPwd,
+  validationHandler,
+  asksOtherSecret = false,
   onFinished,
   $createParams,
 }: AuthenticationModalProps) {
   const {lockInfo, isUseCustomPwd} = useLoadLockInfo({autoFetch: true})
   const {isBiometricsEnabled} = useBiometricsComputed()
-  const {availableAuthTypes, disableValidation} = filterAuthTypes(authType, {isBiometricsEnabled, isUseCustomPwd})
+  const {availableAuthTypes, disableValidation} = asksOtherSecret
+    ? ALWAYS_TYPED
+    : filterAuthTypes(authType, {isBiometricsEnabled, isUseCustomPwd})
   const [hasBiometricsFailed, setHasBiometricsFailed] = useState(false)
   const [ticked, setTicked] = useState<readonly number[]>([])
-  const [password, setPassword] = useState(APP_TEST_PWD)
+  const [password, setPassword] = useState(asksOtherSecret ? '' : APP_TEST_PWD)
   const [errorText, setErrorText] = useState('')
-  const {state: isBusy, stateRef: busyRef, setRefState: setIsBusy} = useRefState(false)
   const isShown = useIsShown()
+  const validate = validationHandler ?? apisLock.throwErrorIfInvalidPwd
 
   const currentAuthType = hasBiometricsFailed ? 'password' : availableAuthTypes[0]
   const isComplete = checklist.every((_, index) => ticked.includes(index))
@@ -55,14 +49,14 @@ export function useAuthenticationSheet({
 
   async function checkTypedPassword() {
     if (disableValidation) return password
-    await validationHandler(password)
+    await validate(password)
     await apisLock.updateUnlockTime()
     return password
   }
 
   async function checkBiometrics() {
     await sleep(BIOMETRICS_DELAY)
-    return requestKeychainPassword(validationHandler)
+    return requestKeychainPassword(validate)
   }
 
   function showFailure(error: unknown) {
@@ -70,19 +64,14 @@ export function useAuthenticationSheet({
     else setErrorText(toError(error).message)
   }
 
+  const isByBiometrics = currentAuthType === 'biometrics'
+  const check = useAction(isByBiometrics ? checkBiometrics : checkTypedPassword, {onError: showFailure, once: true})
+
   async function confirm() {
     // Over a locked wallet it would take guesses that nobody counts.
-    if (!isComplete || !isModeKnown || busyRef.current || !apisLock.isUnlocked()) return
-    setIsBusy(true)
-    const isByBiometrics = currentAuthType === 'biometrics'
-    let validated: string
-    try {
-      validated = await (isByBiometrics ? checkBiometrics() : checkTypedPassword())
-    } catch (error) {
-      showFailure(error)
-      setIsBusy(false)
-      return
-    }
+    if (!isComplete || !isModeKnown || !apisLock.isUnlocked()) return
+    const validated = await check.run()
+    if (validated === undefined) return
     // Whoever closed the sheet or locked the wallet meanwhile has taken the confirmation back.
     if (!isShown.current || !apisLock.isUnlocked()) return
     onFinished?.({
@@ -107,7 +96,7 @@ export function useAuthenticationSheet({
       setErrorText('')
     },
     isConfirmDisabled: !isComplete,
-    isWaiting: isBusy || !isModeKnown,
+    isWaiting: check.isBusy || !isModeKnown,
     confirm,
     cancel: () => $createParams?.onCancel?.(),
   }

@@ -1,4 +1,3 @@
-import {BottomSheetModalProvider} from '@gorhom/bottom-sheet'
 import {type ReactNode, type Ref, useImperativeHandle} from 'react'
 import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {checkShouldStartLoadingWithRequestForDappWebView} from '@/core/browser/links/loadGuards'
@@ -123,11 +122,9 @@ export function DappWebViewControl({
     <AutoLockView style={[styles.container, style]}>
       {replace(headerNode, {header}) ?? header}
       <View style={[styles.page, {maxHeight: usePageHeight()}]}>{replace(webviewNode, {webview}) ?? webview}</View>
-      <BottomSheetModalProvider>
-        <DappNavCardBottomSheetModal ref={sheetModalRef} bottomNavH={bottomNavH}>
-          {replace(bottomSheetContent, {bottomNavBar, webviewState, webviewActions}) ?? bottomNavBar}
-        </DappNavCardBottomSheetModal>
-      </BottomSheetModalProvider>
+      <DappNavCardBottomSheetModal ref={sheetModalRef} bottomNavH={bottomNavH}>
+        {replace(bottomSheetContent, {bottomNavBar, webviewState, webviewActions}) ?? bottomNavBar}
+      </DappNavCardBottomSheetModal>
     </AutoLockView>
   )
 }

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard, ScrollView, StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -58,8 +58,16 @@ function Editor({data, onCancel, onConfirm}: EditorProps) {
     onSubmit: data ? apiCustomTestnet.updateCustomTestnet : apiCustomTestnet.addCustomTestnet,
     onSaved: onConfirm,
   })
+  const fields = useRef<ScrollView>(null)
   // Phones know the first property, browsers both.
   const covered = {'aria-hidden': showsList, inert: showsList}
+
+  /** A small phone shows half of the form, and the fault may lie in the other half. */
+  async function confirm() {
+    const faulty = await form.handleSubmit()
+    if (faulty === 'id' || faulty === 'name') fields.current?.scrollTo({y: 0})
+    else if (faulty) fields.current?.scrollToEnd()
+  }
 
   function showList() {
     Keyboard.dismiss()
@@ -82,14 +90,14 @@ function Editor({data, onCancel, onConfirm}: EditorProps) {
         <BottomSheetHandlableView>
           <AppBottomSheetModalTitle title={t('page.customRpc.EditCustomTestnetModal.title')} style={styles.title} />
         </BottomSheetHandlableView>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <ScrollView ref={fields} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <QuickAddButton onPress={showList} />
           <CustomTestnetForm form={form} isEdit={Boolean(data)} />
         </ScrollView>
         <FooterButtonGroup
           loading={form.isSubmitting}
           onCancel={onCancel}
-          onConfirm={form.handleSubmit}
+          onConfirm={confirm}
           style={{marginTop: 0, paddingBottom: 20 + bottom}}
         />
       </View>

@@ -23,10 +23,9 @@ export function useCurrentPasswordForm({texts, run, onDone}: CurrentPasswordForm
   const form = useAppFormik({
     initialValues: {currentPassword: ''},
     validationSchema: {currentPassword: password => checkPasswordField(password, t)},
+    whileBusy: () => toastIndicator(texts.busy, {duration: 1_000_000}),
     async onSubmit({currentPassword}) {
-      const hideSpinner = toastIndicator(texts.busy, {duration: 1_000_000})
       const {error, isCopyDeleted} = await run(currentPassword)
-      hideSpinner()
       void fetchBiometrics()
       if (!isCopyDeleted) toast.show('Failed to turn off biometrics')
       if (error) {

@@ -1,23 +1,13 @@
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
-import type {RootName} from '@/core/foundation/navigation/RootNames'
 import {sheetModalRefsNeedLock} from '@/core/lock/autoLock/sheetModalRefsNeedLock'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 
-interface SetPasswordParams {
-  actionAfterSetup: 'testkits:fromSettings' | 'backScreen'
-  /** From the settings: what needed the password. */
-  actionType: 'setBiometrics' | 'setAutoLockTime'
-  /** The screen that needed the password, and its stack. */
-  replaceStack: RootName
-  replaceScreen: RootName
-}
-
 /** Goes on with what had to wait for the password. */
 export function useLeaveAfterSetup() {
   const navigation = useFernoAppNavigation()
-  const {actionAfterSetup, actionType, replaceStack, replaceScreen} = useRouteParams<SetPasswordParams>()
+  const {actionAfterSetup, actionType, replaceStack, replaceScreen} = useRouteParams<'SetPassword'>()
 
   function returnToSettings() {
     // The settings screen is still there, below this one.

@@ -16,19 +16,15 @@ export function useSetupPasswordForm() {
   const form = useAppFormik({
     initialValues: {password: '', confirmPassword: '', checked: true},
     validationSchema: newPasswordSchema(t),
+    whileBusy: () => toastIndicator('Setting up password', {duration: 1_000_000}),
     async onSubmit({password}) {
-      const hideSpinner = toastIndicator('Setting up password', {duration: 1_000_000})
-      try {
-        const {error} = await apisLock.setupWalletPassword(password)
-        if (error) {
-          toast.show(error)
-          return
-        }
-        await fetchLockInfo()
-        leaveAfterSetup()
-      } finally {
-        hideSpinner()
+      const {error} = await apisLock.setupWalletPassword(password)
+      if (error) {
+        toast.show(error)
+        return
       }
+      await fetchLockInfo()
+      leaveAfterSetup()
     },
   })
 

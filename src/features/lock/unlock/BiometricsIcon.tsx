@@ -6,7 +6,7 @@ const RcIconFaceId = makeThemeIconFromCC(glyphIcon('scanFace', {strokeWidth: 1})
 const RcIconFingerprint = makeThemeIconFromCC(glyphIcon('fingerprintPattern', {strokeWidth: 1}), 'neutral-body')
 
 /** The face of the unlock screen's large button. */
-export function BiometricsIcon({isFaceID = osName() === 'ios', size = 76}: {isFaceID?: boolean; size?: number}) {
-  const Icon = isFaceID ? RcIconFaceId : RcIconFingerprint
+export function BiometricsIcon({isFaceID, size = 76}: {isFaceID?: boolean; size?: number}) {
+  const Icon = (isFaceID ?? osName() === 'ios') ? RcIconFaceId : RcIconFingerprint
   return <Icon width={size} height={size} />
 }

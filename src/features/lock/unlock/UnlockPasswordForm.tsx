@@ -18,11 +18,7 @@ export function UnlockPasswordForm({form, isUnlocking, shouldDisabled, inputRef}
       <NextInput.Password
         ref={inputRef}
         fieldName={t('page.unlock.password.placeholder')}
-        inputProps={{
-          value: form.values.password,
-          onChangeText: text => form.setFieldValue('password', text),
-          returnKeyType: 'done',
-        }}
+        inputProps={form.inputProps('password')}
         hasError={Boolean(form.errors.password)}
         tipText={form.errors.password}
       />

@@ -1,5 +1,6 @@
 import {keyringService} from '@/core/container'
 import {apisLock} from '@/core/lock/apisLock'
+import type {Translate} from '@/i18n'
 import {showAlert} from '@/platform/alerts'
 import {reportError} from '@/platform/crashReports'
 
@@ -7,7 +8,7 @@ import {reportError} from '@/platform/crashReports'
  * A wallet whose data cannot be read must not look like an empty one, in which a person would start anew. It is locked
  * again, and the answer is false. A wallet that opened in part stays open.
  */
-export async function reportVaultProblem(t: (key: string) => string): Promise<boolean> {
+export async function reportVaultProblem(t: Translate): Promise<boolean> {
   const error = keyringService.getVaultError()
   if (error) {
     reportError(error)

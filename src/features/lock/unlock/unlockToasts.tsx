@@ -1,4 +1,4 @@
-import {toastIndicator, toastWithIcon} from '@/ui/classic/toast'
+import {toast, toastIndicator, toastWithIcon} from '@/ui/classic/toast'
 import {RcIconInfoCC} from '@/ui/icons/commonIcons'
 import {makeThemeIconFromCC} from '@/ui/icons/themeIcons'
 
@@ -10,8 +10,19 @@ export function toastUnlocking() {
 
 let hideLast = () => {}
 
-/** Takes the place of the toast before it. */
+/** Takes the place of the failure before it. */
 export function toastBiometricsFailed(text: string) {
   hideLast()
   hideLast = toastWithIcon(RcIconInfoForToast)(text)
+}
+
+/** Takes the place of the failure before it. */
+export function toastPasswordFailed(text: string) {
+  hideLast()
+  hideLast = toast.show(text)
+}
+
+/** Once the wallet is open, what went wrong on the way is no longer true. */
+export function hideUnlockFailure() {
+  hideLast()
 }

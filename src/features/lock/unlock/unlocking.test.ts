@@ -9,7 +9,11 @@ import {pretendAlertAnswer} from '@/platform/alerts'
 import {useUnlockByBiometrics} from './useUnlockByBiometrics'
 import {useUnlockForm} from './useUnlockForm'
 
-vi.mock('./unlockToasts', () => ({toastUnlocking: () => () => {}, toastBiometricsFailed: () => {}}))
+vi.mock('./unlockToasts', () => ({
+  toastUnlocking: () => () => {},
+  toastBiometricsFailed: () => {},
+  hideUnlockFailure: () => {},
+}))
 vi.mock('@/ui/classic/toast', () => ({toast: {show: () => {}}}))
 vi.mock('@/ui/toast/toast', () => ({toast: {show: () => {}}}))
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))

@@ -3,6 +3,7 @@ import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
 import {apisLock} from '@/core/lock/apisLock'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {reportVaultProblem} from './reportVaultProblem'
+import {hideUnlockFailure} from './unlockToasts'
 import {useUnlockApp} from './useUnlockApp'
 
 /** `checkUnlocked` leaves the unlock screen if the wallet is open, whoever opened it. */
@@ -11,7 +12,9 @@ export function useLeaveUnlocked(navigation: Parameters<typeof resetNavigationTo
   const {t} = useTranslation()
 
   async function checkUnlocked() {
-    if (!apisLock.isUnlocked() || !(await reportVaultProblem(t))) return
+    if (!apisLock.isUnlocked()) return
+    hideUnlockFailure()
+    if (!(await reportVaultProblem(t))) return
     // A wallet without addresses begins with the first steps, once. Later its owner knows them.
     const isHome = (await hasVisibleAccounts()) || hasLeftFromUnlock
     resetNavigationTo(navigation, isHome ? 'Home' : 'GetStarted2024')

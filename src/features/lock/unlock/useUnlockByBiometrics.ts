@@ -1,7 +1,8 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
 import {useBiometrics} from '@/features/auth/useBiometrics'
+import {useAction} from '@/ui/hooks/useAction'
 import {toastBiometricsFailed, toastUnlocking} from './unlockToasts'
 import {useUnlockApp} from './useUnlockApp'
 
@@ -16,16 +17,13 @@ export function useUnlockByBiometrics(checkUnlocked: () => Promise<void>) {
   const {unlockApp} = useUnlockApp()
   // Not the other way round: the screen is first drawn before the sensor has answered.
   const [prefersPassword, setPrefersPassword] = useState(false)
-  const isTrying = useRef(false)
 
   async function unlock(password: string) {
     const {error} = await unlockApp(password)
     if (error) throw new Error(error)
   }
 
-  async function tryBiometrics() {
-    if (isTrying.current) return
-    isTrying.current = true
+  const {run: tryBiometrics} = useAction(async () => {
     const hideToast = isFaceID ? undefined : toastUnlocking()
     try {
       await requestKeychainPassword(unlock)
@@ -34,10 +32,8 @@ export function useUnlockByBiometrics(checkUnlocked: () => Promise<void>) {
       setPrefersPassword(true)
     }
     hideToast?.()
-    await checkUnlocked().finally(() => {
-      isTrying.current = false
-    })
-  }
+    await checkUnlocked()
+  })
 
   const offer = useEffectEvent(tryBiometrics)
   useEffect(() => {

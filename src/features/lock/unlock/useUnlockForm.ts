@@ -1,8 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {reportError} from '@/platform/crashReports'
-import {toast} from '@/ui/classic/toast'
 import {useAppFormik} from '@/ui/forms/useAppFormik'
-import {toastUnlocking} from './unlockToasts'
+import {toastPasswordFailed, toastUnlocking} from './unlockToasts'
 import {useLeaveUnlocked} from './useLeaveUnlocked'
 import {useTipedUserEnableBiometrics} from './useTipedUserEnableBiometrics'
 import {useUnlockApp} from './useUnlockApp'
@@ -17,7 +16,7 @@ export function useUnlockForm(navigation: Parameters<typeof useLeaveUnlocked>[0]
     const {error, formFieldError, toastError} = await unlockApp(password)
     if (!error) return true
     form.setFieldError('password', formFieldError || t('page.unlock.password.error'))
-    toast.show(toastError || error)
+    toastPasswordFailed(toastError || error)
     return false
   }
 
@@ -27,11 +26,8 @@ export function useUnlockForm(navigation: Parameters<typeof useLeaveUnlocked>[0]
     async onSubmit({password}) {
       const {needAlert, isAccepted} = await tipEnableBiometrics()
       const hideToast = needAlert ? undefined : toastUnlocking()
-      try {
-        if ((await unlock(password)) && isAccepted) void enableTipedBiometrics(password)
-      } catch (error) {
-        reportError(error)
-      }
+      const isOpened = await unlock(password).catch(reportError)
+      if (isOpened && isAccepted) void enableTipedBiometrics(password)
       // Also after an error: the wallet may be open, and only what came after that went wrong.
       await checkUnlocked().catch(reportError)
       hideToast?.()

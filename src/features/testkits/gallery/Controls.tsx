@@ -4,10 +4,12 @@ import {AppSwitch2024} from '@/ui/components/AppSwitch2024'
 import {Button} from '@/ui/components/Button'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
 import {CheckItem} from '@/ui/components/CheckItem'
+import {LoadFailure} from '@/ui/components/LoadFailure'
 import {PillsSwitch} from '@/ui/components/PillsSwitch'
 import {Radio} from '@/ui/components/Radio'
 import {Text} from '@/ui/components/Text'
 import {Tip} from '@/ui/components/Tip'
+import {toast} from '@/ui/toast/toast'
 import {Row, Section} from './Section'
 
 const periods = [
@@ -51,6 +53,7 @@ export function Controls() {
           <Button aria-label="Loading, with a tip" loading containerStyle={{width: 72}} />
         </Tip>
       </Row>
+      <LoadFailure onRetry={() => toast.info('Asked again')} />
     </Section>
   )
 }

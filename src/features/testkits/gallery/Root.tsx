@@ -1,21 +1,24 @@
 // Components ask react-i18next for texts, which knows them only after this.
 import '@/i18n'
+import {QueryClientProvider} from '@tanstack/react-query'
 import {lazy, Suspense} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import {loadFiles} from '@/platform/files'
 import {loadAppFonts} from '@/ui/theme/loadAppFonts'
 
 const Gallery = lazy(async () => {
   await Promise.all([loadFiles(), loadAppFonts()])
-  const [{GalleryScreen}, {ToastHost}, {SheetRoot}, {ScreensBehindSheets}] = await Promise.all([
+  const [{GalleryScreen}, {views}, {ToastHost}, {SheetRoot}, {ScreensBehindSheets}] = await Promise.all([
     import('./GalleryScreen'),
+    import('./views'),
     import('@/ui/toast/ToastHost'),
     import('@/ui/sheets/SheetRoot'),
     import('@/ui/sheets/ScreensBehindSheets'),
   ])
   return {
     default: () => (
-      <SheetRoot>
+      <SheetRoot views={views}>
         <ScreensBehindSheets>
           <GalleryScreen />
         </ScreensBehindSheets>
@@ -29,9 +32,11 @@ const Gallery = lazy(async () => {
 export function Root() {
   return (
     <SafeAreaProvider>
-      <Suspense fallback={null}>
-        <Gallery />
-      </Suspense>
+      <QueryClientProvider client={queryClient}>
+        <Suspense fallback={null}>
+          <Gallery />
+        </Suspense>
+      </QueryClientProvider>
     </SafeAreaProvider>
   )
 }

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {APPROVAL_SNAP_POINTS} from '@/core/foundation/sheets/approvalSheet'
+import type {GlobalSheetCreateParams} from '@/core/foundation/sheets/GlobalSheetCreateParams'
 import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
 import {
   createGlobalBottomSheetModal2024,
@@ -24,7 +25,7 @@ const sections = [
   {description: 'Write it down and keep it in a safe place: whoever has it has your assets.'},
 ]
 
-function openDescription(options: object = {}) {
+function openDescription(options: Partial<GlobalSheetCreateParams<'DESCRIPTION'>> = {}) {
   return createGlobalBottomSheetModal2024({
     name: MODAL_NAMES_2024.DESCRIPTION,
     title: 'Seed phrase',

@@ -1,4 +1,3 @@
-import {View} from 'react-native'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {AddressItem} from '@/ui/accounts/AddressItem'
 import {AddressItemShadowView} from '@/ui/accounts/AddressItemShadowView'
@@ -13,7 +12,6 @@ import {HardwareSVG} from '@/ui/icons/addressIcons'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
 import {TestnetChainLogo} from '@/ui/tokens/TestnetChainLogo'
-import {TokenRow} from '@/ui/tokens/TokenRow'
 import {Row, Section} from './Section'
 
 const address = '0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85'
@@ -27,17 +25,6 @@ const accounts = [
     balance: 9.999,
   },
 ]
-
-const token = {
-  id: 'eth',
-  logo_url: '',
-  chain: 'eth',
-  symbol: 'ETH',
-  _amountStr: '1.2345',
-  _priceStr: '$3,120.00',
-  _usdValueStr: '$3,851.64',
-  price_24h_change: 0.0123,
-}
 
 export function Wallets() {
   return (
@@ -60,11 +47,6 @@ export function Wallets() {
         </Row>
       </Section>
       <Section title="Tokens and chains">
-        <View style={{marginHorizontal: -16}}>
-          <TokenRow data={token} onPress={() => {}} />
-          <TokenRow data={{...token, id: 'usdc', symbol: 'USDC', price_24h_change: -0.05}} />
-          <TokenRow data={{...token, id: 'all', symbol: 'Other assets', _amountStr: '', _priceStr: ''}} />
-        </View>
         <Row>
           <AssetAvatar chain="eth" size={40} />
           <AssetAvatar size={40} logoStyle={{borderRadius: 8}} />

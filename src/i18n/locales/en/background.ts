@@ -10,6 +10,8 @@ export const background = {
     invalidChainId: 'Invalid chain id',
     invalidMnemonic: 'The seed phrase is invalid, please check!',
     invalidPrivateKey: 'The private key is invalid',
+    maybeSent:
+      'This transaction may have been sent, but the network did not confirm it. Check your history before you send it again.',
     noCurrentAccount: 'No current account',
     notFindChain: 'Can not find chain {{chain}}',
     notFoundGnosisKeyring: 'No Gnosis keyring found',

@@ -49,6 +49,10 @@ export const component = {
         'Whitelist is enabled, so you can only send assets to whitelisted addresses unless you disable it in "Settings"',
     },
   },
+  curveChart: {
+    empty: 'No chart data',
+    label: 'Chart from {{first}} to {{last}}',
+  },
   externalSwapBrideDappPopup: {
     bridgeOnDapp: 'Bridge on Dapp',
     chainNotSupported: 'This chain is not supported yet',
@@ -114,6 +118,11 @@ export const component = {
       title: 'Network issue: ',
     },
     serviceErrorText: 'Service Error',
+  },
+  Media: {
+    pause: 'Pause',
+    play: 'Play',
+    preview: 'Preview NFT',
   },
   ModalPreviewNFTItem: {
     FieldLabel: {

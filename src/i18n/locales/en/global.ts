@@ -18,6 +18,7 @@ export const global = {
   Done: 'Done',
   Edit: 'Edit',
   folded: 'Folded',
+  loading: 'Loading',
   next: 'Next',
   Nonce: 'Nonce',
   nonce: 'nonce',

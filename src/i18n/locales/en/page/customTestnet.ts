@@ -16,6 +16,7 @@ export const customTestnet = {
   CustomTestnetForm: {
     blockExplorerUrl: 'Block Explorer URL (Optional)',
     id: 'Chain ID',
+    idInvalid: 'The chain ID must be a whole number above 0',
     idRequired: 'Please enter the chain ID',
     name: 'Network Name',
     nameRequired: 'Please enter the network name',
@@ -23,6 +24,7 @@ export const customTestnet = {
     nativeTokenSymbolRequired: 'Please enter the currency symbol',
     rpcUrl: 'RPC URL',
     rpcUrlRequired: 'Please enter the RPC URL',
+    urlInvalid: 'Please enter a valid URL that begins with https:// or http://',
   },
   desc: "Ferno can't verify the safety of custom networks. Only add networks that you trust.",
   empty: 'No custom network',

@@ -48,5 +48,6 @@ export const dashboard = {
     selectedCustom: 'Ferno does not list this token. You have added it to your token list.',
     send: 'Send',
     swap: 'Swap',
+    viewInExplorer: 'View {{address}} in the block explorer',
   },
 }

@@ -1,6 +1,7 @@
 export const receive = {
   allEVMChain: 'All EVM Chain',
   copyAddress: 'Copy Address',
+  hideName: 'Hide wallet name',
   newTitle: 'Receive assets on',
   title: 'Receive {{token}} on {{chain}}',
   watchModeAlert: 'This is a watch-only address. Are you sure you want to use it to receive assets?',

@@ -19,6 +19,8 @@ export const search = {
     token: 'Tokens',
   },
   tokenItem: {
+    domainVerified: 'Verified issuer',
+    gasToken: 'Gas Token',
     Issuedby: 'Issued by',
     scamWarningTips: 'This token is suspicious. Please be careful.',
     verifyDangerTips: 'This token is not verified and may be a scam',

@@ -5,4 +5,13 @@ export const securityEngine = {
   ruleDetailTitle: 'Risk Details',
   unknownResult: 'The security check is not available right now, so the result is unknown',
   yes: 'Yes',
+  level: {
+    closed: 'Switched off',
+    danger: 'Danger',
+    error: 'Check failed',
+    forbidden: 'Forbidden',
+    proceed: 'Ignored',
+    safe: 'Safe',
+    warning: 'Warning',
+  },
 }

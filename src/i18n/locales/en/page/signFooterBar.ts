@@ -23,6 +23,7 @@ export const signFooterBar = {
     customRpcUnavailableTip: 'Custom RPCs are not supported for Free Gas',
     GetFreeGasToSign: 'Get Free Gas',
     notEnough: 'Gas balance is not enough',
+    ready: 'Ferno pays the gas for this transaction',
     walletConnectUnavailableTip: 'Mobile wallet connected via WalletConnect is not supported for Free Gas',
     watchUnavailableTip: 'Watch-Only wallet is not supported for Free Gas',
   },
@@ -44,6 +45,7 @@ export const signFooterBar = {
   ledgerSign: 'Sign',
   oneKeyConfirm: 'Confirm',
   oneKeySign: 'Sign',
+  outcomeUnknown: 'Result unknown',
   processRiskAlert: 'Please process the alert before signing',
   qrcode: {
     afterSignDesc: 'Scan the QR code on Keystone to get signature',

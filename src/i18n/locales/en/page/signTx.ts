@@ -117,6 +117,7 @@ export const signTx = {
     InvalidTx: 'Invalid transaction.',
     nonceTooHigh: 'Nonce too high. Please adjust the nonce and try again.',
     nonceTooLow: 'Nonce too low. We’ll update it to {{nonce}}. Click “Retry” to confirm and try again.',
+    nothingToReplace: 'Too late to speed up or cancel: a transaction with this nonce is already confirmed.',
   },
   failToFetchGasCost: 'Failed to fetch gas cost',
   firstOnChain: 'First on-chain',
@@ -236,6 +237,7 @@ export const signTx = {
     sendToken: 'Send token',
     title: 'Send Token',
     tokenNotSupport: '{{0}} not supported',
+    tokenSupportUnknown: 'Unknown whether {{0}} is supported',
     whitelistTitle: 'Whitelist',
   },
   sendNFT: {
@@ -291,6 +293,10 @@ export const signTx = {
   trustValue: 'Trust value',
   trustValueTitle: 'Trust value',
   typedDataMessage: 'Sign Typed Data',
+  tokenLabel: {
+    fake: 'Fake',
+    scam: 'Suspected scam',
+  },
   unknownAction: 'Unknown Signature Type',
   unknownActionType: 'Unknown Action Type',
   unwrap: 'Unwrap Token',

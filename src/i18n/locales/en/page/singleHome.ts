@@ -8,9 +8,11 @@ export const singleHome = {
     receiveHeader: 'Receive Crypto',
     title: 'Fund Your Wallet',
   },
+  favorite: 'Favorite',
   nft: {
     floorPrice: 'Floor price',
   },
+  removeFilter: 'Remove filter: {{name}}',
   sectionHeader: {
     Defi: 'DeFi',
     Nft: 'NFTs',

@@ -1,6 +1,7 @@
 export const transactions = {
   detail: {
     AddToWhitelist: 'Add to Whitelist',
+    allowanceUnreadable: 'The allowance could not be read.',
     ApproveTo: 'Approve to',
     ApproveToken: 'Approve token',
     BuyAgain: 'Buy Again',

@@ -1,0 +1,4 @@
+export {headerParts} from './headerParts'
+export {Overlays} from './Overlays'
+export {screens} from './screens'
+export {MODAL_VIEWS} from './sheets'

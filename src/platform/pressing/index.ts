@@ -1,0 +1,12 @@
+import type {ReactNode} from 'react'
+import type {PressableProps} from 'react-native'
+
+/** Properties that let a key press the element that has the focus. A phone's system sees to that itself. */
+export function pressedByKey(_key: ' ' | 'Enter'): object {
+  return {}
+}
+
+/** Inside a pressable element, makes its `hitSlop` count. On a phone it does so by itself. */
+export function HitArea(_: Pick<PressableProps, 'hitSlop'>): ReactNode {
+  return null
+}

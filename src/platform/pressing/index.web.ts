@@ -1,0 +1,23 @@
+import {createElement, type KeyboardEvent, type ReactNode} from 'react'
+import type {PressableProps} from 'react-native'
+
+/** A browser presses only real buttons and links by key, not what merely has such a role. */
+export function pressedByKey(key: ' ' | 'Enter'): object {
+  return {
+    onKeyDown(event: KeyboardEvent<HTMLElement>) {
+      if (event.key !== key || event.target !== event.currentTarget) return
+      // Space would scroll the page.
+      event.preventDefault()
+      if (!event.repeat) event.currentTarget.click()
+    },
+  }
+}
+
+/** A browser knows no `hitSlop`, so an unseen layer behind the content reaches that far. */
+export function HitArea({hitSlop}: Pick<PressableProps, 'hitSlop'>): ReactNode {
+  if (!hitSlop) return null
+  const reach = (side: 'top' | 'right' | 'bottom' | 'left') =>
+    -(typeof hitSlop === 'number' ? hitSlop : (hitSlop[side] ?? 0))
+  const sides = {top: reach('top'), right: reach('right'), bottom: reach('bottom'), left: reach('left')}
+  return createElement('span', {style: {position: 'absolute', zIndex: -1, ...sides}})
+}

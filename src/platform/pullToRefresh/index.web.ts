@@ -1,0 +1,1 @@
+export {PagePull as PullToRefresh} from './PagePull'
