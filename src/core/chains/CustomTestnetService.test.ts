@@ -1,4 +1,4 @@
-import {createWalletClient, http, parseEther} from 'viem'
+import {createWalletClient, http, parseEther, publicActions} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
@@ -98,6 +98,8 @@ describe('a transaction', () => {
     const nonce = await service.getTransactionCount({chainId: 1, address, blockTag: 'latest'})
     const wallet = createWalletClient({account, chain: mainnet, transport: http(network.rpcUrls[1])})
     const hash = await wallet.sendTransaction({to: address, value: 1n})
+    // The node answers with the hash before it has mined the block.
+    await wallet.extend(publicActions).waitForTransactionReceipt({hash, pollingInterval: 50})
     expect(await service.getTransactionCount({chainId: 1, address, blockTag: 'latest'})).toBe(nonce + 1)
     expect(await service.getTransactionReceipt({chainId: 1, hash})).toMatchObject({
       transactionHash: hash,
