@@ -6,6 +6,7 @@ import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import {projectDictAtom, tokenDictAtom} from '@/core/history/historyAtoms'
 import {syncSingleAddress} from '@/core/history/sync/syncAddresses'
+import {permit2Abi} from './chain/abis'
 import {CONTRACTS} from './chain/operator'
 import {PARTIES, PLACED} from './chain/parties'
 import {LocalNetworkControl} from './control/LocalNetworkControl'
@@ -69,4 +70,20 @@ it('counts the approvals that still hold, and the risky ones among them', async 
     {id: 'bsc', token_approval_danger_cnt: 0, nft_approval_danger_cnt: 0},
   ])
   expect(await openapi.getApprovalCount(address)).toEqual({total_asset_cnt: 2})
+})
+
+it('lists an allowance of Permit2 until it has expired', async () => {
+  const {address, call} = await newOwner()
+  const allow = (spender: Address, expiration: number) =>
+    encodeFunctionData({
+      abi: permit2Abi,
+      functionName: 'approve',
+      args: [CONTRACTS.dollar, spender, 2_500_000n, expiration],
+    })
+  await call(PLACED.Permit2, allow(CONTRACTS.exchange, 2 ** 40))
+  await call(PLACED.Permit2, allow(PLACED.Drainer, 1))
+
+  expect(await openapi.tokenAuthorizedList(address, 'eth', {restfulPrefix: 'v2'})).toMatchObject([
+    {symbol: 'PUSD', spenders: [{id: CONTRACTS.exchange, value: 2.5, permit2_id: PLACED.Permit2}]},
+  ])
 })

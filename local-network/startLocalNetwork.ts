@@ -1,5 +1,6 @@
 import {join} from 'node:path'
 import {fileURLToPath} from 'node:url'
+import {BridgeRelayer} from './api/bridges/BridgeRelayer'
 import {rpcUrl} from './api/endpoints/chains'
 import {GasAccounts} from './api/sponsors/GasAccounts'
 import {CHAINS, type ChainFacts, CUSTOM_CHAIN} from './chain/catalog'
@@ -9,6 +10,7 @@ import {type LocalChain, startLocalChain} from './chain/LocalChain'
 import {AnswerRules} from './control/AnswerRules'
 import {startDapps} from './dapps/startDapps'
 import {listen} from './http/listen'
+import {Orders} from './onramp/Orders'
 
 export const DEFAULT_PORT = 8700
 const STATE = fileURLToPath(new URL('../.local/chains', import.meta.url))
@@ -30,6 +32,8 @@ export interface LocalNetwork {
   rpcUrls: Record<number, string>
   /** The sample shop, club and phishing site, each on an origin of its own. */
   dappUrls: string[]
+  /** A search engine that finds them. */
+  searchUrl: string
   stop(): Promise<void>
 }
 
@@ -60,6 +64,11 @@ export async function startLocalNetwork({
       for (const start of ended) if (start.status === 'fulfilled') await start.value.stop()
     })
     const chains = await Promise.all(CHAINS.map(startOnce))
+    const relayer = new BridgeRelayer(chains)
+    // It must end before the chains do.
+    stops.unshift(() => relayer.stop())
+    const orders = new Orders()
+    stops.unshift(async () => orders.stop())
     const dapps = await startDapps(port && server.port + 1, server.url)
     stops.push(dapps.stop)
 
@@ -69,6 +78,9 @@ export async function startLocalNetwork({
       customChain: () => startOnce(CUSTOM_CHAIN),
       dapps: dapps.dapps,
       gasAccounts: new GasAccounts(),
+      relayer,
+      orders,
+      tamperings: new Map(),
       functionNames: contracts.functionNames,
     }
     // Only now: it reads the build settings, which the caller may have written a moment ago.
@@ -80,6 +92,7 @@ export async function startLocalNetwork({
       staticUrl: `${server.url}/static`,
       rpcUrls: Object.fromEntries([...CHAINS, CUSTOM_CHAIN].map(chain => [chain.id, rpcUrl(world, chain)])),
       dappUrls: dapps.dapps.map(({url}) => url),
+      searchUrl: dapps.searchUrl,
       stop,
     }
   } catch (error) {

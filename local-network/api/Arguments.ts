@@ -1,4 +1,4 @@
-import {type Address, isAddress} from 'viem'
+import {type Address, type Hash, isAddress, isHash} from 'viem'
 import {isRecord} from '@/core/foundation/isRecord'
 import {lowerCase} from '../chain/lowerCase'
 import {ApiError} from './ApiError'
@@ -34,6 +34,17 @@ export class Arguments {
   address(name: string): Address {
     const value = this.text(name)
     return isAddress(value, {strict: false}) ? lowerCase(value) : refuse(name, 'must be an address')
+  }
+
+  hash(name: string): Hash {
+    const value = this.text(name).toLowerCase()
+    return isHash(value) ? value : refuse(name, 'must be a hash')
+  }
+
+  /** The part of a list that `start` and `limit` ask for. */
+  page<Item>(items: readonly Item[]): Item[] {
+    const start = this.number('start', 0)
+    return items.slice(start, start + this.number('limit', items.length))
   }
 
   number(name: string, fallback: number): number {

@@ -2,9 +2,12 @@ import type {Address} from 'viem'
 import {CUSTOM_CHAIN} from '../chain/catalog'
 import type {LocalChain} from '../chain/LocalChain'
 import type {SampleDapp} from '../dapps/sampleDapps'
+import type {Orders} from '../onramp/Orders'
 import {ApiError} from './ApiError'
 import type {Arguments} from './Arguments'
+import type {BridgeRelayer} from './bridges/BridgeRelayer'
 import type {GasAccounts} from './sponsors/GasAccounts'
+import type {Tampering} from './swaps/tampering'
 
 export interface DappFacts extends SampleDapp {
   url: string
@@ -19,6 +22,10 @@ export interface World {
   customChain(): Promise<LocalChain>
   dapps: readonly DappFacts[]
   gasAccounts: GasAccounts
+  relayer: BridgeRelayer
+  orders: Orders
+  /** What a test has done to the swap quotes of an aggregator, by its id. */
+  tamperings: Map<string, Tampering>
   /** Names of the contracts' functions, by selector. */
   functionNames: ReadonlyMap<string, string>
 }

@@ -1,6 +1,8 @@
 import {isRecord} from '@/core/foundation/isRecord'
 import {CUSTOM_CHAIN} from '../chain/catalog'
 import {extensionPage} from '../extension/extensionPage'
+import {answerOnrampPage} from '../onramp/onrampPages'
+import {safeAnswers} from '../safe/safeAnswers'
 import {ApiError} from './ApiError'
 import {Arguments} from './Arguments'
 import type {Call} from './Call'
@@ -11,15 +13,20 @@ import {actionEndpoints} from './endpoints/actions'
 import {addressEndpoints} from './endpoints/addresses'
 import {approvalEndpoints} from './endpoints/approvals'
 import {balanceEndpoints} from './endpoints/balances'
+import {bridgeEndpoints} from './endpoints/bridges'
+import {buyEndpoints} from './endpoints/buy'
 import {chainEndpoints} from './endpoints/chains'
+import {copyTradingEndpoints} from './endpoints/copyTrading'
 import {curveEndpoints} from './endpoints/curves'
 import {dappEndpoints} from './endpoints/dapps'
+import {feedbackEndpoints} from './endpoints/feedback'
 import {freeGasEndpoints} from './endpoints/freeGas'
 import {gasEndpoints} from './endpoints/gas'
 import {gasAccountEndpoints} from './endpoints/gasAccount'
 import {historyEndpoints} from './endpoints/history'
 import {portfolioEndpoints} from './endpoints/portfolio'
 import {preExecutionEndpoints} from './endpoints/preExecution'
+import {swapEndpoints} from './endpoints/swaps'
 import {tokenSearchEndpoints} from './endpoints/tokenSearch'
 import {tokenEndpoints} from './endpoints/tokens'
 import {transactionEndpoints} from './endpoints/transactions'
@@ -47,15 +54,20 @@ export function createAnswers(world: World): (call: Call) => Promise<Answer> {
       ...addressEndpoints(world),
       ...approvalEndpoints(world),
       ...balanceEndpoints(world),
+      ...bridgeEndpoints(world),
+      ...buyEndpoints(world),
       ...chainEndpoints(world),
+      ...copyTradingEndpoints(world),
       ...curveEndpoints(world),
       ...dappEndpoints(world),
+      ...feedbackEndpoints,
       ...freeGasEndpoints(world),
       ...gasEndpoints(world),
       ...gasAccountEndpoints(world),
       ...historyEndpoints(world),
       ...portfolioEndpoints(world),
       ...preExecutionEndpoints(world),
+      ...swapEndpoints(world),
       ...tokenEndpoints(world),
       ...tokenSearchEndpoints(world),
       ...transactionEndpoints(world),
@@ -84,5 +96,7 @@ export function createAnswers(world: World): (call: Call) => Promise<Answer> {
     return found ? json(found) : undefined
   }
 
-  return async call => (await answerOther(call)) ?? answerEndpoint(call)
+  const answerSafe = safeAnswers(world)
+  return async call =>
+    answerOnrampPage(world, call) ?? (await answerSafe(call)) ?? (await answerOther(call)) ?? answerEndpoint(call)
 }

@@ -7,9 +7,11 @@ import type {LocalChain} from '../chain/LocalChain'
 import {PARTIES} from '../chain/parties'
 import type {Movement} from '../chain/readMovements'
 import {DROPPED_TOKENS} from '../chain/starterKit'
+import {BRIDGES} from './bridges/bridges'
 import {logoUrl} from './drawLogo'
 import {pieceId} from './nftRecords'
 import {describeProtocol} from './parties/describeAddress'
+import {ROUTERS} from './swaps/routers'
 import {readToken, tokenItem} from './tokens'
 import type {World} from './World'
 
@@ -109,7 +111,11 @@ async function readAmount(chain: LocalChain, {token, piece, amount}: Pick<Moveme
 }
 
 /** The protocols that people deal with. A token is none: its transfer names the payee. */
-const projectContracts = ({contracts}: LocalChain) => [contracts.exchange, contracts.lending]
+const projectContracts = ({contracts}: LocalChain) => [
+  contracts.exchange,
+  contracts.lending,
+  ...[...ROUTERS, ...BRIDGES].map(({address}) => address),
+]
 
 function findProjectId(world: World, chain: LocalChain, parties: (Address | undefined)[]) {
   const contract = projectContracts(chain).find(contract => parties.includes(contract))

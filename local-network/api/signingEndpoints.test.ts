@@ -150,6 +150,7 @@ describe('an address without coins', () => {
     expect(await api.loginGasAccount({account_id, sig: await sender.signMessage({message})})).toEqual({success: false})
     const sig = await payer.signMessage({message})
     expect(await api.loginGasAccount({account_id, sig})).toEqual({success: true})
+    await control.setGasAccount(account_id, 20)
 
     const check = await api.checkGasAccountTxs({sig, account_id, tx_list: [asked(sender.address, payment)]})
     expect(check).toMatchObject({balance_is_enough: true, is_gas_account: true, chain_not_support: false})

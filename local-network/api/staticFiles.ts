@@ -1,12 +1,16 @@
 import {drawLogo, logoUrl} from './drawLogo'
 import {chainItem} from './endpoints/chains'
 import {readMediaFile} from './portfolio/nftMedia'
+import {readReleaseFile} from './releases'
 import type {World} from './World'
 
 /** What the wallet opens of its own web site. */
 const PAGES: Record<string, string | undefined> = {
   'site/docs/terms-of-use': 'Terms of Use',
   'site/docs/privacy': 'Privacy Policy',
+  'site/community': 'Community Chat',
+  'site/social': 'Social Media',
+  'site/download': 'Downloads',
 }
 
 /** The lists that are published as files, and the pictures. */
@@ -14,12 +18,18 @@ export function readStaticFile(world: World, name: string): {type: string; body:
   if (name.startsWith('logos/')) {
     return {type: 'image/svg+xml', body: drawLogo(decodeURIComponent(name.slice('logos/'.length)))}
   }
-  const media = readMediaFile(name)
-  if (media) return media
+  const file = readMediaFile(name) ?? readReleaseFile(world, name)
+  if (file) return file
   const page = PAGES[name]
-  if (page) return {type: 'text/html', body: `<title>${page}</title><h1>${page}</h1><p>The local network has none.</p>`}
+  if (page) return {type: 'text/html', body: drawPage(page)}
   const list = lists(world)[name]
   return list && {type: 'application/json', body: JSON.stringify(list)}
+}
+
+function drawPage(title: string): string {
+  return `<!DOCTYPE html><title>${title}</title><meta name="viewport" content="width=device-width">
+<body style="margin: 20px; font-family: sans-serif"><h1 style="font-size: 24px">${title}</h1>
+<p>The local network has none.</p>`
 }
 
 function lists(world: World): Record<string, unknown[]> {

@@ -4,7 +4,9 @@ import {TOKENS, type TokenFacts} from '../chain/catalog'
 import type {LocalChain} from '../chain/LocalChain'
 import {lowerCase} from '../chain/lowerCase'
 import {DROPPED_TOKENS} from '../chain/starterKit'
+import {ApiError} from './ApiError'
 import {logoUrl} from './drawLogo'
+import {listExchangesTaking} from './parties/exchanges'
 import type {World} from './World'
 
 /** A token of a chain, its coin included. */
@@ -33,8 +35,9 @@ export async function readToken(chain: LocalChain, id: string): Promise<Token | 
   if (id === chain.serverId) return coinOf(chain)
   if (!isAddress(id, {strict: false})) return undefined
   const address = lowerCase(id)
-  if (address === contracts.dollar) return {...TOKENS.dollar, id: address, isCore: true}
-  if (address === contracts.leaf) return {...TOKENS.leaf, id: address, isCore: true}
+  const pooled = {[contracts.dollar]: TOKENS.dollar, [contracts.leaf]: TOKENS.leaf}[address]
+  const factor = chain.priceFactors.get(address) ?? 1
+  if (pooled) return {...pooled, price: pooled.price * factor, id: address, isCore: true}
   const dropped = DROPPED_TOKENS.get(address)
   if (dropped) return {...dropped, id: address}
   if (address === contracts.wrappedCoin) {
@@ -52,6 +55,13 @@ export async function readToken(chain: LocalChain, id: string): Promise<Token | 
     if (error instanceof ContractFunctionExecutionError && isFromChain(error)) return undefined
     throw error
   }
+}
+
+/** For a token that a caller names. */
+export async function findToken(chain: LocalChain, id: string): Promise<Token> {
+  const token = await readToken(chain, id)
+  if (!token) throw new ApiError(`${chain.name} has no token ${id}`, {code: 404})
+  return token
 }
 
 /** The same error also tells that the node could not be reached. */
@@ -93,7 +103,7 @@ export function tokenItem(world: World, chain: LocalChain, token: Token, balance
     is_infinity: false,
     credit_score: isCore ? 100 : 0,
     low_credit_score: isScam,
-    cex_ids: [],
+    cex_ids: listExchangesTaking(world, chain, id).map(exchange => exchange.id),
   }
 }
 

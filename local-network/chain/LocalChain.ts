@@ -47,8 +47,10 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
       )
     })
     sending = sent.catch(() => {})
-    const receipts = await Promise.all((await sent).map(hash => client.waitForTransactionReceipt({hash})))
-    if (receipts.some(({status}) => status !== 'success')) throw new Error('the play money was refused')
+    const hashes = await sent
+    const receipts = await Promise.all(hashes.map(hash => client.waitForTransactionReceipt({hash})))
+    if (receipts.some(({status}) => status !== 'success')) throw new Error('a payment of the operator was refused')
+    return hashes
   }
 
   async function sendGift(address: Address) {
@@ -72,6 +74,10 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
     client,
     contracts: {...CONTRACTS, wrappedCoin: facts.wrappedCoin},
     activity,
+    sendAll,
+    /** By how much a test has changed the price in a token's record, by its address. */
+    priceFactors: new Map<Address, number>(),
+    isMining: () => mining,
 
     /** Gives an address that the chain has never seen some play money. While mining is stopped it gets none yet. */
     async welcome(address: Address) {
@@ -86,7 +92,8 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
 
     /** Sends from the operator's endless stock; without a token these are coins. */
     async fund(address: Address, amount: bigint, token?: Address) {
-      await sendAll([token ? {to: token, data: transferData(address, amount)} : {to: address, value: amount}])
+      const payment = token ? {to: token, data: transferData(address, amount)} : {to: address, value: amount}
+      return (await sendAll([payment]))[0]
     },
 
     async setMining(on: boolean) {
@@ -115,15 +122,18 @@ async function deployContracts({coin, wrappedCoin}: ChainFacts, client: ChainCli
     const {abi, creation} = contracts.get(name)
     return {value, data: encodeDeployData({abi, bytecode: creation, args})}
   }
-  const dollars = parseUnits(String(Number(formatEther(POOL_COINS)) * coin.price), TOKENS.dollar.decimals)
+  const poolStock = ({price, decimals}: TokenFacts) =>
+    parseUnits(String((Number(formatEther(POOL_COINS)) * coin.price) / price), decimals)
   const transactions = [
     create('PlayToken', tokenArgs(TOKENS.dollar)),
     create('PlayToken', tokenArgs(TOKENS.leaf)),
     create('PlayArt', []),
     create('PlayItems', []),
     create('Exchange', [CONTRACTS.dollar], POOL_COINS),
-    {to: CONTRACTS.dollar, data: transferData(CONTRACTS.exchange, dollars)},
+    {to: CONTRACTS.dollar, data: transferData(CONTRACTS.exchange, poolStock(TOKENS.dollar))},
     ...deployStarterKit(create),
+    create('Exchange', [CONTRACTS.leaf], POOL_COINS),
+    {to: CONTRACTS.leaf, data: transferData(CONTRACTS.leafExchange, poolStock(TOKENS.leaf))},
   ]
   for (const transaction of transactions) {
     const hash = await client.sendTransaction({account: OPERATOR, chain: null, gas: 5_000_000n, ...transaction})

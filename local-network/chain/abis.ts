@@ -20,6 +20,14 @@ export const permit2Abi = parseAbi([
   'function allowance(address owner, address token, address spender) view returns (uint160, uint48, uint48)',
   'function approve(address token, address spender, uint160 amount, uint48 expiration)',
   'function lockdown(TokenSpenderPair[] approvals)',
+  'struct PermitDetails { address token; uint160 amount; uint48 expiration; uint48 nonce; }',
+  'struct PermitSingle { PermitDetails details; address spender; uint256 sigDeadline; }',
+  'struct PermitBatch { PermitDetails[] details; address spender; uint256 sigDeadline; }',
+  'function permit(address owner, PermitSingle single, bytes signature)',
+  'function permit(address owner, PermitBatch batch, bytes signature)',
+  'function transferFrom(address from, address to, uint160 amount, address token)',
+  'event Approval(address indexed owner, address indexed token, address indexed spender, uint160 amount, uint48 expiration)',
+  'event Permit(address indexed owner, address indexed token, address indexed spender, uint160 amount, uint48 expiration, uint48 nonce)',
 ])
 
 export const guestbookAbi = parseAbi(['function greet(string greeting)'])

@@ -5,10 +5,18 @@ import {join} from 'node:path'
 import {fileURLToPath} from 'node:url'
 import {type Abi, type Hex, toFunctionSelector} from 'viem'
 import {writeWhole} from '../../scripts/writeWhole'
+import {permit2Abi} from './abis'
 
 const SOURCES = fileURLToPath(new URL('../contracts', import.meta.url))
 const CACHE = fileURLToPath(new URL('../../.local/contracts', import.meta.url))
 const require = createRequire(import.meta.url)
+
+/** Uniswap's own contract, as @uniswap/v4-periphery 1.0.3 has it compiled. It is placed at its address, never created. */
+const PERMIT2: Contract = {
+  abi: permit2Abi,
+  creation: '0x',
+  deployed: `0x${readFileSync(join(SOURCES, 'permit2', 'code.hex'), 'utf8').trim()}`,
+}
 
 export interface Contract {
   abi: Abi
@@ -32,7 +40,7 @@ export async function compileContracts(): Promise<Contracts> {
   const version = hashOf(sources)
   const cached = join(CACHE, `${version}.json`)
   if (!existsSync(cached)) writeWhole(cached, await compile(sources))
-  const contracts: Record<string, Contract> = JSON.parse(readFileSync(cached, 'utf8'))
+  const contracts: Record<string, Contract> = {...JSON.parse(readFileSync(cached, 'utf8')), Permit2: PERMIT2}
   return {
     version,
     functionNames: new Map(

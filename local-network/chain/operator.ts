@@ -17,4 +17,6 @@ export const CONTRACTS = {
   lending: created(6n),
   dustDrop: created(7n),
   scamDrop: created(8n),
+  // The two transactions in between stock the lending.
+  leafExchange: created(11n),
 }

@@ -30,3 +30,8 @@ export const SAMPLE_DAPPS: readonly SampleDapp[] = [
   },
   {name: 'Sample Airdrop', page: 'airdrop.ts', popularity: 'very_low', listedBy: [], chains: ['eth'], isPhishing: true},
 ]
+
+/** Whether the words are a part of the dapp's name or address. */
+export function matchesSearch({name, url}: SampleDapp & {url: string}, words: string): boolean {
+  return `${name} ${url}`.toLowerCase().includes(words.trim().toLowerCase())
+}

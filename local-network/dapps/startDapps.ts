@@ -4,30 +4,47 @@ import {build} from 'esbuild'
 import {type LocalServer, listen} from '../http/listen'
 import {readBody} from '../http/readBody'
 import {SAMPLE_DAPPS, type SampleDapp} from './sampleDapps'
+import {writeSearchResults} from './searchPage'
 
-/** Starts the sample dapps, each on a port and thereby an origin of its own. */
+interface Site {
+  name: string
+  /** Its script, in the folder of pages. */
+  page?: string
+  writeBody(address: URL): string
+}
+
+/** Starts the sample dapps and a search engine that finds them, each on a port and thereby an origin of its own. */
 export async function startDapps(port: number, apiUrl: string) {
   const servers: LocalServer[] = []
+  const start = async (site: Site) => {
+    const server = await listen(port && port + servers.length)
+    server.answerWith(serveSite(site, apiUrl))
+    servers.push(server)
+    return server.url
+  }
   const dapps: (SampleDapp & {url: string})[] = []
   for (const dapp of SAMPLE_DAPPS) {
-    const server = await listen(port && port + servers.length)
-    server.answerWith(serveDapp(dapp, apiUrl))
-    servers.push(server)
-    dapps.push({...dapp, url: server.url})
+    const url = await start({...dapp, writeBody: () => '<script type="module" src="/dapp.js"></script>'})
+    dapps.push({...dapp, url})
   }
-  return {dapps, stop: () => Promise.all(servers.map(server => server.close()))}
+  const searchUrl = await start({
+    name: 'Sample Search',
+    writeBody: ({searchParams}) => writeSearchResults(dapps, searchParams.get('q') ?? ''),
+  })
+  return {dapps, searchUrl, stop: () => Promise.all(servers.map(server => server.close()))}
 }
 
 /**
  * Every path is a page. A wallet that runs in a browser shows dapps in a frame and cannot put its provider there by
  * itself: it posts the script to /page-script, and every page that is then loaded into a frame begins with it.
  */
-function serveDapp({name, page}: SampleDapp, apiUrl: string) {
+function serveSite({name, page, writeBody}: Site, apiUrl: string) {
   let bundle: Promise<string> | undefined
   let pageScript = ''
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
-    const path = request.url?.split('?')[0]
+    const address = new URL(`http://site${request.url}`)
+    const path = address.pathname
     if (path === '/page-script' && request.method !== 'GET') {
       if (!allowLocalPages(request, response)) return
       pageScript = await readBody(request)
@@ -37,12 +54,12 @@ function serveDapp({name, page}: SampleDapp, apiUrl: string) {
     response.setHeader('content-type', `${isScript ? 'text/javascript' : 'text/html'}; charset=utf-8`)
     response.setHeader('cache-control', 'no-store')
     if (path === '/page-script') return response.end(pageScript)
-    if (path === '/dapp.js') {
+    if (path === '/dapp.js' && page) {
       bundle ??= bundlePage(page)
       return response.end(await bundle)
     }
     const inFrame = request.headers['sec-fetch-dest'] === 'iframe'
-    return response.end(writePage(name, apiUrl, inFrame && pageScript !== ''))
+    return response.end(writePage(name, writeBody(address), apiUrl, inFrame && pageScript !== ''))
   }
 
   return (request: IncomingMessage, response: ServerResponse) =>
@@ -72,7 +89,7 @@ async function bundlePage(page: string): Promise<string> {
   return outputFiles.map(({text}) => text).join('')
 }
 
-function writePage(name: string, apiUrl: string, withScript: boolean) {
+function writePage(name: string, body: string, apiUrl: string, withScript: boolean) {
   return `<!doctype html>
 <html lang="en">
 <head>
@@ -89,7 +106,7 @@ output { position: sticky; top: 0; display: block; height: 4.2em; overflow: auto
 </head>
 <body data-api-url="${apiUrl}">
 <h1>${name}</h1>
-<script type="module" src="/dapp.js"></script>
+${body}
 </body>
 </html>
 `

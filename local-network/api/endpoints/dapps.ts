@@ -1,5 +1,6 @@
 import type {ChainRef} from '@/core/foundation/api/records/chains'
-import type {DappInfo} from '@/core/foundation/api/records/dapps'
+import type {DappInfo, DappPage} from '@/core/foundation/api/records/dapps'
+import {matchesSearch} from '../../dapps/sampleDapps'
 import type {Arguments} from '../Arguments'
 import {logoUrl} from '../drawLogo'
 import type {Endpoints} from '../Endpoint'
@@ -9,22 +10,28 @@ import {chainItem} from './chains'
 export function dappEndpoints(world: World): Endpoints {
   const askedDapp = (args: Arguments) => findDapp(world, args.text('origin'))
   const listings = (dapp?: DappFacts) => dapp?.listedBy.map(name => ({name, logo_url: logoUrl(world, name)})) ?? []
+  const directory = world.dapps.filter(({isPhishing}) => !isPhishing)
+  const describe = (dapp: DappFacts): DappInfo => ({
+    // With its scheme, or the wallet would take it for an encrypted site.
+    id: dapp.url,
+    name: dapp.name,
+    logo_url: logoUrl(world, dapp.name),
+    description: `${dapp.name} of the local network`,
+    user_range: '',
+    tags: [],
+    chain_ids: [...dapp.chains],
+    collected_list: listings(dapp),
+  })
   return {
-    'GET /v1/dapp/list': (args): DappInfo[] => {
-      const ids = args.texts('ids')
-      return world.dapps
-        .filter(({isPhishing}) => !isPhishing)
-        .map(dapp => ({
-          id: new URL(dapp.url).host,
-          name: dapp.name,
-          logo_url: logoUrl(world, dapp.name),
-          description: `${dapp.name} of the local network`,
-          user_range: '',
-          tags: [],
-          chain_ids: [...dapp.chains],
-          collected_list: listings(dapp),
-        }))
-        .filter(({id}) => ids.includes(id))
+    'GET /v1/dapp/list': (args): DappInfo[] =>
+      directory.filter(({url}) => args.texts('ids').includes(new URL(url).host)).map(describe),
+    'GET /v1/dapp/search': (args): DappPage => {
+      const chain = args.optionalText('chain_id')
+      const found = directory.filter(
+        dapp => matchesSearch(dapp, args.text('q')) && (!chain || dapp.chains.includes(chain)),
+      )
+      const [start, limit] = [args.number('start', 0), args.number('limit', 30)]
+      return {dapps: found.slice(start, start + limit).map(describe), page: {start, limit, total: found.length}}
     },
     // Every list of phishing sites says the same here.
     'GET /v1/engine/origin/is_scam': args => ({is_scam: askedDapp(args)?.isPhishing ?? false}),

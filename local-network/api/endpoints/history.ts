@@ -1,4 +1,3 @@
-import type {BuyHistory} from '@/core/foundation/api/records/buy'
 import type {AllTxHistory, TxHistoryItem, TxHistoryPage} from '@/core/foundation/api/records/history'
 import type {Arguments} from '../Arguments'
 import type {Endpoints} from '../Endpoint'
@@ -17,8 +16,6 @@ export function historyEndpoints(world: World): Endpoints {
       const dictionary = Object.fromEntries(tokens.map(token => [`${token.chain}_token:${token.id}`, token]))
       return {result: {data: {...page, token_uuid_dict: dictionary}}}
     },
-    // No provider sells tokens for money here, so nobody has an order.
-    'GET /v1/buy/history': async (): Promise<BuyHistory> => ({histories: [], pagination: {total: 0}}),
     'GET /v1/wallet/pending_tx_count': async args => {
       const owner = args.address('user_addr')
       const counts = await Promise.all(

@@ -5,7 +5,7 @@ import {ApiError} from '../ApiError'
 import type {Arguments} from '../Arguments'
 import type {Endpoints} from '../Endpoint'
 import {describeBalanceChange} from '../simulation/balanceChange'
-import {readTxCall, simulate} from '../simulation/simulate'
+import {readTxCall, simulate, simulateDelegateCall} from '../simulation/simulate'
 import {gasPriceOf} from '../sponsors/gasCosts'
 import {coinOf, tokenItem} from '../tokens'
 import {findChainById, type World} from '../World'
@@ -33,7 +33,9 @@ async function preExecute(world: World, args: Arguments): Promise<PreExecResult>
   await chain.welcome(call.from)
   const nextNonce = await chain.client.getTransactionCount({address: call.from})
   const pending = stillPending(args.records('pending_tx_list'), chain.id, nextNonce)
-  const outcome = await simulate(chain, call, pending.map(readTxCall))
+  const outcome = args.flag('delegate_call')
+    ? await simulateDelegateCall(chain, call)
+    : await simulate(chain, call, pending.map(readTxCall))
 
   const {success} = outcome
   const error = success ? null : {code: REVERTED, msg: outcome.reason}

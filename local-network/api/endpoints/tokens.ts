@@ -1,6 +1,5 @@
-import {ApiError} from '../ApiError'
 import type {Endpoints} from '../Endpoint'
-import {readBalance, readHoldings, readToken, tokenItem} from '../tokens'
+import {findToken, readBalance, readHoldings, readToken, tokenItem} from '../tokens'
 import {findChain, findChains, findOwner, type World} from '../World'
 
 export function tokenEndpoints(world: World): Endpoints {
@@ -26,9 +25,7 @@ export function tokenEndpoints(world: World): Endpoints {
     'GET /v1/user/token': async args => {
       const owner = await findOwner(world, args)
       const chain = findChain(world, args)
-      const id = args.text('token_id')
-      const token = await readToken(chain, id)
-      if (!token) throw new ApiError(`${chain.name} has no token ${id}`, {code: 404})
+      const token = await findToken(chain, args.text('token_id'))
       return tokenItem(world, chain, token, await readBalance(chain, owner, token))
     },
   }

@@ -6,7 +6,7 @@ import type {World} from '../World'
 import {parseNftCall} from './nftCalls'
 import {type CallParser, decodeCall, type Reading, readAmount} from './Reading'
 import {parsePermit2Approval, parsePermit2Revoke, parseTokenCall} from './tokenCalls'
-import {parseSwap, parseWrap} from './tradeCalls'
+import {parseBridgeDeposit, parseRoutedSwap, parseSwap, parseWrap} from './tradeCalls'
 
 /** Data means nothing to an address without code. An empty payment to oneself only uses up a nonce. */
 const parsePayment: CallParser = async reading => {
@@ -22,6 +22,8 @@ const PARSERS = [
   parseWrap,
   parsePayment,
   parseSwap,
+  parseRoutedSwap,
+  parseBridgeDeposit,
   parsePermit2Approval,
   parsePermit2Revoke,
   parseTokenCall,

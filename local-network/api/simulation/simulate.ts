@@ -8,6 +8,7 @@ import {
   isHex,
   parseAbi,
   RpcRequestError,
+  type StateOverride,
 } from 'viem'
 import type {LocalChain} from '../../chain/LocalChain'
 import {type Movement, readMovements} from '../../chain/readMovements'
@@ -38,9 +39,14 @@ export function readTxCall(tx: Arguments): TxCall {
 }
 
 /** Runs the call on top of the newest block and of the earlier calls. The chain stays as it is. */
-export async function simulate(chain: LocalChain, call: TxCall, earlier: readonly TxCall[]): Promise<Outcome> {
+export async function simulate(
+  chain: LocalChain,
+  call: TxCall,
+  earlier: readonly TxCall[],
+  stateOverrides?: StateOverride,
+): Promise<Outcome> {
   try {
-    return await (call.to ? runCalls(chain, [...earlier, call]) : runDeployment(chain, call))
+    return await (call.to ? runCalls(chain, [...earlier, call], stateOverrides) : runDeployment(chain, call))
   } catch (error) {
     // The node refuses outright what the sender cannot pay for.
     const refusal = error instanceof BaseError && error.walk(cause => cause instanceof RpcRequestError)
@@ -49,9 +55,19 @@ export async function simulate(chain: LocalChain, call: TxCall, earlier: readonl
   }
 }
 
-async function runCalls({client}: LocalChain, txs: readonly TxCall[]): Promise<Outcome> {
+/** A Safe runs the code of `to` as its own: for the rehearsal it is given that code, and calls itself. */
+export async function simulateDelegateCall(chain: LocalChain, {from, to, data}: TxCall): Promise<Outcome> {
+  const code = (to && (await chain.client.getCode({address: to}))) || '0x00'
+  return simulate(chain, {from, to: from, value: 0n, data}, [], [{address: from, code}])
+}
+
+async function runCalls(
+  {client}: LocalChain,
+  txs: readonly TxCall[],
+  stateOverrides?: StateOverride,
+): Promise<Outcome> {
   const calls = txs.flatMap(({from, to, value, data}) => (to ? [{account: from, to, value, data}] : []))
-  const [block] = await client.simulateBlocks({blocks: [{calls}], traceTransfers: true})
+  const [block] = await client.simulateBlocks({blocks: [{calls, stateOverrides}], traceTransfers: true})
   const result = block?.calls.at(-1)
   if (!result) throw new Error('the node ran no call')
   if (result.status !== 'success') return {success: false, reason: revertReason(result.data)}

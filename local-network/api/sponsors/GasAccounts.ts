@@ -3,16 +3,15 @@ import type {GasAccount, GasAccountHistory} from '@/core/foundation/api/records/
 import {unixNow} from '@/core/foundation/unixNow'
 import {ApiError} from '../ApiError'
 
-/** Dollars that an account finds at its first login. */
-const PLAY_CREDIT = 20
-
 type Entry = GasAccountHistory['history_list'][number]
+type Payment = Pick<Entry, 'chain_id' | 'tx_id' | 'usd_value'>
 
 /** The prepaid balances from which the remote API pays gas. They last as long as the network runs. */
 export class GasAccounts {
   readonly #balances = new Map<Address, number>()
   readonly #entries = new Map<Address, Entry[]>()
   readonly #logins = new Map<string, Address>()
+  readonly #withOrders = new Set<Address>()
 
   signText(id: Address): string {
     return `Log in to the gas account of ${id}`
@@ -22,7 +21,7 @@ export class GasAccounts {
   async logIn(id: Address, signature: string): Promise<boolean> {
     if (!isHex(signature) || size(signature) !== 65) return false
     if (!(await verifyMessage({address: id, message: this.signText(id), signature}))) return false
-    if (!this.#balances.has(id)) this.#balances.set(id, PLAY_CREDIT)
+    if (!this.#balances.has(id)) this.#balances.set(id, 0)
     this.#logins.set(signature, id)
     return true
   }
@@ -46,17 +45,36 @@ export class GasAccounts {
   }
 
   describe(id: Address): GasAccount {
-    return {id, balance: this.#balances.get(id) ?? 0, has_iap_order: false, no_register: !this.#balances.has(id)}
+    const balance = this.#balances.get(id)
+    return {id, balance: balance ?? 0, has_iap_order: this.#withOrders.has(id), no_register: balance === undefined}
   }
 
   setBalance(id: Address, dollars: number) {
     this.#balances.set(id, dollars)
   }
 
-  charge(id: Address, payment: Pick<Entry, 'chain_id' | 'tx_id' | 'usd_value'>) {
-    this.#balances.set(id, this.describe(id).balance - payment.usd_value)
-    const entry = {...payment, history_type: 'tx', create_at: unixNow()}
-    this.#entries.set(id, [entry, ...this.history(id)])
+  changeBalance(id: Address, dollars: number) {
+    this.setBalance(id, this.describe(id).balance + dollars)
+  }
+
+  charge(id: Address, payment: Payment) {
+    this.changeBalance(id, -payment.usd_value)
+    this.record(id, {...payment, history_type: 'tx'})
+  }
+
+  credit(id: Address, payment: Payment) {
+    this.changeBalance(id, payment.usd_value)
+    this.record(id, {...payment, history_type: 'recharge'})
+  }
+
+  /** For a purchase in a store. From then on the account cannot withdraw. */
+  creditOrder(id: Address, payment: Payment) {
+    this.#withOrders.add(id)
+    this.credit(id, payment)
+  }
+
+  record(id: Address, entry: Omit<Entry, 'create_at'>) {
+    this.#entries.set(id, [{...entry, create_at: unixNow()}, ...this.history(id)])
   }
 
   /** Newest first. */
