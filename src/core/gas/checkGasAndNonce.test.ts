@@ -26,7 +26,6 @@ it.each<[string, Partial<GasCheckInput>, number[]]>([
   ['a value of "0x" and no gas money', {tx: {value: '0x'}, nativeTokenBalance: 1}, [3001]],
   ['nothing known yet', {gasLimit: '', recommendGasLimit: '', recommendNonce: '', nonce: 0}, []],
   ['everything wrong', allWrong, [3006, 3001, 3003]],
-  ['everything wrong for a Safe', {...allWrong, isGnosisAccount: true}, [3003]],
   ['a speed-up', {nonce: 25, isSpeedUp: true}, []],
   ['a cancellation', {nonce: 25, isCancel: true}, []],
 ])('%s', (_, change, codes) => {

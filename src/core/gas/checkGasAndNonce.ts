@@ -27,14 +27,11 @@ export interface GasCheckInput {
   nativeTokenBalance: Quantity
   isCancel?: boolean | undefined
   isSpeedUp?: boolean | undefined
-  /** The owner who executes a Safe's transaction pays for its gas, later. */
-  isGnosisAccount?: boolean | undefined
 }
 
 /** Screens rely on the order: gas limit, balance, nonce. */
 export function checkGasAndNonce(input: GasCheckInput): GasNonceCheckIssue[] {
-  const checks = input.isGnosisAccount ? [checkNonce] : [checkGasLimit, checkBalance, checkNonce]
-  return checks.flatMap(check => check(input) ?? [])
+  return [checkGasLimit, checkBalance, checkNonce].flatMap(check => check(input) ?? [])
 }
 
 function checkGasLimit({gasLimit, recommendGasLimit, recommendGasLimitRatio: ratio}: GasCheckInput) {

@@ -1,6 +1,7 @@
 import {messageOf} from '@/core/foundation/errors'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {RawTx} from '@/core/history/sent/txRecords'
+import type {QueuedSafeTx} from '@/core/safe/client/QueuedSafeTx'
 import {reportError} from '@/platform/crashReports'
 
 /** A transaction as a request carries it. Only the app's own requests have the flags. */
@@ -12,6 +13,8 @@ export interface TxParams extends RawTx {
   isBridge?: boolean
   swapPreferMEVGuarded?: boolean
   reqId?: string
+  /** A Safe's transaction that waits in its queue, and is opened for a further signature. */
+  queuedSafeTx?: QueuedSafeTx
   /** EIP-7702: hands the account over to a contract. */
   authorizationList?: unknown[]
 }

@@ -1,6 +1,8 @@
 import {BigNumber} from 'bignumber.js'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PreExecResult} from '@/core/foundation/api/records/transactions'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {DEFAULT_GAS_LIMIT_RATIO, SAFE_GAS_LIMIT_RATIO} from '@/core/foundation/config/gasConstants'
 import type {RawTx} from '@/core/history/sent/txRecords'
 
 export interface RecommendedGas {
@@ -18,6 +20,11 @@ interface Estimate {
 }
 
 const GAS_WITHOUT_ESTIMATE = 1_000_000
+
+/** The gas limit is so many times the estimate. */
+export function gasLimitRatioOf(chain: Chain): number {
+  return SAFE_GAS_LIMIT_RATIO[chain.id] ?? DEFAULT_GAS_LIMIT_RATIO
+}
 
 export function estimateOf({gas}: PreExecResult): Estimate {
   return {gas: gas.success ? gas.gas_limit || gas.gas_used : 0, gasUsed: gas.gas_used}

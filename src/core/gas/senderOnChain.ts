@@ -3,6 +3,7 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {messageOf} from '@/core/foundation/errors'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {getRecommendNonce as readNextNonce} from '@/core/provider/transaction/recommendNonce'
 
@@ -26,8 +27,9 @@ export function getNativeTokenBalance({address, chainId, account}: OnChain & {ad
   })
 }
 
-/** The next nonce of the sender, as 0x-hex. */
-export function getRecommendNonce({tx, chainId, account}: OnChain & {tx: Pick<ApiTx, 'from'>}): Promise<string> {
+/** The next nonce of the sender, as 0x-hex. A Safe sends nothing itself: its contract counts a nonce of its own. */
+export async function getRecommendNonce({tx, chainId, account}: OnChain & {tx: Pick<ApiTx, 'from'>}): Promise<string> {
+  if (account.type === KEYRING_TYPE.GnosisKeyring) return '0x0'
   return askNode(chainId, () => readNextNonce({from: tx.from, chainId, account}))
 }
 

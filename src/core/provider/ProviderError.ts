@@ -15,9 +15,13 @@ export function userRejectedError(message = 'User rejected the request.'): Provi
   return new ProviderError(4001, message)
 }
 
+export function isUserRejection(error: unknown): boolean {
+  return error instanceof ProviderError && error.code === 4001
+}
+
 /** For the `catch` of a request: a refusal by the person needs no message, any other failure is thrown on. */
 export function ignoreUserRejection(error: unknown): undefined {
-  if (!(error instanceof ProviderError && error.code === 4001)) throw error
+  if (!isUserRejection(error)) throw error
 }
 
 export function internalError(message: string): ProviderError {

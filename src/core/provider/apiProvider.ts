@@ -84,8 +84,11 @@ async function gasMarketV2(query: GasMarketQuery, account?: MaybeAccount): Promi
   })
 }
 
-/** For a transaction that was approved already: nobody is asked. */
-async function ethSendTransaction(request: ProviderRequest): Promise<string | undefined> {
+/**
+ * For a transaction that was approved already: nobody is asked. A caller that may try again keeps its signing record,
+ * by which the tries know of each other.
+ */
+async function ethSendTransaction(request: ProviderRequest, {keepsRecord = false} = {}): Promise<string | undefined> {
   const signingTxId = isSignTxResult(request.approvalRes) ? request.approvalRes.signingTxId : undefined
   notificationService.currentMiniApproval = signingTxId ? {signingTxId} : null
   // Figures of an earlier transaction are not to be taken for this one's.
@@ -93,7 +96,7 @@ async function ethSendTransaction(request: ProviderRequest): Promise<string | un
   try {
     return await signAndSend(request)
   } finally {
-    if (signingTxId) transactionHistoryService.removeSigningTx(signingTxId)
+    if (signingTxId && !keepsRecord) transactionHistoryService.removeSigningTx(signingTxId)
   }
 }
 

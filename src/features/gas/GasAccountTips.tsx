@@ -7,13 +7,17 @@ interface GasAccountTipsProps {
   gasAccountCost?: GasAccountCheck | undefined
   isWalletConnect: boolean
   noCustomRPC: boolean
+  onDepositPress: () => void
 }
 
 /** Says why the gas account, which the person has chosen, cannot pay. */
 export function GasAccountTips(props: GasAccountTipsProps) {
   const {t} = useTranslation()
   const obstacle = obstacleOf(props)
-  return obstacle && <OfferRow tone="warning" text={t(`page.signFooterBar.gasAccount.${obstacle}`)} />
+  if (!obstacle) return null
+  const deposit = {title: t('page.signFooterBar.gasAccount.deposit'), onPress: props.onDepositPress}
+  const text = t(`page.signFooterBar.gasAccount.${obstacle}`)
+  return <OfferRow tone="warning" text={text} button={obstacle === 'notEnough' ? deposit : undefined} />
 }
 
 type Obstacle = TextIn<'page.signFooterBar.gasAccount'>

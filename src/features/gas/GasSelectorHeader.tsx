@@ -1,20 +1,14 @@
 import {useState} from 'react'
-import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
-import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {type GasChange, toGasChange} from '@/core/gas/fees'
-import {pricedCustomLevel} from '@/core/gas/gasForm'
 import {Skeleton} from '@/ui/components/Skeleton'
-import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {GasIcon} from './gasIcons'
 import {GasCost} from './selector/GasCost'
 import {GasMenuButton} from './selector/GasMenuButton'
 import {GasMethodSwitch} from './selector/GasMethodSwitch'
 import type {GasSelectorProps, ReadyGasSelectorProps} from './selector/GasSelectorProps'
-import {GasSheetForm} from './selector/GasSheetForm'
+import {useGasChoice} from './useGasChoice'
 
 /** The gas line above the buttons of a transaction approval. Once it was ready, it stays while the approval works. */
 export function GasSelectorHeader(props: GasSelectorProps) {
@@ -34,25 +28,9 @@ export function GasSelectorHeader(props: GasSelectorProps) {
 }
 
 function GasLine(props: ReadyGasSelectorProps) {
-  const {chain, gasList, selectedGas, gasMethod, is1559, isDisabledGasPopup: isLocked, onChange} = props
-  const {t} = useTranslation()
+  const {chain, gasList, selectedGas, gasMethod, isDisabledGasPopup: isLocked} = props
   const {colors2024} = useTheme2024()
-  const [isEditing, setIsEditing] = useState(false)
-  const hasCustomPrice = pricedCustomLevel(gasList, selectedGas) !== undefined
-
-  function selectLevel(gas: GasLevel) {
-    if (gas.level !== 'custom' || hasCustomPrice) onChange(toGasChange(gas))
-  }
-
-  function edit() {
-    setIsEditing(true)
-    void matomoRequestEvent({category: 'Transaction', action: 'EditGas', label: chain.serverId})
-  }
-
-  function confirm(gas: GasChange) {
-    onChange(gas)
-    setIsEditing(false)
-  }
+  const {hasCustomPrice, selectLevel, edit, sheet} = useGasChoice(props)
 
   return (
     <View style={styles.line}>
@@ -70,14 +48,7 @@ function GasLine(props: ReadyGasSelectorProps) {
         onSelect={selectLevel}
         onCustom={edit}
       />
-      <ControlledSheet
-        visible={isEditing}
-        onClose={() => setIsEditing(false)}
-        title={t('page.signTx.gasSelectorTitle')}
-        minHeight={is1559 ? 600 : 500}
-      >
-        <GasSheetForm {...props} onConfirm={confirm} />
-      </ControlledSheet>
+      {sheet}
     </View>
   )
 }

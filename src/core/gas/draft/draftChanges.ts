@@ -1,6 +1,5 @@
-import {DEFAULT_GAS_LIMIT_RATIO, SAFE_GAS_LIMIT_RATIO} from '@/core/foundation/config/gasConstants'
 import type {GasChange} from '../fees'
-import type {RecommendedGas} from '../recommendGas'
+import {gasLimitRatioOf, type RecommendedGas} from '../recommendGas'
 import {isReplacement} from '../startingGas'
 import {toQuantity} from '../units'
 import {type TxDraft, updatesNonce} from './TxDraft'
@@ -23,7 +22,7 @@ export function withRecommendedGas(
   const recommended = {...draft, gasUsed, recommendGasLimit: toQuantity(gas)}
   if (draft.gasLimit) return recommended
   if (isFromApp && draft.request.gas) return {...recommended, gasLimit: draft.request.gas}
-  const ratio = needRatio ? (SAFE_GAS_LIMIT_RATIO[draft.chain.id] ?? DEFAULT_GAS_LIMIT_RATIO) : 1
+  const ratio = needRatio ? gasLimitRatioOf(draft.chain) : 1
   return {...recommended, recommendGasLimitRatio: ratio, gasLimit: toQuantity(gas.times(ratio))}
 }
 

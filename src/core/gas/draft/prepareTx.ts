@@ -22,9 +22,14 @@ interface TxToPrepare {
 
 const TESTNET_GAS_WITHOUT_ESTIMATE = 2_000_000
 
-/** Balance, nonce and starting fee on an integrated chain. The gas limit follows from the pre-execution. */
-export async function prepareTx({request, chain, account}: TxToPrepare): Promise<TxDraft> {
-  const {level, customPrice} = startingGas(request, preferenceService.getLastTimeGasSelection(chain.id))
+/**
+ * Balance, nonce and starting fee on an integrated chain. The gas limit follows from the pre-execution. What is signed
+ * without a sheet does not start with the person's last choice: they would not notice an old custom price.
+ */
+export async function prepareTx(tx: TxToPrepare, {ignoresLastChoice = false} = {}): Promise<TxDraft> {
+  const {request, chain, account} = tx
+  const lastChoice = ignoresLastChoice ? undefined : preferenceService.getLastTimeGasSelection(chain.id)
+  const {level, customPrice} = startingGas(request, lastChoice)
   const onChain = {chainId: chain.id, account}
 
   async function readNonceAndMarket() {

@@ -119,6 +119,12 @@ it('gives every load a session of its own, and the old page no more answers', as
   expect(await ask({method: SELF_CHECK_RPC_METHOD})).toEqual([])
 })
 
+it('takes no request for one of a site that is only being loaded', async () => {
+  const {ask, urlRef} = openPage()
+  urlRef.current = 'https://bank.test/'
+  expect(await ask({method: SELF_CHECK_RPC_METHOD}, 'https://bank.test/')).toEqual([])
+})
+
 it('hears nobody while the web view shows what is no web page', async () => {
   const {ask, urlRef} = openPage(BLANK_FERNO_PAGE)
   for (const url of [INTERNAL_REQUEST_ORIGIN, 'data:text/html,hello', '']) {

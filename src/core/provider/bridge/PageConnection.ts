@@ -10,6 +10,8 @@ import type {WebviewRefs} from './pageRefs'
 /** Connects whatever page a web view shows. */
 export class PageConnection {
   #bridge?: BackgroundBridge
+  /** Of the document that the bridge was made for. */
+  #origin = ''
   readonly #refs: WebviewRefs
 
   constructor(refs: WebviewRefs) {
@@ -24,6 +26,7 @@ export class PageConnection {
     titleRef.current = title
     // Nobody could tell such a page from another one.
     if (!origin) return
+    this.#origin = origin
     this.#bridge = new BackgroundBridge(this.#refs)
     const session = sessionService.getOrCreateSession(this.#bridge)
     session.setProp({origin, icon: '', name: title})
@@ -38,7 +41,8 @@ export class PageConnection {
     const message = safeParseJSON(data)
     if (!this.#bridge || !isRecord(message)) return
     const origin = originOfLoadedPage(this.#bridge.url)
-    if (!origin || canoicalizeDappUrl(url).httpOrigin !== canoicalizeDappUrl(origin).httpOrigin) return
+    const {httpOrigin} = canoicalizeDappUrl(this.#origin)
+    if (!origin || [url, origin].some(each => canoicalizeDappUrl(each).httpOrigin !== httpOrigin)) return
     this.#bridge.onMessage(message)
   }
 

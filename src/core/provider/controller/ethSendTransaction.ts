@@ -7,11 +7,10 @@ import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {SigningTxRecord} from '@/core/history/sent/txRecords'
-import type {Keyring, SignedTransaction, SignOptions} from '@/core/keyring/Keyring'
+import type {Keyring, SignedTransaction} from '@/core/keyring/Keyring'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
 import {t} from '@/i18n'
-import {getGlobalProvider} from '../inApp/globalProvider'
 import {invalidParamsError, userRejectedError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {type ApprovedTx, approvedTransaction, isSignTxResult, toUnsigned} from '../push/approvedTransaction'
@@ -44,26 +43,27 @@ interface Signing {
 type Sent = Pick<PushedTx, 'transaction' | 'hash'>
 
 /**
- * Signs the approved transaction and sends it. Gives its hash; nothing for a Safe, whose owners go on from there.
+ * Signs the approved transaction and sends it. Gives its hash.
  * A `MaybeSentError` is the one error after which the transaction must not be sent again.
  */
-export async function ethSendTransaction(request: ProviderRequest): Promise<string | undefined> {
+export async function ethSendTransaction(request: ProviderRequest): Promise<string> {
   assertProviderRequest(request)
   const signing = await prepare(request)
-  const {account, result, transaction, chain, signingTx} = signing
+  const {transaction, chain, signingTx} = signing
 
   const earlier = await attempts.beforeTry(signingTx.id, chain, transaction.nonce)
   if (earlier.status === 'landed') return finish(signing, earlier.push)
   if (earlier.status === 'unknown') throw finishUnknown(signing, earlier.pushes)
+  // Looking for earlier tries takes time. A device must not be asked for what was refused meanwhile.
+  if (request.isRefused?.()) throw userRejectedError()
 
-  const signed = await sign(signing, account.type === KEYRING_TYPE.GnosisKeyring ? safeOptions(signing) : result.extra)
-  if (account.type === KEYRING_TYPE.GnosisKeyring) return undefined
+  const signed = await sign(signing)
   if (typeof signed === 'string') return finishSentByKeyring(signing, signed)
 
   const push = await checkSignature(signing, signed)
   // A device may sign long after its person has refused in the wallet, and the site was told so.
   if (request.isRefused?.()) throw userRejectedError()
-  eventBus.emit(EVENTS.TX_SUBMITTING, {})
+  eventBus.emit(EVENTS.TX_SUBMITTING, {signingTxId: signingTx.id})
   const hash = send(signing, push).then(sent => finish(signing, sent))
   request.onSending?.(hash)
   return hash
@@ -97,17 +97,9 @@ function takeSigningTx(id: string, {from, chainId, nonce}: ApprovedTx): SigningT
   return signingTx
 }
 
-/** The owner signs through a provider that belongs to this transaction alone. */
-function safeOptions({result, transaction}: Signing): SignOptions {
-  const inApp = getGlobalProvider()
-  if (!inApp) throw new Error('buildinProvider not found')
-  if (!result.account) throw new Error('The approval names no owner of the Safe')
-  return {provider: inApp.makeProvider(result.account, transaction.chainId)}
-}
-
-async function sign({keyring, transaction}: Signing, options?: SignOptions): Promise<SignedTransaction | string> {
+async function sign({keyring, transaction, result}: Signing): Promise<SignedTransaction | string> {
   try {
-    return await keyringService.signTransaction(keyring, toUnsigned(transaction), transaction.from, options)
+    return await keyringService.signTransaction(keyring, toUnsigned(transaction), transaction.from, result.extra)
   } catch (error) {
     throw new SigningError(error)
   }

@@ -11,10 +11,20 @@ export interface ApprovalResult {
   /** Handed to the keyring. */
   extra?: SignOptions
   /** A Safe's owners have taken over: the request itself signs nothing. */
-  isGnosis?: boolean
+  ownerSigning?: OwnerSigning
   /** The answer is the Safe's signature, once enough owners have signed. */
   safeMessage?: SafeMessage
   [field: string]: unknown
+}
+
+/** What one owner signs for its Safe. */
+export interface OwnerSigning {
+  owner: KeyringAccount
+  kind: 'transaction' | 'message'
+  /** By which the Safe knows it. */
+  hash: string
+  /** As JSON. */
+  typedData: string
 }
 
 export interface SafeMessage {

@@ -2,6 +2,7 @@ import {notificationService, transactionHistoryService} from '@/core/container'
 import {messageOf} from '@/core/foundation/errors'
 import type {SignOutcome} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {gnosisController} from '@/core/safe/gnosisController'
 import {reportError} from '@/platform/crashReports'
 import {findHandler, type Handler} from '../controller/ProviderController'
 import {rulesOf} from '../methods/methodTable'
@@ -13,7 +14,7 @@ import {SigningError} from '../push/SigningError'
 import {adjustForRetry, getRetryTxType} from '../transaction/txRetryState'
 import {type ApprovalResult, isApprovalResult} from './ApprovalResult'
 import type {FlowStep} from './FlowContext'
-import {waitForSafeMessage} from './safeMessageWatcher'
+import {signAsSafeOwner} from './signAsSafeOwner'
 import {WaitingScreen} from './WaitingScreen'
 
 /** One request with the method that answers it. */
@@ -35,13 +36,13 @@ export const execute: FlowStep = async ({request, mapMethod, approvalRes}) => {
     return await (result.uiRequestComponent ? signOnScreen(job, result) : run(job, approvalRes))
   } finally {
     // Nobody can try it again. If it was not sent, its nonce is free for the next one.
-    if (isSignTxResult(result) && result.signingTxId) transactionHistoryService.removeSigningTx(result.signingTxId)
+    if (typeof result.signingTxId === 'string') transactionHistoryService.removeSigningTx(result.signingTxId)
   }
 }
 
 async function run(job: Job, approvalRes: unknown): Promise<unknown> {
-  if (isApprovalResult(approvalRes) && approvalRes.isGnosis) return undefined
-  const {request, handler, screen} = job
+  const {request, screen} = job
+  const handler = handlerFor(job, approvalRes)
   if (screen && !(await screen.isReached())) throw userRejectedError()
   try {
     if (screen?.maybeSent) throw screen.maybeSent
@@ -55,6 +56,12 @@ async function run(job: Job, approvalRes: unknown): Promise<unknown> {
     else announce(screen, id => eventBus.emit(EVENTS.SIGN_FINISHED, failureOf(error), id))
     throw error
   }
+}
+
+/** A Safe signs nothing itself: one of its owners does. */
+function handlerFor(job: Job, approvalRes: unknown): Handler {
+  const ownerSigning = isApprovalResult(approvalRes) && approvalRes.ownerSigning
+  return ownerSigning ? request => signAsSafeOwner(request, ownerSigning) : job.handler
 }
 
 function failureOf(error: unknown): SignOutcome {
@@ -86,7 +93,7 @@ async function signOnScreen(job: Job, result: ApprovalResult): Promise<unknown> 
   // The owners may take days. The sheet belongs to other requests from here on.
   notificationService.unLock()
   job.request.requestedApproval = false
-  return waitForSafeMessage(result.safeMessage)
+  return gnosisController.watchMessage({...result.safeMessage, address: result.safeMessage.safeAddress})
 }
 
 /** Nobody awaits this run. Its failure has been announced, and a retry may follow. */

@@ -11,7 +11,7 @@ import {isApprovalResult} from '../flow/ApprovalResult'
 import {isChainMethod} from '../flow/mapMethod'
 import {methodNotFoundError} from '../ProviderError'
 import type {ProviderRequest} from '../ProviderRequest'
-import {type Eip1193Provider, setGlobalProvider} from './globalProvider'
+import type {Eip1193Provider} from './Eip1193Provider'
 import {sendRequest} from './sendRequest'
 
 interface Call {
@@ -183,4 +183,3 @@ function makeProvider({address, type, brandName}: KeyringAccount, chainId: numbe
 const currentProvider = new Proxy(new EthereumProvider(), {deleteProperty: () => true})
 
 export const globalProvider = {currentProvider, makeProvider}
-setGlobalProvider(globalProvider)

@@ -181,7 +181,10 @@ it('reaches a network that the person added through its own node', async () => {
   await customTestnetService.add({id: 56, name: 'Homemade', nativeTokenSymbol: 'HOME', rpcUrl})
   dappService.patchDapps({[SITE]: {chainId: 'CUSTOM_56'}})
   const hash = await pay()
-  expect(await customTestnetService.getTx({hash: String(hash), chainId: 56})).toMatchObject({status: 1})
+  // The node answers with the hash before it has mined the block.
+  await vi.waitFor(async () =>
+    expect(await customTestnetService.getTx({hash: String(hash), chainId: 56})).toMatchObject({status: 1}),
+  )
   expect(records()).toMatchObject([{hash, chainId: 56}])
   expect(submit).not.toHaveBeenCalled()
   updateChainStore({mainnetList, testnetList: []})

@@ -1,4 +1,3 @@
-import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ApprovalResult} from '../flow/ApprovalResult'
 
@@ -25,6 +24,4 @@ export interface SignTxApprovalResult extends ApprovalResult, ApiTx {
   /** Signature of the gas account's login. */
   sig?: string
   logId?: string
-  /** The owner that signs for a Safe. */
-  account?: KeyringAccount
 }

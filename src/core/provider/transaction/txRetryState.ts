@@ -1,4 +1,5 @@
 import {numberToHex} from 'viem/utils'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {getRecommendNonce, type NonceQuery} from './recommendNonce'
 import type {SignTxApprovalResult} from './SignTxApprovalResult'
 
@@ -42,16 +43,19 @@ export function adjustForRetry(result: SignTxApprovalResult): SignTxApprovalResu
   switch (getRetryTxType()) {
     case 'nonce':
       return {...result, nonce: numberToHex(BigInt(getRetryTxRecommendNonce()))}
-    case 'gasPrice': {
-      const {gasPrice, maxFeePerGas} = result
-      return {
-        ...result,
-        ...(gasPrice && {gasPrice: raised(gasPrice)}),
-        ...(maxFeePerGas && {maxFeePerGas: raised(maxFeePerGas)}),
-      }
-    }
+    case 'gasPrice':
+      return withRaisedFees(result)
     default:
       return result
+  }
+}
+
+export function withRaisedFees<Tx extends ApiTx>(tx: Tx): Tx {
+  const {gasPrice, maxFeePerGas} = tx
+  return {
+    ...tx,
+    ...(gasPrice && {gasPrice: raised(gasPrice)}),
+    ...(maxFeePerGas && {maxFeePerGas: raised(maxFeePerGas)}),
   }
 }
 

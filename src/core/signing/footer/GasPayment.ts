@@ -20,6 +20,12 @@ export interface GasPayment {
   gasAccountCanPay: boolean
   /** It could pay if it were chosen. */
   canGotoUseGasAccount: boolean
+  /** It could pay after a deposit. */
+  canDepositUseGasAccount: boolean
+  /** Whose gas account is meant. */
+  gasAccountAddress: string
+  /** Asks the gas account again. */
+  gasAccountCostFn: () => Promise<unknown>
   isFirstGasCostLoading: boolean
   /** The gas account has not yet answered for the transaction as it is now. */
   isGasCostLoading: boolean

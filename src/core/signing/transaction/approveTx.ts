@@ -54,6 +54,6 @@ export function recordReview(tx: TxUnderApproval, review: ReviewedTx) {
   })
 }
 
-function explainOf({approvalId}: TxUnderApproval, {explanation, checkErrors}: ReviewedTx) {
+export function explainOf({approvalId}: TxUnderApproval, {explanation, checkErrors}: ReviewedTx) {
   return explanation && {...explanation.preExec, approvalId, calcSuccess: checkErrors.length === 0}
 }

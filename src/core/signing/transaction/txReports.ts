@@ -9,13 +9,17 @@ import type {TxUnderApproval} from './TxUnderApproval'
 
 /** The approval has opened. */
 export function reportCreateTransaction(tx: TxUnderApproval) {
+  countCreateTransaction(tx)
+  reportStep('init', tx)
+}
+
+export function countCreateTransaction(tx: Pick<TxUnderApproval, 'account' | 'chain' | '$ctx'>) {
   const {preExecSuccess: _, ...figures} = commonFigures(newTxStats({...tx, explain: undefined}))
   stats.report('createTransaction', {
     ...figures,
     swapUseSlider: tx.$ctx?.ga?.swapUseSlider ?? '',
     ...(tx.chain.isTestnet && {networkType: networkTypeOf(tx.chain)}),
   })
-  reportStep('init', tx)
 }
 
 /** For accounts without a waiting screen, which would report it. */

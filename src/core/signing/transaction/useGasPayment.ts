@@ -5,11 +5,14 @@ import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transacti
 import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
 import {useGasAccountTxsCheck} from '@/core/gasAccount/useGasAccountTxsCheck'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {checkGasLessStatus} from './freeGas'
+import {checkBatchGasLess, checkGasLessStatus} from './freeGas'
+
+/** One transaction of a full approval, or a batch of the app's own. */
+type Priced = {tx: ApiTx; preExec: PreExecResult} | {txs: readonly ApiTx[]}
 
 interface Options {
   /** Absent until the transaction is explained and its cost is known. */
-  priced: {tx: ApiTx; preExec: PreExecResult} | undefined
+  priced: Priced | undefined
   account: KeyringAccount
   isGasNotEnough: boolean
   noCustomRPC: boolean
@@ -18,13 +21,17 @@ interface Options {
 /** The wallet does not push their transactions, so nobody can pay for them through it. */
 const UNSPONSORED: readonly string[] = [KEYRING_TYPE.WalletConnectKeyring, KEYRING_TYPE.WatchAddressKeyring]
 
+export function canBePaidFor({type}: KeyringAccount): boolean {
+  return !UNSPONSORED.includes(type)
+}
+
 /** Who pays for a transaction's gas: its sender, a sponsor or the gas account. */
 export function useGasPayment({priced, account, isGasNotEnough, noCustomRPC}: Options) {
-  const isSupportedAddr = !UNSPONSORED.includes(account.type)
+  const isSupportedAddr = canBePaidFor(account)
   useGasAccountInfo()
   const gasAccount = useGasAccountTxsCheck({
     isReady: priced !== undefined,
-    txs: priced ? [priced.tx] : [],
+    txs: priced ? txsOf(priced) : [],
     noCustomRPC,
     isSupportedAddr,
     currentAccount: account,
@@ -49,11 +56,19 @@ export function useGasPayment({priced, account, isGasNotEnough, noCustomRPC}: Op
   }
 }
 
+function txsOf(priced: Priced): readonly ApiTx[] {
+  return 'txs' in priced ? priced.txs : [priced.tx]
+}
+
+function checkFreeGas(priced: Priced) {
+  return 'txs' in priced ? checkBatchGasLess(priced.txs) : checkGasLessStatus(priced.tx, priced.preExec)
+}
+
 /** A check that fails is answered too: with no offer. */
 function useFreeGasOffer(priced: Options['priced'], isEligible: boolean) {
   const {data: offer, isPending} = useQuery({
-    queryKey: ['free-gas', priced?.tx.from, priced?.tx, priced?.preExec.trace_id],
-    queryFn: priced && isEligible ? () => checkGasLessStatus(priced.tx, priced.preExec) : skipToken,
+    queryKey: ['free-gas', priced && txsOf(priced), priced && 'preExec' in priced && priced.preExec.trace_id],
+    queryFn: priced && isEligible ? () => checkFreeGas(priced) : skipToken,
   })
   const isAnswered = priced !== undefined && !(isEligible && isPending)
   const [wasAnswered, setWasAnswered] = useState(false)

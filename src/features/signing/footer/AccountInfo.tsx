@@ -2,6 +2,7 @@ import {createElement, useState} from 'react'
 import {View} from 'react-native'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {useAlias} from '@/core/accounts/contacts/useAlias'
+import {ellipsisAddress} from '@/core/foundation/format/address'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
 import {AddressViewer} from '@/features/accounts/AddressViewer'
@@ -19,10 +20,12 @@ export function AccountInfo({account, isTestnet}: {account: KeyringAccount; isTe
   const {styles, isLight} = useThemeStyles(getStyles)
   const [alias] = useAlias(account.address)
   const {balance} = useCurrentBalance(account.address, {noNeedBalance: isTestnet})
+  // An address that was never named has its short form as its name, and that would stand here twice.
+  const isNamed = alias?.toLowerCase() !== ellipsisAddress(account.address).toLowerCase()
   return (
     <View style={styles.row}>
       <View>{createElement(getWalletIcon(account.brandName, !isLight), {width: 20, height: 20})}</View>
-      {alias ? <Alias alias={alias} /> : null}
+      {alias && isNamed ? <Alias alias={alias} /> : null}
       <AddressViewer address={account.address} showArrow={false} disabledPress />
       {!isTestnet && balance !== null && (
         <Text numberOfLines={1} style={styles.balance}>

@@ -15,4 +15,6 @@ export interface ActionRowProps {
   chain?: Chain | undefined
   /** The request is a swap of the app's own. */
   isSwap?: boolean | undefined
+  /** The row of the mini approval: it has no Cancel, and its first press confirms. */
+  isMiniSignTx?: boolean | undefined
 }

@@ -5,15 +5,18 @@ import {useCancelButton} from '@/core/signing/approval/useCancelButton'
 import {Button} from '@/ui/classic/Button'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
+import type {ActionRowProps} from './ActionRowProps'
 import {footerButtonStyles} from './footerButtonStyles'
 
 const MoreChoicesIcon = glyphIcon('chevronDown', {size: 16})
 
 /** The footer's row of buttons: Cancel, then the one that signs. */
-export function ActionsContainer({onCancel, children}: PropsWithChildren<{onCancel: () => void}>) {
+export function ActionsContainer(props: PropsWithChildren<Pick<ActionRowProps, 'onCancel' | 'isMiniSignTx'>>) {
+  const {onCancel, isMiniSignTx, children} = props
   const {t} = useTranslation()
   const colors = useThemeColors()
   const {hasChoices, onPress} = useCancelButton('CANCEL_APPROVAL', onCancel)
+  if (isMiniSignTx) return children
   return (
     <View style={styles.row}>
       <Button

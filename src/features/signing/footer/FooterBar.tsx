@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react'
+import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {KeyringAccount} from '@/core/accounts/Account'
@@ -7,6 +7,7 @@ import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {Risk} from '@/core/signing/findings/useFindings'
 import {type GasPayment, paysWithFreeGas} from '@/core/signing/footer/GasPayment'
 import {type SignConditions, signButtonState} from '@/core/signing/footer/signButtonState'
+import {useFirstChecks} from '@/core/signing/footer/useFirstChecks'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
@@ -17,21 +18,25 @@ import {GasOffers} from './GasOffers'
 import {RiskTip} from './RiskTip'
 
 interface FooterBarProps
-  extends Pick<ActionRowProps, 'onSubmit' | 'onCancel' | 'chain' | 'isSwap'>,
+  extends Pick<ActionRowProps, 'onSubmit' | 'onCancel' | 'chain' | 'isSwap' | 'isMiniSignTx'>,
     Pick<SignConditions, 'disabledProcess' | 'cantProcessReason' | 'checkErrors'> {
   account: KeyringAccount
   Header?: ReactNode
+  /** Takes the place of the buttons. */
+  Progress?: ReactNode
+  /** Not where the footer is a sheet of its own. */
+  hasShadow?: boolean
   risk?: Risk
   gasPayment?: GasPayment
 }
 
 /** The panel below a request: who pays, who signs, the buttons, and what still holds them back. */
-export function FooterBar({account, Header, risk, gasPayment, ...props}: FooterBarProps) {
-  const {disabledProcess, cantProcessReason, checkErrors, ...row} = props
+export function FooterBar({account, Header, Progress, risk, gasPayment, ...props}: FooterBarProps) {
+  const {disabledProcess, cantProcessReason, checkErrors, hasShadow = true, ...row} = props
   const {t} = useTranslation()
   const {styles, isLight} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
-  const hasOffers = useFirstChecksDone(gasPayment)
+  const hasOffers = useFirstChecks(gasPayment)
   const isWatched = account.type === KEYRING_TYPE.WatchAddressKeyring
   const button = signButtonState({
     disabledProcess,
@@ -42,37 +47,42 @@ export function FooterBar({account, Header, risk, gasPayment, ...props}: FooterB
   })
 
   return (
-    <View style={[styles.bar, {paddingBottom: Math.max(20, safeOffBottom + 8)}]}>
+    <View
+      style={[
+        styles.bar,
+        hasShadow && !row.isMiniSignTx && styles.raised,
+        {paddingBottom: Math.max(20, safeOffBottom + 8)},
+      ]}
+    >
       {Header}
       {gasPayment && hasOffers && (
-        <GasOffers account={account} payment={gasPayment} hasRiskTip={risk?.securityLevel !== undefined} />
+        <GasOffers
+          account={account}
+          payment={gasPayment}
+          hasRiskTip={risk?.securityLevel !== undefined}
+          onReject={row.onCancel}
+        />
       )}
-      <AccountInfo account={account} isTestnet={Boolean(row.chain?.isTestnet)} />
-      <ActionGroup
-        {...row}
-        {...button}
-        account={account}
-        gasLess={paysWithFreeGas(gasPayment)}
-        gasLessThemeColor={gasPayment?.gasLessConfig?.[isLight ? 'theme_color' : 'dark_color'] || undefined}
-        isGasNotEnough={checkErrors?.some(({code}) => code === GAS_NOT_ENOUGH)}
-      />
+      {!row.isMiniSignTx && <AccountInfo account={account} isTestnet={Boolean(row.chain?.isTestnet)} />}
+      {Progress || (
+        <ActionGroup
+          {...row}
+          {...button}
+          account={account}
+          gasLess={paysWithFreeGas(gasPayment)}
+          gasLessThemeColor={gasPayment?.gasLessConfig?.[isLight ? 'theme_color' : 'dark_color'] || undefined}
+          isGasNotEnough={checkErrors?.some(({code}) => code === GAS_NOT_ENOUGH)}
+        />
+      )}
       {risk?.securityLevel && <RiskTip level={risk.securityLevel} onIgnoreAll={risk.onIgnoreAllRules} />}
     </View>
   )
 }
 
-/** Stays true, so that the payer is switched only once. */
-function useFirstChecksDone(payment: GasPayment | undefined): boolean {
-  const [isDone, setIsDone] = useState(false)
-  if (!isDone && payment && !payment.isFirstGasCostLoading && !payment.isFirstGasLessLoading) setIsDone(true)
-  return isDone
-}
-
 const getStyles = createGetStyles(colors => ({
-  bar: {
-    gap: 12,
+  bar: {gap: 12, paddingHorizontal: 20},
+  raised: {
     paddingTop: 16,
-    paddingHorizontal: 20,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     backgroundColor: colors['neutral-bg-1'],

@@ -1,48 +1,95 @@
-import {useEffect, useEffectEvent} from 'react'
+import {useRef, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {navigate} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {GasPayment} from '@/core/signing/footer/GasPayment'
+import {useTellGasSheetOpen} from '@/core/signing/mini/directSignState'
 import {GasAccountTips} from '@/features/gas/GasAccountTips'
 import {GasLessActivityToSign} from '@/features/gas/GasLessActivityToSign'
 import {GasLessNotEnough} from '@/features/gas/GasLessNotEnough'
+import {GasAccountDepositTipPopup} from '@/features/gasAccount/GasAccountDepositTipPopup'
+import {reportError} from '@/platform/crashReports'
+import {toast} from '@/ui/toast/toast'
 
 interface GasOffersProps {
   account: KeyringAccount
   payment: GasPayment
   /** Findings come first: nobody is invited to sign before they are dealt with. */
   hasRiskTip: boolean
+  /** Gives the transaction up. A form's needs none: it ends when the person leaves the form. */
+  onReject?: () => void
 }
 
 /** They pay no gas from here. */
 const NO_PAYERS: readonly string[] = [KEYRING_TYPE.WatchAddressKeyring, KEYRING_TYPE.GnosisKeyring]
 
 /**
- * Who else could pay for gas, or why the gas account cannot. It comes once the first checks have ended, and then
- * switches to the gas account if only that can pay.
+ * Who else could pay for gas, or why the gas account cannot. It comes once the first checks have ended. The deposit
+ * sheet stands beside the offer, which comes and goes with each new check.
  */
-export function GasOffers({account, payment, hasRiskTip}: GasOffersProps) {
-  const {showGasLess, canUseGasLess, canGotoUseGasAccount, onChangeGasAccount} = payment
-  const isPayer = !NO_PAYERS.includes(account.type)
+export function GasOffers({onReject, ...props}: GasOffersProps) {
+  const {t} = useTranslation()
+  const {payment} = props
+  const [isDepositOpen, setIsDepositOpen] = useState(false)
+  const hasDeposited = useRef(false)
+  useTellGasSheetOpen(isDepositOpen)
 
-  const chooseFirstPayer = useEffectEvent(() => {
-    if (showGasLess && !canUseGasLess && canGotoUseGasAccount) onChangeGasAccount()
-  })
-  useEffect(() => chooseFirstPayer(), [])
+  function afterDeposit() {
+    hasDeposited.current = true
+    setIsDepositOpen(false)
+    toast.success(t('page.gasAccount.depositSuccess'))
+  }
+  // The new check waits until the sheet is gone: a form then folds its gas line away, and a sheet that loses its owner
+  // while it closes is left behind.
+  function afterClosing() {
+    setIsDepositOpen(false)
+    if (!hasDeposited.current) return
+    hasDeposited.current = false
+    payment.gasAccountCostFn().catch(reportError)
+    payment.onChangeGasAccount()
+  }
+  function gotoGasAccount() {
+    setIsDepositOpen(false)
+    onReject?.()
+    navigate(RootNames.StackTransaction, {screen: RootNames.ZodOveraze})
+  }
+
+  return (
+    <>
+      <Offer {...props} onDepositPress={() => setIsDepositOpen(true)} />
+      <GasAccountDepositTipPopup
+        visible={isDepositOpen}
+        gasAccountAddress={payment.gasAccountAddress}
+        minDepositPrice={payment.gasAccountCost?.gas_account_cost?.total_cost}
+        onDeposit={afterDeposit}
+        onGotoGasAccount={gotoGasAccount}
+        onClose={afterClosing}
+      />
+    </>
+  )
+}
+
+function Offer({account, payment, hasRiskTip, onDepositPress}: GasOffersProps & {onDepositPress: () => void}) {
+  const {showGasLess, canUseGasLess} = payment
+  const isPayer = !NO_PAYERS.includes(account.type)
 
   if (payment.gasMethod === 'gasAccount') {
     if (!isPayer || payment.gasAccountCanPay || payment.isGasCostLoading) return null
     const isWalletConnect = account.type === KEYRING_TYPE.WalletConnectKeyring
     const {gasAccountCost, noCustomRPC} = payment
-    return (
-      <GasAccountTips gasAccountCost={gasAccountCost} noCustomRPC={noCustomRPC} isWalletConnect={isWalletConnect} />
-    )
+    return <GasAccountTips {...{gasAccountCost, noCustomRPC, isWalletConnect, onDepositPress}} />
   }
   if (!showGasLess || hasRiskTip) return null
   if (canUseGasLess) {
     const {gasLessConfig, useGasLess: isOn, enableGasLess} = payment
     return <GasLessActivityToSign gasLessConfig={gasLessConfig} gasLessEnable={isOn} handleFreeGas={enableGasLess} />
   }
+  const {canDepositUseGasAccount, canGotoUseGasAccount, onChangeGasAccount} = payment
   return (
-    isPayer && <GasLessNotEnough canGotoUseGasAccount={canGotoUseGasAccount} onChangeGasAccount={onChangeGasAccount} />
+    isPayer && (
+      <GasLessNotEnough {...{canDepositUseGasAccount, canGotoUseGasAccount, onChangeGasAccount, onDepositPress}} />
+    )
   )
 }

@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react'
 import {GasLessAnimatedWrapper} from '@/features/gas/GasLessAnimatedWrapper'
 import {Button} from '@/ui/classic/Button'
 import {Tip} from '@/ui/components/Tip'
@@ -11,6 +12,7 @@ type Look = Pick<
 
 interface SignButtonProps extends Look {
   title: string
+  icon?: ReactNode
   onPress: () => void
   /** "process" is only outlined, unless free gas pays. */
   type: 'submit' | 'process'
@@ -18,13 +20,30 @@ interface SignButtonProps extends Look {
 }
 
 /** The first button of a row. It tells why it is disabled, and takes a sponsor's colour. */
-export function SignButton({title, onPress, type, loading, disabledProcess, tooltipContent, ...gas}: SignButtonProps) {
+export function SignButton({
+  title,
+  icon,
+  onPress,
+  type,
+  loading,
+  disabledProcess,
+  tooltipContent,
+  ...gas
+}: SignButtonProps) {
   const sponsorColor = gas.gasLess ? gas.gasLessThemeColor : undefined
   const button = (
-    <GasLessAnimatedWrapper {...gas} showOrigin={!gas.gasLess} type={type} title={title} titleStyle={styles.title}>
+    <GasLessAnimatedWrapper
+      {...gas}
+      showOrigin={!gas.gasLess}
+      type={type}
+      title={title}
+      icon={icon}
+      titleStyle={styles.title}
+    >
       <Button
         ghost={type === 'process' && !gas.gasLess}
         title={title}
+        icon={icon}
         disabled={disabledProcess}
         loading={loading}
         onPress={onPress}

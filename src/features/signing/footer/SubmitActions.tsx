@@ -12,9 +12,9 @@ import {SignButton} from './SignButton'
 import {useSubmitAction} from './useSubmitAction'
 
 /** For keys that the app holds: Sign, then Confirm. */
-export function SubmitActions({onSubmit, onCancel, chain, isSwap, ...look}: ActionRowProps) {
+export function SubmitActions({onSubmit, onCancel, chain, isSwap, isMiniSignTx, ...look}: ActionRowProps) {
   const {t} = useTranslation()
-  const [isSecondStep, setIsSecondStep] = useState(false)
+  const [isSecondStep, setIsSecondStep] = useState(Boolean(isMiniSignTx) && !look.gasLess)
 
   function goOn() {
     setIsSecondStep(true)
@@ -23,7 +23,7 @@ export function SubmitActions({onSubmit, onCancel, chain, isSwap, ...look}: Acti
   }
 
   return (
-    <ActionsContainer onCancel={onCancel}>
+    <ActionsContainer onCancel={onCancel} isMiniSignTx={isMiniSignTx}>
       {isSecondStep ? (
         <ConfirmButton disabledProcess={look.disabledProcess} onSubmit={onSubmit} />
       ) : (

@@ -7,6 +7,8 @@ import {Connect} from '../connect/Connect'
 import {SignText, SignTypedData} from '../message/messageScreens'
 import {ETHSign, Unknown} from '../refusal/refusals'
 import {SignTx} from '../transaction/SignTx'
+import {DeviceWaiting} from '../wait/DeviceWaiting'
+import {KeystoneHardwareWaiting} from '../wait/keystone/KeystoneHardwareWaiting'
 import {PrivatekeyWaiting} from '../wait/PrivatekeyWaiting'
 
 /**
@@ -18,6 +20,9 @@ export const ApprovalComponent: Partial<Record<ApprovalModalName, () => Componen
   AddChain: () => AddChain,
   Connect: () => Connect,
   ETHSign: () => ETHSign,
+  KeystoneHardwareWaiting: () => KeystoneHardwareWaiting,
+  LedgerHardwareWaiting: () => DeviceWaiting,
+  OneKeyHardwareWaiting: () => DeviceWaiting,
   PrivatekeyWaiting: () => PrivatekeyWaiting,
   SignText: () => SignText,
   SignTx: () => SignTx,

@@ -19,10 +19,12 @@ interface MessageApprovalProps {
   message: Message
   account: KeyringAccount
   origin: string
+  /** For an account that others sign for. Sign waits while there is no `onSubmit`. */
+  otherSigner?: {onSubmit?: (() => void) | undefined; cantProcessReason?: string}
 }
 
 /** Shows a text or typed data with what it would do, and has the person decide whether to sign it. */
-export function MessageApproval({message, account, origin}: MessageApprovalProps) {
+export function MessageApproval({message, account, origin, otherSigner}: MessageApprovalProps) {
   const {signTextMethod} = message
   const {t} = useTranslation()
   const [, resolveApproval, rejectApproval] = useApproval()
@@ -55,9 +57,9 @@ export function MessageApproval({message, account, origin}: MessageApprovalProps
           account={account}
           chain={message.type === 'typed_data' ? message.chain : undefined}
           risk={risk}
-          cantProcessReason={isBanned ? t('page.signText.forbidden') : undefined}
-          disabledProcess={status !== 'success'}
-          onSubmit={handleAllow}
+          cantProcessReason={isBanned ? t('page.signText.forbidden') : otherSigner?.cantProcessReason}
+          disabledProcess={status !== 'success' || (otherSigner !== undefined && !otherSigner.onSubmit)}
+          onSubmit={otherSigner?.onSubmit ?? handleAllow}
           onCancel={handleCancel}
         />
       }

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import {useApproval} from '@/core/signing/approval/useApproval'
 import {paysWithFreeGas} from '@/core/signing/footer/GasPayment'
 import {type TxReview, useTxReview} from '@/core/signing/transaction/useTxReview'
@@ -73,6 +74,7 @@ function GasLine({tx, review}: Pick<TxScreenProps, 'tx'> & {review: TxReview}) {
       isReady={review.explained !== undefined && !cost.isExplainingGas}
       chainId={tx.chain.id}
       account={tx.account}
+      isHardware={findDeviceKind(tx.account.type) !== undefined}
       version={lastPreExec?.pre_exec_version}
       gas={cost.isCostUnknown ? {success: false} : (lastPreExec?.gas ?? {})}
       gasCalcMethod={cost.gasCalcMethod}

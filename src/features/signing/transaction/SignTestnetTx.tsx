@@ -1,5 +1,7 @@
+import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
 import {finalTx} from '@/core/gas/draft/TxDraft'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {useTestnetReview} from '@/core/signing/transaction/useTestnetReview'
 import {TestnetActions} from '@/features/actions/TestnetActions'
 import {TestnetTag} from '@/features/actions/TestnetTag'
@@ -15,6 +17,8 @@ export function SignTestnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
   const {request, chain, account, origin} = tx
   const {signable, setDraft, cost, error, retry} = useTestnetReview(tx)
   const draft = signable?.draft
+  const {t} = useTranslation()
+  const isSafe = account.type === KEYRING_TYPE.GnosisKeyring
 
   const gasLine = (
     <DraftGasLine
@@ -34,6 +38,7 @@ export function SignTestnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
       chain={chain}
       Header={!error && gasLine}
       disabledProcess={!signable}
+      cantProcessReason={isSafe ? t('page.signTx.multiSigChainNotMatch') : undefined}
       checkErrors={signable?.checkErrors}
       onSubmit={() => signable && onSubmit(signable)}
       onCancel={onCancel}

@@ -3,6 +3,7 @@ import {dappService} from '@/core/container'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
 import {USER_REJECTED, useApproval, useOwnApproval} from '@/core/signing/approval/useApproval'
 import {approveTx} from '@/core/signing/transaction/approveTx'
@@ -11,6 +12,7 @@ import {reportCreateTransaction} from '@/core/signing/transaction/txReports'
 import type {ApprovalScreenProps} from '../ApprovalScreenProps'
 import {usePrepareSigner} from '../frame/usePrepareSigner'
 import {Refusal} from '../refusal/refusals'
+import {SignSafeTx} from '../safe/SignSafeTx'
 import {EIP7702Warning} from './EIP7702Warning'
 import {SignMainnetTx} from './SignMainnetTx'
 import {SignTestnetTx} from './SignTestnetTx'
@@ -45,6 +47,7 @@ function TxApproval({tx}: {tx: TxUnderApproval}) {
     },
     onCancel: () => void rejectApproval(USER_REJECTED),
   }
-  const Screen = tx.chain.isTestnet ? SignTestnetTx : SignMainnetTx
+  const OnIntegratedChain = tx.account.type === KEYRING_TYPE.GnosisKeyring ? SignSafeTx : SignMainnetTx
+  const Screen = tx.chain.isTestnet ? SignTestnetTx : OnIntegratedChain
   return <Screen tx={tx} originLogo={dappService.getDapp(tx.origin)?.icon} {...answers} />
 }

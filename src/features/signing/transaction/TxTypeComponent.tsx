@@ -6,8 +6,11 @@ import {Loading} from './Loading'
 import {ReviewFailure} from './ReviewFailure'
 import type {TxScreenProps} from './TxScreenProps'
 
+type Review = Pick<TxReview, 'explained' | 'findings' | 'hasFailed' | 'error'> &
+  Partial<Pick<TxReview, 'setDraft'>> & {retry: () => unknown}
+
 /** What the transaction does, as soon as that is known. */
-export function TxTypeComponent({tx, originLogo, review}: TxScreenProps & {review: TxReview}) {
+export function TxTypeComponent({tx, originLogo, review}: TxScreenProps & {review: Review}) {
   const {explained, findings, setDraft} = review
   if (review.hasFailed) return <ReviewFailure error={review.error} onRetry={review.retry} />
   if (!explained || !findings.judged) return <Loading />
@@ -19,7 +22,7 @@ export function TxTypeComponent({tx, originLogo, review}: TxScreenProps & {revie
       chain={tx.chain}
       txDetail={explanation.preExec}
       raw={finalTx(draft)}
-      onChange={({data}) => setDraft(withCallData(draft, data))}
+      onChange={setDraft && (({data}) => setDraft(withCallData(draft, data)))}
       isSpeedUp={tx.request.isSpeedUp}
       origin={tx.origin}
       originLogo={originLogo}

@@ -1,6 +1,8 @@
+import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import {useSigningWait} from '@/core/signing/wait/useSigningWait'
+import type {DeviceKind} from '@/core/hardware/DeviceKind'
+import {type SigningProgress, useSigningWait} from '@/core/signing/wait/useSigningWait'
 import {Text} from '@/ui/components/Text'
 import type {WalletBrandIcon} from '@/ui/icons/walletIcons'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
@@ -12,27 +14,42 @@ import {toast} from '@/ui/toast/toast'
 import {ApprovalPopupContainer} from './ApprovalPopupContainer'
 
 const HEADLINES = {
+  WAITING: 'page.signFooterBar.ledger.siging',
   SENDING: 'page.signFooterBar.ledger.submitting',
   FAILED: 'page.signFooterBar.qrcode.txFailed',
+  REJECTED: 'page.signFooterBar.ledger.txRejected',
   RESOLVED: 'page.signFooterBar.qrcode.sigCompleted',
 } as const
 
 interface Signer {
   brand: string
   BrandIcon: WalletBrandIcon
+  /** Absent when the key is on the phone. */
+  device?: DeviceKind
+  /** For a sheet that gets lower to describe a failure: its content would keep the greater height. */
+  failureHeight?: number
+  /** Takes the panel's place until the device has signed. Each try draws it anew. */
+  whileWaiting?: ReactNode
 }
 
 /** Follows a signature from the person's confirmation until the page has its answer. */
-export function SigningWait({brand, BrandIcon}: Signer) {
+export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiting}: Signer) {
   const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
-  const {progress, mustStay, retry, finish, cancel} = useSigningWait()
+  const {progress, mustStay, retry, finish, cancel} = useSigningWait(device)
   useHoldSheetOpen(mustStay)
   const failure = progress.status === 'FAILED' ? progress : undefined
+  const maxHeight = failure?.description ? failureHeight : undefined
+  const status = panelStatus(progress)
+
+  function resend() {
+    if (device && status === 'SENDING') toast.success(t('page.signFooterBar.ledger.resubmited'))
+    else if (retry()) toast.success(t('page.signFooterBar.ledger.resent'))
+  }
 
   return (
-    <View style={[styles.screen, {paddingBottom: Math.max(20, safeOffBottom)}]}>
+    <View style={[styles.screen, {maxHeight, paddingBottom: Math.max(20, safeOffBottom)}]}>
       {/* A transaction that the network refused has nothing to do with who signed it. */}
       {(!failure || failure.retryUpdateType === 'origin') && (
         <View style={styles.titleRow}>
@@ -42,17 +59,27 @@ export function SigningWait({brand, BrandIcon}: Signer) {
           </Text>
         </View>
       )}
-      <ApprovalPopupContainer
-        status={progress.status}
-        content={t(failure?.isUnknown ? 'page.signFooterBar.outcomeUnknown' : HEADLINES[progress.status])}
-        description={failure?.description}
-        retryUpdateType={failure?.retryUpdateType}
-        onRetry={() => retry() && toast.success(t('page.signFooterBar.ledger.resent'))}
-        onCancel={cancel}
-        onDone={finish}
-      />
+      {status === 'WAITING' && whileWaiting ? (
+        whileWaiting
+      ) : (
+        <ApprovalPopupContainer
+          hdType={device?.hdType}
+          BrandIcon={device && BrandIcon}
+          status={status}
+          content={t(failure?.isUnknown ? 'page.signFooterBar.outcomeUnknown' : HEADLINES[status])}
+          description={failure?.description}
+          retryUpdateType={failure?.retryUpdateType}
+          onRetry={resend}
+          onCancel={cancel}
+          onDone={finish}
+        />
+      )}
     </View>
   )
+}
+
+function panelStatus(progress: SigningProgress) {
+  return progress.status === 'FAILED' && progress.isRejected ? 'REJECTED' : progress.status
 }
 
 const getStyles = createGetStyles(colors => ({

@@ -5,6 +5,7 @@ import type {RetryUpdateType} from '@/core/provider/transaction/txRetryState'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
+import type {WalletBrandIcon} from '@/ui/icons/walletIcons'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
@@ -26,6 +27,7 @@ interface FooterResendCancelGroupProps {
   onResend: () => void
   onCancel: () => void
   retryUpdateType?: RetryUpdateType | undefined
+  BrandIcon?: WalletBrandIcon
 }
 
 /** Below a failure. One that cannot be retried can only be acknowledged. */
@@ -33,6 +35,7 @@ export function FooterResendCancelGroup({
   onResend,
   onCancel,
   retryUpdateType = 'origin',
+  BrandIcon,
 }: FooterResendCancelGroupProps) {
   const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
@@ -48,7 +51,12 @@ export function FooterResendCancelGroup({
             title={t('global.cancelButton')}
             onPress={() => onCancel()}
           />
-          <Button {...look} title={t('page.signFooterBar.resend')} onPress={() => onResend()} />
+          <Button
+            {...look}
+            icon={BrandIcon && <BrandIcon width={22} height={22} />}
+            title={t('page.signFooterBar.resend')}
+            onPress={() => onResend()}
+          />
         </>
       ) : (
         <Button {...look} title={t('page.signFooterBar.got')} onPress={() => onCancel()} />

@@ -191,3 +191,33 @@ it('fails what the app forgot when the page comes back from the history, and lea
   await settle()
   expect(events.at(-1)).toEqual(['chainChanged', '0x38'])
 })
+
+it('calls a listener of `once` one time, or never when it was removed', async () => {
+  const {provider, push} = await openPage()
+  const [heard, removed, added] = [vi.fn(), vi.fn(), vi.fn()]
+  provider.once('lock', heard).once('lock', removed).removeListener('lock', removed).addListener('lock', added)
+  push('lock')
+  push('lock')
+  expect([heard, removed, added].map(listener => listener.mock.calls.length)).toEqual([1, 0, 2])
+})
+
+it('answers the older ways to ask', async () => {
+  const refusal = Object.assign(new Error('No'), {code: 4001})
+  const {provider} = await openPage({eth_accounts: ['0xa'], eth_blockNumber: '0x5', eth_sign: refusal})
+  const read = {id: 7, method: 'eth_blockNumber'}
+  const refused = {id: 8, method: 'eth_sign'}
+  const [single, failed, batch] = [vi.fn(), vi.fn(), vi.fn()]
+  provider.send(read, single)
+  provider.sendAsync(refused, failed)
+  provider.sendAsync([read, refused], batch)
+  await settle()
+
+  const answer = {id: 7, jsonrpc: '2.0', result: '0x5'}
+  const error = expect.objectContaining({code: 4001})
+  expect(single.mock.calls).toEqual([[null, answer]])
+  expect(failed.mock.calls).toEqual([[error, {id: 8, jsonrpc: '2.0', error}]])
+  expect(batch.mock.calls).toEqual([[null, [answer, {id: 8, jsonrpc: '2.0', error}]]])
+  expect(await provider.send('eth_blockNumber')).toMatchObject({result: '0x5'})
+  expect(provider.send({id: 9, method: 'eth_accounts'})).toMatchObject({id: 9, result: ['0xa']})
+  expect(() => provider.send(read)).toThrow('without a callback')
+})

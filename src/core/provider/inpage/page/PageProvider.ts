@@ -18,6 +18,20 @@ interface Events {
 
 type Listener = (value: unknown) => void
 
+/** How pages asked before there was `request`. */
+interface RpcPayload extends RequestArguments {
+  id?: unknown
+}
+
+interface RpcResponse {
+  id: unknown
+  jsonrpc: '2.0'
+  result?: unknown
+  error?: unknown
+}
+
+type RpcCallback = (error: unknown, response: RpcResponse | RpcResponse[]) => void
+
 /** These change what the site may see, and the app tells nobody. */
 const PERMISSION_METHODS = ['wallet_requestPermissions', 'wallet_revokePermissions']
 
@@ -34,6 +48,8 @@ export class PageProvider {
   selectedAddress: string | null = null
   #accounts: string[] | null = null
   readonly #listeners = new Map<string, Listener[]>()
+  /** The page's own listener behind each that `once` has made. */
+  readonly #originals = new WeakMap<Listener, Listener>()
   readonly #channel = new PageChannel((method, params) => this.#hear(method, params))
   #eventCount = 0
   #isLearning = false
@@ -61,6 +77,34 @@ export class PageProvider {
 
   readonly enable = () => this.request({method: 'eth_requestAccounts'})
 
+  /** In a batch each failure stands in its own response. */
+  readonly sendAsync = (payload: RpcPayload | RpcPayload[], callback: RpcCallback): void => {
+    if (Array.isArray(payload)) Promise.all(payload.map(this.#respond)).then(responses => callback(null, responses))
+    else this.#respond(payload).then(response => callback(response.error ?? null, response))
+  }
+
+  /** Its three old forms: a method with its parameters, a payload with a callback, and a payload alone. */
+  readonly send = (call: string | RpcPayload, second?: unknown): Promise<RpcResponse> | RpcResponse | undefined => {
+    if (typeof call === 'string') {
+      return this.request({method: call, params: second}).then(result => ({id: undefined, jsonrpc: '2.0', result}))
+    }
+    if (typeof second === 'function') return void this.sendAsync(call, (error, response) => second(error, response))
+    return {id: call.id, jsonrpc: '2.0', result: this.#answerAtOnce(call.method)}
+  }
+
+  readonly #respond = ({id, method, params}: RpcPayload): Promise<RpcResponse> =>
+    this.request({method, params}).then(
+      result => ({id, jsonrpc: '2.0', result}),
+      error => ({id, jsonrpc: '2.0', error}),
+    )
+
+  #answerAtOnce(method: string): unknown {
+    if (method === 'eth_accounts') return [...(this.#accounts ?? [])]
+    if (method === 'eth_coinbase') return this.selectedAddress
+    if (method === 'net_version') return this.networkVersion
+    throw new ProviderRpcError({code: 4200, message: `${method} cannot be answered without a callback.`})
+  }
+
   readonly isConnected = () => this.chainId !== null
 
   readonly on = (event: string, listener: Listener): this => {
@@ -68,9 +112,20 @@ export class PageProvider {
     return this
   }
 
+  readonly addListener = this.on
+
+  readonly once = (event: string, listener: Listener): this => {
+    const hearOnce: Listener = value => {
+      this.removeListener(event, hearOnce)
+      listener(value)
+    }
+    this.#originals.set(hearOnce, listener)
+    return this.on(event, hearOnce)
+  }
+
   readonly removeListener = (event: string, listener: Listener): this => {
     const listeners = this.#listeners.get(event) ?? []
-    const last = listeners.lastIndexOf(listener)
+    const last = listeners.map(each => each === listener || this.#originals.get(each) === listener).lastIndexOf(true)
     this.#listeners.set(
       event,
       listeners.filter((_, index) => index !== last),
@@ -150,7 +205,7 @@ export class PageProvider {
     if (this.#introduction !== 'due') return
     this.#introduction = 'under way'
     try {
-      // First, because sites look for the flag with their first scripts.
+      // The list of such sites may have arrived after the page's script was made.
       if (await this.#channel.request('ferno_getIsMetamaskMode')) this.isMetaMask = true
       await documentIsRead()
       const {userAgent} = navigator

@@ -1,0 +1,21 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import type {GasPayment} from './GasPayment'
+
+/**
+ * Whether the first checks of who could pay have ended. At that moment, and never again, it switches to the gas account
+ * if only that can pay.
+ */
+export function useFirstChecks(payment: GasPayment | undefined, {prefersGasAccount = false} = {}): boolean {
+  const [isDone, setIsDone] = useState(false)
+  const hasAnswers = payment !== undefined && !payment.isFirstGasCostLoading && !payment.isFirstGasLessLoading
+
+  const finish = useEffectEvent(() => {
+    const isNeeded = payment?.showGasLess && (prefersGasAccount || !payment.canUseGasLess)
+    if (isNeeded && payment.canGotoUseGasAccount) payment.onChangeGasAccount()
+    setIsDone(true)
+  })
+  useEffect(() => {
+    if (hasAnswers && !isDone) finish()
+  }, [hasAnswers, isDone])
+  return isDone
+}

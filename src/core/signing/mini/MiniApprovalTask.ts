@@ -1,0 +1,160 @@
+import {atom, getDefaultStore} from 'jotai'
+import {notificationService, transactionHistoryService} from '@/core/container'
+import {EVENT_MINI_APPROVAL_START_SIGN, eventBus} from '@/core/foundation/events/eventBus'
+import {toQuantity} from '@/core/gas/units'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {withRaisedFees} from '@/core/provider/transaction/txRetryState'
+import {findPushed, pushReviewed, type ReviewedPush, type SendTransactionResult} from '../send/pushReviewed'
+import {countCreateTransaction} from '../transaction/txReports'
+import {cancelSigning} from '../wait/followDevice'
+import {explainMiniFailure, type MiniApprovalTaskError} from './explainMiniFailure'
+import {failureBeforeLast} from './miniErrors'
+
+export interface TaskProgress {
+  /** A run that has failed stays "active" until it is retried or given up. */
+  status: 'idle' | 'active' | 'completed'
+  total: number
+  /** The transaction that is being sent, or the last one once all are out. */
+  currentActiveIndex: number
+  /** That transaction has its signature. */
+  isSigned: boolean
+  error?: MiniApprovalTaskError | undefined
+}
+
+export const NOT_STARTED: TaskProgress = {status: 'idle', total: 0, currentActiveIndex: 0, isSigned: false}
+
+const store = getDefaultStore()
+
+/**
+ * Sends the transactions of one request, one after the other and each at most once. What it was started with is what it
+ * sends: only a retry changes a nonce or a fee.
+ */
+export class MiniApprovalTask {
+  readonly progressAtom = atom(NOT_STARTED)
+  /** One result for each transaction. It fails with a `MaybeSentError` only if that concerns the last of them. */
+  readonly outcome: Promise<SendTransactionResult[]>
+
+  #resolve: (results: SendTransactionResult[]) => void = () => {}
+  #reject: (reason: unknown) => void = () => {}
+  #unsent: ReviewedPush[] = []
+  readonly #results: SendTransactionResult[] = []
+  /** Of the first unsent transaction. It outlives a failure, so that a retry first looks for the earlier try. */
+  #signingTxId: string | undefined
+  #isPushing = false
+  #unknown: MaybeSentError | undefined
+  #cancelled: {reason: unknown} | undefined
+
+  constructor() {
+    this.outcome = new Promise<SendTransactionResult[]>((resolve, reject) => {
+      this.#resolve = resolve
+      this.#reject = reject
+    }).finally(() => this.#dropRecord())
+  }
+
+  get hasStarted(): boolean {
+    return this.#progress.status !== 'idle'
+  }
+
+  /** Only the first call counts. */
+  start(items: readonly ReviewedPush[]) {
+    if (this.hasStarted || this.#cancelled) return
+    this.#unsent = [...items]
+    this.#update({status: 'active', total: items.length})
+    eventBus.emit(EVENT_MINI_APPROVAL_START_SIGN, {})
+    void this.#run()
+  }
+
+  /** Goes on with the transaction that failed. Each failure gives one retry at most. */
+  retry() {
+    const {error} = this.#progress
+    if (!error?.retryUpdateType || this.#cancelled) return
+    if (error.retryUpdateType === 'nonce') this.#renumberFrom(Number(error.retryNonce))
+    // Those behind it have the same price, and would be refused one by one.
+    if (error.retryUpdateType === 'gasPrice') {
+      this.#unsent = this.#unsent.map(item => ({...item, tx: withRaisedFees(item.tx)}))
+    }
+    this.#update({error: undefined})
+    void this.#run()
+  }
+
+  /** Nothing more is signed. A push that has begun cannot be stopped, so the outcome waits for it. */
+  cancel(reason?: unknown) {
+    const signer = !this.#cancelled && this.#unsent[0]?.account
+    this.#cancelled ??= {reason}
+    if (signer) cancelSigning(signer)
+    if (!this.#isPushing) this.#giveUp()
+  }
+
+  /** The person has closed the sheet of this failure. If a retry has closed it, nothing happens. */
+  dismiss(error: MiniApprovalTaskError) {
+    if (this.#progress.error === error) this.cancel()
+  }
+
+  async #run() {
+    for (let [item] = this.#unsent; item; [item] = this.#unsent) {
+      if (this.#cancelled) return this.#giveUp()
+      try {
+        await this.#send(item)
+      } catch (error) {
+        return this.#fail(error, item)
+      }
+    }
+    this.#update({status: 'completed'})
+    this.#resolve(this.#results)
+  }
+
+  async #send(item: ReviewedPush) {
+    const {tx, account, simulated, ga} = item
+    this.#update({currentActiveIndex: this.#results.length, isSigned: false})
+    countCreateTransaction({account, chain: simulated.draft.chain, $ctx: {ga}})
+    this.#signingTxId ??= transactionHistoryService.addSigningTx(tx)
+    const result = await pushReviewed(item, {
+      signingTxId: this.#signingTxId,
+      isRefused: () => this.#cancelled !== undefined,
+      onSending: () => {
+        this.#isPushing = true
+        this.#update({isSigned: true})
+      },
+    }).finally(() => {
+      this.#isPushing = false
+    })
+    this.#dropRecord()
+    this.#results.push(result)
+    this.#unsent.shift()
+    // What went out may be an earlier try, under the nonce from before the retry.
+    const nonce = findPushed(tx, result.txHash)?.nonce ?? Number(tx.nonce)
+    if (nonce !== Number(tx.nonce)) this.#renumberFrom(nonce + 1)
+  }
+
+  async #fail(error: unknown, item: ReviewedPush) {
+    if (error instanceof MaybeSentError) this.#unknown = error
+    if (this.#cancelled) return this.#giveUp()
+    this.#update({error: await explainMiniFailure(error, item), isSigned: false})
+  }
+
+  #giveUp() {
+    const reason = this.#unknown ?? this.#cancelled?.reason
+    this.#reject(this.#unsent.length > 1 ? failureBeforeLast(reason) : reason)
+  }
+
+  #renumberFrom(first: number) {
+    this.#unsent = this.#unsent.map((item, index) => ({...item, tx: {...item.tx, nonce: toQuantity(first + index)}}))
+  }
+
+  /** While the record is there, its nonce counts as taken. */
+  #dropRecord() {
+    const id = this.#signingTxId
+    if (!id) return
+    this.#signingTxId = undefined
+    transactionHistoryService.removeSigningTx(id)
+    if (notificationService.currentMiniApproval?.signingTxId === id) notificationService.currentMiniApproval = null
+  }
+
+  get #progress() {
+    return store.get(this.progressAtom)
+  }
+
+  #update(change: Partial<TaskProgress>) {
+    store.set(this.progressAtom, {...this.#progress, ...change})
+  }
+}

@@ -1,0 +1,82 @@
+import {atom, getDefaultStore} from 'jotai'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {uniqueId} from '@/core/foundation/uniqueId'
+import type {RequestContext} from '@/core/history/sent/txRecords'
+import type {SendTransactionResult} from '../send/pushReviewed'
+import {MiniApprovalTask, NOT_STARTED} from './MiniApprovalTask'
+
+/** Transactions of the app's own, all on one chain and in the order in which they are sent. */
+export interface MiniBatch {
+  txs: readonly ApiTx[]
+  account: KeyringAccount
+  ga?: RequestContext['ga']
+  /** They are signed without a sheet: the form has shown the cost and asked for the confirmation. */
+  directSubmit?: boolean
+}
+
+export interface MiniApprovalRequest extends MiniBatch {
+  id: string
+  /** Absent while the batch is only prepared, and nobody waits for it. */
+  task?: MiniApprovalTask
+  /** The pause before the sheet is over. */
+  visible?: boolean
+}
+
+/** A sheet that the caller has just closed needs this long to go. */
+const SHEET_PAUSE_MS = 600
+
+const store = getDefaultStore()
+
+/** The one request that the host reviews. It is gone once it has settled. */
+export const miniApprovalAtom = atom<MiniApprovalRequest | undefined>(undefined)
+
+export const miniProgressAtom = atom(get => {
+  const task = get(miniApprovalAtom)?.task
+  return task ? get(task.progressAtom) : NOT_STARTED
+})
+
+/** A form has confirmed a direct submit, and waits for it. */
+export const directSigningAtom = atom(get => {
+  const request = get(miniApprovalAtom)
+  return Boolean(request?.directSubmit && request.task)
+})
+
+/** Has a batch simulated before anybody confirms it. A request that somebody waits for is never replaced by this. */
+export function prepareMiniTransactions(batch: MiniBatch) {
+  if (!store.get(miniApprovalAtom)?.task) store.set(miniApprovalAtom, {...batch, id: uniqueId('mini-approval')})
+}
+
+/** Forgets these transactions, unless they were confirmed. */
+export function discardPrepared(txs: MiniBatch['txs']) {
+  const request = store.get(miniApprovalAtom)
+  if (request?.txs === txs && !request.task) store.set(miniApprovalAtom, undefined)
+}
+
+/**
+ * Has the batch signed and pushed, and gives one result for each transaction. If these very transactions were prepared,
+ * their review goes on, with the gas that the person chose there. Any other request is refused.
+ */
+export function sendMiniTransactions(batch: MiniBatch): Promise<SendTransactionResult[]> {
+  if (!batch.txs.length) return Promise.resolve([])
+  const held = store.get(miniApprovalAtom)
+  const id = held && isPreparationOf(held, batch) ? held.id : uniqueId('mini-approval')
+  const task = new MiniApprovalTask()
+  held?.task?.cancel()
+  store.set(miniApprovalAtom, {...batch, id, task})
+
+  const replace = (next: MiniApprovalRequest | undefined) =>
+    store.set(miniApprovalAtom, now => (now?.task === task ? next : now))
+  if (!batch.directSubmit) setTimeout(() => replace({...batch, id, task, visible: true}), SHEET_PAUSE_MS)
+  return task.outcome.finally(() => replace(undefined))
+}
+
+/** The person has left the screen that asked. */
+export function abandonMiniApproval() {
+  store.get(miniApprovalAtom)?.task?.cancel()
+  store.set(miniApprovalAtom, undefined)
+}
+
+function isPreparationOf(held: MiniApprovalRequest, {txs, directSubmit}: MiniBatch): boolean {
+  return !held.task && held.txs === txs && Boolean(held.directSubmit) === Boolean(directSubmit)
+}

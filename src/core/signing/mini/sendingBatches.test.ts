@@ -1,0 +1,344 @@
+import {getDefaultStore} from 'jotai'
+import {createPublicClient, type Hash, http, numberToHex, parseEther} from 'viem'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
+import {
+  customRPCService,
+  gasAccountService,
+  transactionHistoryService,
+  transactionWatcherService,
+} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {mockBatchRevokeAtom} from '@/core/foundation/config/mockBatchRevoke'
+import {prepareTx} from '@/core/gas/draft/prepareTx'
+import {readTxParams} from '@/core/gas/normalizeTxParams'
+import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {alice, bob, openWallet} from '@/core/provider/testRequests'
+import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
+import {approveDollars, transferDollars} from '../../../../local-network/dapps/pages/buttons/calls'
+import {type LocalNetwork, startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import {StillPendingError} from '../send/FailedCode'
+import {type SendTransactionOptions, sendTransaction} from '../send/sendTransaction'
+import {MiniApprovalTask} from './MiniApprovalTask'
+import {checkBatch, type SimulatedBatch, simulateBatch, summedCost, summedCostText, txToSign} from './simulatedBatch'
+
+// The pauses between two looks for a transaction.
+vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
+
+const build = vi.hoisted(() => ({isInternal: false}))
+vi.mock('@/core/foundation/config/buildFlags', async real => ({
+  ...(await real()),
+  get isNonPublicProductionEnv() {
+    return build.isInternal
+  },
+  get isSelfhostRegPkg() {
+    return build.isInternal
+  },
+}))
+
+const ALICE = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266'
+const BOB = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8'
+const FRIEND = '0x00000000000000000000000000000000000f00d5'
+
+let network: LocalNetwork
+let control: LocalNetworkControl
+let firstNonce: number
+const node = () => createPublicClient({transport: http(network.rpcUrls[1])})
+const realSubmit = openapi.submitTxV2
+const realPreExec = openapi.preExecTx
+const preExec = vi.spyOn(openapi, 'preExecTx')
+const submit = vi.spyOn(openapi, 'submitTxV2')
+
+beforeAll(async () => {
+  network = await startLocalNetwork({port: 0})
+  control = new LocalNetworkControl(network.apiUrl)
+  openapi.setHostSync(network.apiUrl)
+  await customRPCService.syncDefaultRPC()
+  await openWallet()
+  await control.fund({address: ALICE, amount: parseEther('10')})
+  await control.fund({address: BOB, amount: 1n})
+})
+afterAll(() => network.stop())
+beforeEach(async () => {
+  submit.mockReset().mockImplementation(realSubmit)
+  preExec.mockReset().mockImplementation(realPreExec)
+  firstNonce = await node().getTransactionCount({address: ALICE})
+})
+afterEach(async () => {
+  vi.useRealTimers()
+  await control.answerAsUsual()
+  await control.setMining(true)
+  transactionHistoryService.removeList(alice.address)
+})
+
+const own = (call: Partial<ApiTx>, from = alice.address): ApiTx => ({chainId: 1, from, ...call})
+const payment = (wei: bigint) => own({to: FRIEND, value: numberToHex(wei)})
+const THREE = [payment(1n), payment(2n), payment(3n)]
+
+async function simulate(txs: ApiTx[], chainEnum = CHAINS.ETH.enum) {
+  const first = await prepareTx({request: readTxParams(txs[0]), chain: CHAINS.ETH, account: alice})
+  return simulateBatch({...first, chain: {...first.chain, enum: chainEnum}}, {txs, account: alice})
+}
+
+function alterSimulations(change: (real: PreExecResult) => Partial<PreExecResult>) {
+  preExec.mockImplementation(query => realPreExec(query).then(real => ({...real, ...change(real)})))
+}
+
+function start(batch: SimulatedBatch) {
+  const task = new MiniApprovalTask()
+  // Some of them fail before the test looks.
+  task.outcome.catch(() => {})
+  task.start(batch.map(tx => ({tx: txToSign(tx), simulated: tx, calcSuccess: true, delivery: {}, account: alice})))
+  return task
+}
+
+const failureOf = (task: MiniApprovalTask) =>
+  vi.waitFor(() => getDefaultStore().get(task.progressAtom).error ?? expect.unreachable('no failure yet'), 10_000)
+
+/** The transactions as the chain has mined them. */
+async function mined(task: MiniApprovalTask) {
+  const hashes = (await task.outcome).map(({txHash}) => txHash as Hash)
+  for (const hash of hashes) await node().waitForTransactionReceipt({hash, pollingInterval: 20})
+  const txs = await Promise.all(hashes.map(hash => node().getTransaction({hash})))
+  return txs.map(tx => ({place: tx.nonce - firstNonce, value: tx.value, price: tx.maxFeePerGas ?? tx.gasPrice}))
+}
+
+const sentCount = async () => (await node().getTransactionCount({address: ALICE, blockTag: 'pending'})) - firstNonce
+const refuse = (message: string) => () => Promise.reject(new Error(message))
+const secondPush = (push: typeof realSubmit) => submit.mockImplementationOnce(realSubmit).mockImplementationOnce(push)
+
+describe('the simulation of a batch', () => {
+  it('runs each transaction on top of those before it, with one running balance', async () => {
+    const balance = await node().getBalance({address: ALICE})
+    const batch = await simulate([payment(balance / 2n), payment(balance / 2n)])
+
+    const asked = preExec.mock.calls.map(([{tx, pending_tx_list = []}]) =>
+      [...pending_tx_list, tx].map(t => Number(t.nonce)),
+    )
+    expect(asked).toEqual([[firstNonce], [firstNonce, firstNonce + 1]])
+    expect(checkBatch(batch.slice(0, 1))).toEqual([])
+    expect(checkBatch(batch)).toMatchObject([{code: 3001}])
+  })
+
+  it('fails when one of them would revert', async () => {
+    await expect(simulate([payment(1n), own(transferDollars(BOB, 1n))])).rejects.toThrow('Pre exec failed')
+  })
+
+  it('fails when it cannot tell what would leave the wallet', async () => {
+    alterSimulations(real => ({balance_change: {...real.balance_change, success: false}}))
+    await expect(simulate(THREE)).rejects.toThrow('Pre exec failed')
+  })
+
+  it('tells the cost in coins when the coin has no price', async () => {
+    expect(summedCostText(await simulate(THREE), 1e10)).toMatch(/^\$[1-9]/)
+    alterSimulations(real => ({native_token: {...real.native_token, price: 0}}))
+    expect(summedCostText(await simulate(THREE), 1e10)).toBe('0.00063 ETH')
+  })
+
+  it('counts the fee of a rollup for each transaction, in the cost and against the balance', async () => {
+    const fee = ((await node().getBalance({address: ALICE})) * 2n) / 5n
+    const realCall = customRPCService.defaultEthRPC.bind(customRPCService)
+    const rpc = vi.spyOn(customRPCService, 'defaultEthRPC')
+    rpc.mockImplementation(call => (call.chainServerId === 'op' ? Promise.resolve(numberToHex(fee)) : realCall(call)))
+    const batch = await simulate(THREE, 'OP').finally(() => rpc.mockRestore())
+
+    expect(summedCost(batch, 0).gasCostAmount.shiftedBy(18).toFixed()).toBe(String(fee * 3n))
+    expect(checkBatch(batch)).toMatchObject([{code: 3001}])
+  })
+})
+
+describe('a run', () => {
+  it('skips what was sent when it is retried, and raises the price of the rest each time', async () => {
+    secondPush(refuse('transaction underpriced')).mockImplementationOnce(refuse('transaction underpriced'))
+    const task = start(await simulate(THREE))
+    await failureOf(task)
+    task.retry()
+    task.retry()
+    await failureOf(task)
+    task.retry()
+
+    const txs = await mined(task)
+    const plus30 = (price: bigint) => BigInt(Math.round((Number(price) * 13) / 10))
+    const raised = plus30(plus30(txs[0]?.price ?? 0n))
+    expect(txs).toMatchObject([
+      {place: 0, value: 1n},
+      {place: 1, value: 2n, price: raised},
+      {place: 2, value: 3n, price: raised},
+    ])
+    expect(await sentCount()).toBe(3)
+  })
+
+  it('goes on with consecutive nonces after another wallet has used one', async () => {
+    const batch = await simulate(THREE)
+    await sendTransaction({tx: payment(9n), chainServerId: 'eth', account: alice, waitCompleted: false})
+    await vi.waitFor(async () => expect(await node().getTransactionCount({address: ALICE})).toBe(firstNonce + 1))
+    transactionHistoryService.removeList(alice.address)
+
+    const task = start(batch)
+    expect(await failureOf(task)).toMatchObject({retryUpdateType: 'nonce'})
+    task.retry()
+    expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
+  })
+
+  it('does not replace what this wallet has sent since the simulation', async () => {
+    const batch = await simulate(THREE)
+    await control.setMining(false)
+    await sendTransaction({tx: payment(9n), chainServerId: 'eth', account: alice, waitCompleted: false})
+    const task = start(batch)
+    await task.outcome
+    await control.setMining(true)
+    expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
+  })
+
+  it('finds the earlier try before a retry under a new nonce, and leaves no gap behind it', async () => {
+    secondPush(async request => {
+      await realSubmit(request)
+      await control.answer({path: '*', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
+      throw new Error('nonce too low')
+    })
+    const task = start(await simulate(THREE))
+    await failureOf(task)
+    await control.answerAsUsual()
+    task.retry()
+
+    expect((await mined(task)).map(({place}) => place)).toEqual([0, 1, 2])
+    expect(await sentCount()).toBe(3)
+  })
+
+  it.each([
+    {txs: THREE, told: {name: 'MiniApprovalError', cause: expect.any(MaybeSentError)}},
+    {txs: THREE.slice(0, 2), told: {name: 'MaybeSentError'}},
+  ])('stops for good at an unknown outcome, and says $told.name', async ({txs, told}) => {
+    secondPush(async request => {
+      await realSubmit(request)
+      await control.answer({path: '*', drop: true})
+      throw new HttpError('timeout', 'no answer')
+    })
+    const task = start(await simulate(txs))
+    expect(await failureOf(task)).toMatchObject({isUnknown: true})
+    await control.answerAsUsual()
+    task.retry()
+    task.cancel('closed')
+
+    await expect(task.outcome).rejects.toMatchObject(told)
+    expect(await sentCount()).toBe(2)
+  })
+
+  it.each([
+    {txs: THREE, status: 'rejected'},
+    {txs: THREE.slice(0, 2), status: 'fulfilled'},
+  ])('that is cut off during its second push sends no more, and is $status', async ({txs, status}) => {
+    secondPush(request => realSubmit(request).finally(() => task.cancel()))
+    const task = start(await simulate(txs))
+    expect(await Promise.allSettled([task.outcome])).toMatchObject([{status}])
+    expect(await sentCount()).toBe(2)
+  })
+
+  it('frees the nonce of a failure that is given up', async () => {
+    submit.mockImplementationOnce(refuse('transaction underpriced'))
+    const task = start(await simulate(THREE))
+    await failureOf(task)
+    task.cancel('no')
+    await expect(task.outcome).rejects.toBe('no')
+    expect(transactionHistoryService.getNonceByChain(ALICE, 1)).toBeNull()
+  })
+})
+
+describe('a transaction without any screen', () => {
+  const send = (tx: ApiTx, options: Partial<SendTransactionOptions> = {}) =>
+    sendTransaction({tx, chainServerId: 'eth', account: alice, ...options})
+  const whenPushed = (act: () => unknown) => ({onProgress: (stage: string) => stage === 'signed' && act()})
+  const watch = () => vi.waitUntil(() => transactionWatcherService._queryList().then(isSettled), 10_000)
+  const isSettled = () => transactionHistoryService.getTransactionGroups({address: ALICE}).every(g => g.isCompleted)
+  const dear = {...payment(1n), gasPrice: numberToHex(5000n * 10n ** 9n)}
+
+  it.each([
+    {name: 'SimulationFailed', tx: own(transferDollars(BOB, 1n)), account: alice},
+    {name: 'GasNotEnough', tx: own(approveDollars(ALICE, 0n), bob.address), account: bob},
+    {name: 'GasTooHigh', tx: dear, account: alice},
+  ])('is refused with $name before anything is signed', async ({name, tx, account}) => {
+    const sending = send(tx, {account, autoUseGasAccount: true})
+    await expect(sending).rejects.toMatchObject({name, gasCost: expect.anything()})
+    expect(submit).not.toHaveBeenCalled()
+  })
+
+  it('is paid by the gas account, with its login, when the balance is short', async () => {
+    const gas_account_cost = {estimate_tx_cost: 1, gas_cost: 1, total_cost: 2}
+    const reply = {balance_is_enough: true, is_gas_account: true, chain_not_support: false, gas_account_cost}
+    vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValueOnce(reply)
+    submit.mockResolvedValueOnce({tx_id: `0x${'1'.repeat(64)}`})
+    const payer = {autoUseGasAccount: true, gasAccount: {sig: 'login', accountId: ALICE}}
+    await send(own(approveDollars(ALICE, 0n), bob.address), {...payer, account: bob, waitCompleted: false})
+    expect(submit.mock.calls).toMatchObject([[{sig: 'login', backend_push_require: {gas_type: 'gas_account'}}]])
+  })
+
+  it('tells what it has cost once it is mined', async () => {
+    const {gasCost} = await send(dear, {ignoreGasCheck: true, ...whenPushed(watch)})
+    expect(gasCost.gasCostAmount.toFixed()).toBe('0.105')
+  })
+
+  it('is a failure when it is mined and reverts', async () => {
+    const sending = send(own(transferDollars(BOB, 1n)), {
+      ignoreSimulationFailed: true,
+      ignoreGasCheck: true,
+      ...whenPushed(watch),
+    })
+    await expect(sending).rejects.toMatchObject({name: 'DefaultFailed'})
+  })
+
+  it.each([
+    {name: 'that stays unmined', arrange: () => control.setMining(false)},
+    {name: 'that the service answers like a mock', arrange: () => submit.mockResolvedValueOnce({tx_id: 'mock_hash'})},
+  ])('is still pending ten minutes after a push $name', async ({arrange}) => {
+    await arrange()
+    const passTenMinutes = () => {
+      vi.useFakeTimers({toFake: ['setTimeout']})
+      queueMicrotask(() => vi.advanceTimersByTime(600_000))
+    }
+    await expect(send(payment(1n), whenPushed(passTenMinutes))).rejects.toBeInstanceOf(StillPendingError)
+  })
+})
+
+describe("the developers' rehearsal", () => {
+  const send = () => sendTransaction({tx: payment(1n), chainServerId: 'eth', account: alice, waitCompleted: false})
+
+  function rehearse(kind: 'internal' | 'public', changes: Partial<typeof mockBatchRevokeAtom.init>) {
+    build.isInternal = kind === 'internal'
+    getDefaultStore().set(mockBatchRevokeAtom, {...mockBatchRevokeAtom.init, ...changes})
+    const chance = vi.spyOn(Math, 'random').mockReturnValue(0.49)
+    onTestFinished(() => {
+      build.isInternal = false
+      chance.mockRestore()
+    })
+  }
+
+  it('changes nothing in a public build', async () => {
+    rehearse('public', {DEBUG_MOCK_SUBMIT: true, DEBUG_SIMULATION_FAILED: true, DEBUG_ETH_GAS_USD_LIMIT: 0})
+    await send()
+    await mined(start(await simulate(THREE)))
+    expect(await sentCount()).toBe(4)
+  })
+
+  it('pushes nothing and takes no nonce with the mock submit, and notes no deposit', async () => {
+    rehearse('internal', {DEBUG_MOCK_SUBMIT: true})
+    const results = [await send(), ...(await start(await simulate(THREE)).outcome)]
+    expect(results.map(({txHash}) => txHash)).toEqual(Array(4).fill('mock_hash'))
+    expect(await sentCount()).toBe(0)
+    expect(transactionHistoryService.getNonceByChain(ALICE, 1)).toBeNull()
+
+    const topUp = {accountId: ALICE, account: alice, chainServerId: 'eth', tokenId: 'eth', amount: 1, rawAmount: 1n}
+    afterTopUpGasAccount(topUp, results[0]?.txHash)
+    expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
+  })
+
+  it.each([
+    {name: 'SimulationFailed', changes: {DEBUG_SIMULATION_FAILED: true}},
+    {name: 'GasTooHigh', changes: {DEBUG_ETH_GAS_USD_LIMIT: 0}},
+  ])('refuses a sound transaction with $name', async ({name, changes}) => {
+    rehearse('internal', changes)
+    await expect(send()).rejects.toMatchObject({name})
+  })
+})

@@ -1,0 +1,108 @@
+import {skipToken, useQuery} from '@tanstack/react-query'
+import {useEffect, useState} from 'react'
+import {customRPCService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {EVENT_PAY_GAS_BY_GAS_ACCOUNT_AND_NOT_CAN_PAY, eventBus} from '@/core/foundation/events/eventBus'
+import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {prepareTx} from '@/core/gas/draft/prepareTx'
+import type {TxDraft} from '@/core/gas/draft/TxDraft'
+import {readTxParams} from '@/core/gas/normalizeTxParams'
+import {type GasPayment, paysWithFreeGas} from '../footer/GasPayment'
+import {signButtonState} from '../footer/signButtonState'
+import type {ReviewedPush} from '../send/pushReviewed'
+import {useGasPayment} from '../transaction/useGasPayment'
+import type {MiniApprovalRequest} from './miniRequest'
+import {atGas, checkBatch, isShortOfGas, pricedTxs, simulateBatch, txToSign} from './simulatedBatch'
+
+const ASK_AGAIN_MS = 5000
+
+export type MiniReview = ReturnType<typeof useMiniReview>
+
+/** All that is known about a batch until it is signed. It is simulated once: another gas level only prices it anew. */
+export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
+  const {id, account, ga} = request
+  const {first, initError} = useFirstDraft(request, chain)
+  const simulated = useQuery({
+    queryKey: ['simulate-batch', account.address, id],
+    queryFn: first ? () => simulateBatch(first, request) : skipToken,
+    staleTime: Number.POSITIVE_INFINITY,
+  })
+  const {data: gasStats} = useQuery({
+    queryKey: ['gas-price-stats', chain.serverId],
+    queryFn: () => openapi.gasPriceStats(chain.serverId),
+  })
+
+  const [changed, setDraft] = useState<TxDraft>()
+  const draft = changed ?? first
+  const batch = draft && simulated.data && atGas(simulated.data, draft.selectedGas)
+  const checkErrors = batch ? checkBatch(batch) : []
+  const gasPayment = useGasPayment({
+    priced: batch && {txs: pricedTxs(batch)},
+    account,
+    isGasNotEnough: isShortOfGas(checkErrors),
+    noCustomRPC: !customRPCService.hasCustomRPC(chain.enum),
+  })
+  useCannotPayEvent(gasPayment)
+
+  const isAwaitingPayer =
+    gasPayment.isAwaitingFreeGas || (gasPayment.gasMethod === 'gasAccount' && gasPayment.isGasCostLoading)
+  const isLoading = !batch || isAwaitingPayer
+
+  function toItems(): ReviewedPush[] {
+    const delivery: ReviewedPush['delivery'] = {
+      pushType: draft?.request.swapPreferMEVGuarded ? 'mev' : 'default',
+      isGasLess: paysWithFreeGas(gasPayment),
+      isGasAccount: gasPayment.gasAccountCanPay,
+      sig: gasPayment.sig,
+    }
+    return (batch ?? []).map(tx => ({tx: txToSign(tx), simulated: tx, calcSuccess: true, delivery, account, ga}))
+  }
+
+  return {
+    chain,
+    /** Of the first transaction. Its gas levels and its choice count for all. */
+    draft,
+    setDraft,
+    batch,
+    checkErrors,
+    gasPayment,
+    gasPriceMedian: gasStats?.median,
+    /** An answer that signing depends on is still to come. */
+    isLoading,
+    disabledProcess: signButtonState({disabledProcess: isLoading, checkErrors, gasPayment}).disabledProcess,
+    toItems,
+    initError,
+    simulationError: simulated.error,
+  }
+}
+
+/** Signing waits for it, so a failure is not the end. The first failure stands until a try succeeds. */
+function useFirstDraft(request: MiniApprovalRequest, chain: Chain) {
+  const {id, account} = request
+  const {data: first, error} = useQuery({
+    queryKey: ['prepare-batch', account.address, id],
+    queryFn: () => prepare(request, chain),
+    staleTime: Number.POSITIVE_INFINITY,
+    refetchInterval: ({state}) => state.status === 'error' && ASK_AGAIN_MS,
+  })
+  const [firstError, setFirstError] = useState<Error>()
+  if (error && !firstError) setFirstError(error)
+  useEffect(() => {
+    void matomoRequestEvent({category: 'Transaction', action: 'init', label: account.brandName})
+  }, [account.brandName])
+  return {first, initError: first ? undefined : firstError}
+}
+
+function prepare({txs, account, directSubmit}: MiniApprovalRequest, chain: Chain): Promise<TxDraft> {
+  // The endpoints are needed only for the push.
+  void customRPCService.syncDefaultRPC()
+  return prepareTx({request: readTxParams(txs[0]), chain, account}, {ignoresLastChoice: directSubmit})
+}
+
+/** The batch revoke pauses while the gas account is chosen and cannot pay. */
+function useCannotPayEvent({gasAccountCanPay, gasMethod}: GasPayment) {
+  useEffect(() => {
+    if (!gasAccountCanPay) eventBus.emit(EVENT_PAY_GAS_BY_GAS_ACCOUNT_AND_NOT_CAN_PAY, gasMethod === 'gasAccount')
+  }, [gasAccountCanPay, gasMethod])
+}

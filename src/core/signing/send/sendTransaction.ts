@@ -1,0 +1,112 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
+import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
+import {withGasChange} from '@/core/gas/draft/draftChanges'
+import {prepareTx} from '@/core/gas/draft/prepareTx'
+import {checkDraft, finalTx, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
+import {calcMaxPriorityFee} from '@/core/gas/fees'
+import {readTxParams} from '@/core/gas/normalizeTxParams'
+import type {RequestContext} from '@/core/history/sent/txRecords'
+import {t} from '@/i18n'
+import {countCreateTransaction} from '../transaction/txReports'
+import {canBePaidFor} from '../transaction/useGasPayment'
+import {FailedCode, SendTransactionFailure} from './FailedCode'
+import {pushReviewed, type ReviewedPush, type SendTransactionResult} from './pushReviewed'
+import {feignsFailedSimulation, isMockHash, rehearsedGasUsdLimit} from './rehearsal'
+import {costOf, type SimulatedTx, simulateTx} from './simulateTx'
+import {waitUntilMined} from './waitUntilMined'
+
+type Delivery = ReviewedPush['delivery']
+
+export interface SendTransactionOptions extends Delivery {
+  tx: ApiTx
+  chainServerId: ChainServerId
+  account: KeyringAccount
+  ga?: RequestContext['ga']
+  /** In place of the market's normal level. */
+  gasLevel?: GasLevel
+  /** Sends whatever the gas costs. */
+  ignoreGasCheck?: boolean
+  ignoreGasNotEnoughCheck?: boolean
+  ignoreSimulationFailed?: boolean
+  /** The gas account pays when the balance is short, and only then. */
+  autoUseGasAccount?: boolean
+  gasAccount?: {sig?: string; accountId?: string}
+  onUseGasAccount?: () => void
+  /** On unless it is turned off. The result then tells the real cost. */
+  waitCompleted?: boolean
+  onProgress?: (stage: 'building' | 'builded' | 'signed') => void
+}
+
+const GAS_USD_LIMITS = {ethereum: 20, others: 5}
+
+/**
+ * Takes one of the app's own transactions to the chain without any screen. After a `MaybeSentError` or a
+ * `StillPendingError` it must not be sent again.
+ */
+export async function sendTransaction(options: SendTransactionOptions): Promise<SendTransactionResult> {
+  const {waitCompleted = true, onProgress} = options
+  onProgress?.('building')
+  const push = await review(options)
+  onProgress?.('builded')
+  const result = await pushReviewed(push)
+  if (isMockHash(result.txHash)) return result
+  onProgress?.('signed')
+  return waitCompleted ? waitUntilMined(push.tx, result) : result
+}
+
+/** Decides in the person's place. Fails with the first reason not to send. */
+async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
+  const {account, ga, pushType, lowGasDeadline, isGasLess, sig} = options
+  const draft = await prepare(options)
+  countCreateTransaction({account, chain: draft.chain, $ctx: {ga}})
+  const simulated = await simulateTx(draft, account)
+  const gasCost = costOf(simulated)
+  const refusal = (code: FailedCode) => new SendTransactionFailure(code, {gasCost})
+  if (!options.ignoreSimulationFailed && hasFailed(simulated)) throw refusal(FailedCode.SimulationFailed)
+
+  const issues = options.ignoreGasNotEnoughCheck ? [] : checkDraft(simulated.draft, gasCost)
+  const push = {tx: finalTx(simulated.draft), simulated, calcSuccess: issues.length === 0, account, ga}
+  const delivery = {pushType, lowGasDeadline, isGasLess, sig}
+  if (!isGasLess && issues.some(({code}) => code === GAS_NOT_ENOUGH)) {
+    if (!(await checkEnoughUseGasAccount(simulated.draft, options))) throw refusal(FailedCode.GasNotEnough)
+    options.onUseGasAccount?.()
+    return {...push, delivery: {...delivery, isGasAccount: true, sig: options.gasAccount?.sig}}
+  }
+  if (!options.ignoreGasCheck && gasCost.gasCostUsd.gt(gasUsdLimit(draft))) throw refusal(FailedCode.GasTooHigh)
+  return {...push, delivery: {...delivery, isGasAccount: !options.autoUseGasAccount && options.isGasAccount}}
+}
+
+/** The transaction's own nonce and fee come first. The checks then go by what will really be paid. */
+async function prepare({tx, chainServerId, account, gasLevel}: SendTransactionOptions): Promise<TxDraft> {
+  const chain = findChain({serverId: chainServerId})
+  if (!chain) throw new Error(t('background.error.invalidChainId'))
+  const request = readTxParams(tx)
+  if (Number(request.chainId) !== chain.id) throw new Error(t('background.error.invalidChainId'))
+  const draft = await prepareTx({request, chain, account}, {ignoresLastChoice: true})
+  const level = gasLevel ?? draft.selectedGas
+  const price = Number(request.maxFeePerGas || request.gasPrice) || level.price
+  const maxPriorityFee = Number(request.maxPriorityFeePerGas) || calcMaxPriorityFee(level)
+  return {...withGasChange(draft, {...level, price, maxPriorityFee}), nonce: request.nonce || draft.nonce}
+}
+
+/** A check that fails counts as a refusal. */
+async function checkEnoughUseGasAccount(draft: TxDraft, options: SendTransactionOptions): Promise<boolean> {
+  const {autoUseGasAccount, account, gasAccount: {sig, accountId} = {}} = options
+  if (!autoUseGasAccount || !sig || !accountId || !canBePaidFor(account)) return false
+  const reply = await openapi
+    .checkGasAccountTxs({sig, account_id: accountId, tx_list: [pricedTx(draft)]})
+    .catch(() => undefined)
+  return Boolean(reply?.balance_is_enough && reply.is_gas_account && !reply.chain_not_support)
+}
+
+function hasFailed({explanation}: SimulatedTx): boolean {
+  return feignsFailedSimulation() || !explanation.preExec.balance_change.success
+}
+
+function gasUsdLimit({chain}: TxDraft): number {
+  return rehearsedGasUsdLimit(chain) ?? GAS_USD_LIMITS[chain.enum === 'ETH' ? 'ethereum' : 'others']
+}

@@ -1,0 +1,145 @@
+// @vitest-environment happy-dom
+import {act, cleanup, waitFor} from '@testing-library/react'
+import {getDefaultStore} from 'jotai'
+import {afterEach, expect, it, vi} from 'vitest'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {alice} from '@/core/provider/testRequests'
+import {isGasUnknownAtom} from '../mini/directSignState'
+import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
+import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
+import {submitWayOf} from './submitBatch'
+import {type BatchForm, useSubmitBatch} from './useSubmitBatch'
+
+vi.mock('@/core/provider/inApp/sendRequest')
+
+const held = () => getDefaultStore().get(miniApprovalAtom)
+const txsOf = (value: string): ApiTx[] => [{chainId: 1, from: alice.address, value}]
+const holds = (value: string) => waitFor(() => expect(held()?.txs).toEqual(txsOf(value)))
+const confirmed = () => waitFor(() => held()?.task ?? expect.unreachable('nothing is confirmed'))
+
+afterEach(() => {
+  cleanup()
+  abandonMiniApproval()
+  vi.resetAllMocks()
+})
+
+function openForm(form: Partial<BatchForm<string>> = {}) {
+  const build = vi.fn(async (value: string) => txsOf(value))
+  const {result, rerender} = renderQuery<string | undefined, ReturnType<typeof useSubmitBatch<string>>>(
+    builtFrom => useSubmitBatch({account: alice, chain: CHAINS.ETH, builtFrom, build, ...form}),
+    '0x1',
+  )
+  return {build, type: rerender, submit: () => result.current.submit()}
+}
+
+function slowBuild() {
+  let finish: (txs: ApiTx[]) => void = () => {}
+  const building = new Promise<ApiTx[]>(resolve => {
+    finish = resolve
+  })
+  return {build: () => building, finish: (value: string) => act(async () => finish(txsOf(value)))}
+}
+
+it.each([
+  {type: KEYRING_TYPE.HdKeyring, isTestnet: false, allowsDirect: true, way: 'direct'},
+  {type: KEYRING_TYPE.HdKeyring, isTestnet: false, allowsDirect: false, way: 'mini'},
+  {type: KEYRING_TYPE.HdKeyring, isTestnet: true, allowsDirect: true, way: 'full'},
+  {type: KEYRING_TYPE.LedgerKeyring, isTestnet: false, allowsDirect: true, way: 'mini'},
+  {type: KEYRING_TYPE.GnosisKeyring, isTestnet: false, allowsDirect: true, way: 'full'},
+])('$type goes the $way way (custom network: $isTestnet)', ({type, isTestnet, allowsDirect, way}) => {
+  expect(submitWayOf(type, {...CHAINS.ETH, isTestnet}, allowsDirect)).toBe(way)
+})
+
+it('keeps only the batch of the newest values prepared, also after a change of the route', async () => {
+  const {build, type} = openForm()
+  await holds('0x1')
+  const older = slowBuild()
+  build.mockImplementationOnce(older.build)
+  type('0x2')
+  expect(held()).toBeUndefined()
+  type('0x3')
+  await older.finish('0x2')
+  await holds('0x3')
+
+  act(abandonMiniApproval)
+  await holds('0x3')
+  type(undefined)
+  expect(held()).toBeUndefined()
+})
+
+it('prepares again when a change of the route takes the batch away before the next draw', async () => {
+  const stop = getDefaultStore().sub(miniApprovalAtom, () => {
+    stop()
+    abandonMiniApproval()
+  })
+  openForm()
+  await holds('0x1')
+})
+
+it('tells the gas line for as long as the values give no batch', async () => {
+  const isGasUnknown = () => getDefaultStore().get(isGasUnknownAtom)
+  const {type} = openForm({build: async value => (value === '0x1' ? [] : txsOf(value))})
+  await waitFor(() => expect(isGasUnknown()).toBe(true))
+  type('0x2')
+  expect(isGasUnknown()).toBe(false)
+})
+
+it('signs the review that was prepared, is frozen until that settles, and then builds anew', async () => {
+  const {build, type, submit} = openForm()
+  await holds('0x1')
+  const id = held()?.id
+  const [first, second] = [submit(), submit()]
+  type('0x2')
+  expect(await second).toEqual({status: 'ignored'})
+  const task = await confirmed()
+  expect(held()).toMatchObject({id, txs: txsOf('0x1')})
+  type('0x1')
+
+  build.mockClear()
+  task.cancel('no')
+  expect(await first).toEqual({status: 'failed', way: 'direct', error: 'no'})
+  await holds('0x1')
+  expect(build).toHaveBeenCalledOnce()
+})
+
+it.each([
+  {reason: simulateError('reverted'), outcome: {status: 'sent', way: 'full', hash: 'full 0x1', input: '0x1'}},
+  {reason: new MaybeSentError('0xabc'), outcome: {status: 'maybeSent', way: 'direct', hash: '0xabc', input: '0x1'}},
+  {reason: new AbortedDirectSubmitError('abort'), outcome: {status: 'aborted'}},
+])('after a $reason.name it is $outcome.status, with the values of the press', async ({reason, outcome}) => {
+  const {type, submit} = openForm({sendInFull: async value => `full ${value}`})
+  const submitting = submit()
+  const task = await confirmed()
+  type('0x2')
+  task.cancel(reason)
+  expect(await submitting).toEqual(outcome)
+})
+
+it('signs nothing when the person leaves while the batch is built', async () => {
+  const {build, finish} = slowBuild()
+  const submitting = openForm({build, allowsDirect: false}).submit()
+  eventBus.emit(EVENT_ROUTE_CHANGE, {})
+  await finish('0x1')
+  expect(await submitting).toEqual({status: 'aborted'})
+  expect(held()).toBeUndefined()
+})
+
+it('gives up after two builds without a transaction', async () => {
+  const build = vi.fn(async () => [])
+  expect(await openForm({build, allowsDirect: false}).submit()).toMatchObject({status: 'unbuilt'})
+  expect(build).toHaveBeenCalledTimes(2)
+})
+
+it('does not take an approval that may be out for the payment, and sends nothing behind it', async () => {
+  vi.mocked(sendRequest).mockRejectedValue(new MaybeSentError('0xabc'))
+  const account = {...alice, type: KEYRING_TYPE.WalletConnectKeyring}
+  const {submit} = openForm({account, build: async value => [...txsOf('0x0'), ...txsOf(value)]})
+  expect(await submit()).toMatchObject({status: 'failed', way: 'full'})
+  expect(sendRequest).toHaveBeenCalledOnce()
+})

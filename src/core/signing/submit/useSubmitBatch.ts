@@ -1,0 +1,99 @@
+import {queryOptions, useQuery, useQueryClient} from '@tanstack/react-query'
+import {useStore} from 'jotai'
+import {useEffect, useEffectEvent, useId, useRef, useState} from 'react'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {hashWithAmounts} from '@/core/foundation/query/queryClient'
+import type {RequestContext} from '@/core/history/sent/txRecords'
+import {useTellNoEstimate} from '../mini/directSignState'
+import {discardPrepared, type MiniBatch, miniApprovalAtom, prepareMiniTransactions} from '../mini/miniRequest'
+import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
+
+export interface BatchForm<Input> {
+  account: KeyringAccount | null | undefined
+  chain: Chain | null | undefined
+  ga?: RequestContext['ga']
+  /** Plain data: all that the transactions depend on, and no more. Absent while the form cannot be submitted. */
+  builtFrom: Input | undefined
+  build: (input: Input) => Promise<readonly ApiTx[]>
+  /** In place of sending each built transaction through the full approval. Gives the hash of the last one. */
+  sendInFull?: (input: Input) => Promise<string | undefined>
+  allowsDirect?: boolean
+  /** Only the form in front has its batch prepared. */
+  isFocused?: boolean
+}
+
+/** What a form's button needs to know. */
+export interface BatchState {
+  /** Changes with whatever the transactions are built from. Absent while the form cannot be submitted. */
+  key: string | undefined
+  isSubmitting: boolean
+}
+
+/**
+ * The submit of every form that sends transactions. For a direct submit the batch is built and simulated while the
+ * person still looks at the form, again after each change. From the press until its outcome nothing changes it.
+ */
+export function useSubmitBatch<Input>(form: BatchForm<Input>) {
+  const {account, chain, ga, builtFrom: input, build, sendInFull, allowsDirect = true, isFocused = true} = form
+  const way = submitWayOf(account?.type, chain, allowsDirect)
+  const canSubmit = Boolean(account) && input !== undefined
+  const key = canSubmit ? hashWithAmounts([account?.address, account?.type, chain?.id, input]) : undefined
+  const [press, setPress] = useState<{prepared: MiniBatch | undefined}>()
+  const isSubmitting = press !== undefined
+  // The state tells a second press only after the next draw.
+  const isRunning = useRef(false)
+  // Whatever came of a submit, an allowance or the nonce may have changed.
+  const [round, setRound] = useState(0)
+
+  const client = useQueryClient()
+  const batchQuery = queryOptions({
+    queryKey: ['own-batch', key, useId(), round],
+    queryFn: () => buildSome(build, input),
+    staleTime: Number.POSITIVE_INFINITY,
+  })
+  const buildsAhead = way === 'direct' && isFocused && canSubmit
+  const {data: txs, error} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
+  const prepared = buildsAhead && account && txs ? {txs, account, ga, directSubmit: true} : undefined
+  // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
+  usePrepared(press ? press.prepared : prepared, isSubmitting)
+  useTellNoEstimate(buildsAhead && error !== null)
+
+  async function submit(): Promise<SubmitOutcome<Input>> {
+    if (isRunning.current || !account || input === undefined) return {status: 'ignored'}
+    isRunning.current = true
+    setPress({prepared})
+    const outcome = await submitBatch({way, input, account, ga, sendInFull, build: () => client.fetchQuery(batchQuery)})
+    isRunning.current = false
+    setPress(undefined)
+    setRound(count => count + 1)
+    return outcome
+  }
+
+  return {way, canDirectSign: way === 'direct', key, isSubmitting, buildError: error, submit}
+}
+
+async function buildSome<Input>(build: BatchForm<Input>['build'], input: Input | undefined) {
+  const txs = input === undefined ? [] : await build(input)
+  if (!txs.length) throw new Error('no txs')
+  return txs
+}
+
+/** Keeps the batch with the host whenever that has nothing else to do: a change of the route empties it. */
+function usePrepared(batch: MiniBatch | undefined, isSubmitting: boolean) {
+  const txs = batch?.txs
+  const store = useStore()
+  const prepareIfFree = useEffectEvent(() => {
+    if (batch && !store.get(miniApprovalAtom)) prepareMiniTransactions(batch)
+  })
+  // It listens to the store itself: on the way back to a form, the host is filled and emptied between two draws.
+  useEffect(() => {
+    if (!txs || isSubmitting) return
+    const stop = store.sub(miniApprovalAtom, () => prepareIfFree())
+    prepareIfFree()
+    return stop
+  }, [txs, isSubmitting, store])
+  // Stands second, so that nothing listens any more when it discards.
+  useEffect(() => txs && (() => discardPrepared(txs)), [txs])
+}

@@ -1,0 +1,59 @@
+import {useAtomValue} from 'jotai'
+import {useEffect, useRef} from 'react'
+import {useTranslation} from 'react-i18next'
+import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
+import {useCanProcessDirectSubmit} from '@/core/signing/mini/directSignState'
+import {directSigningAtom} from '@/core/signing/mini/miniRequest'
+import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
+import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
+import {toast} from '@/ui/toast/toast'
+
+interface DirectSignButtonProps extends AuthButtonProps {
+  batch: BatchState
+  /** Submits the form. */
+  onFinished: () => void
+}
+
+/** The one press of a direct submit. It confirms only what the form showed when it was pressed. */
+export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...button}: DirectSignButtonProps) {
+  const {t} = useTranslation()
+  const {isUseBuiltinPwd} = usePasswordStatus()
+  const canProcess = useCanProcessDirectSubmit()
+  const isSigning = useAtomValue(directSigningAtom)
+  const keyAtPress = useRef<string>(undefined)
+  const now = useRef<{key: string | undefined; onFinished: () => void}>(undefined)
+  useEffect(() => {
+    now.current = {key: batch.key, onFinished}
+    return () => {
+      now.current = undefined
+    }
+  })
+
+  function begin() {
+    keyAtPress.current = batch.key
+    onBeforeAuth?.()
+  }
+
+  // While the person typed the password, a new quote may have come, or the form may have gone.
+  function finish() {
+    if (!now.current) return
+    if (now.current.key === keyAtPress.current) now.current.onFinished()
+    else toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
+  }
+
+  return (
+    <AuthButton
+      type="primary"
+      title={t('global.confirm')}
+      // Without a password of the person's own, the sheet has no field.
+      authTitle={t(isUseBuiltinPwd ? 'page.miniSignFooterBar.confirmTransaction' : 'page.whitelist.confirmPassword')}
+      // Until the batch is built, no overlay shows that the press has counted.
+      loading={batch.isSubmitting && !isSigning}
+      {...button}
+      syncUnlockTime
+      disabled={disabled || batch.key === undefined || batch.isSubmitting || isSigning || !canProcess}
+      onBeforeAuth={begin}
+      onFinished={finish}
+    />
+  )
+}

@@ -1,0 +1,187 @@
+import type {Page, Route} from '@playwright/test'
+import {createPublicClient, encodeFunctionData, http, parseGwei, toHex} from 'viem'
+import {mnemonicToAccount} from 'viem/accounts'
+import {guestbookAbi} from '../../local-network/chain/abis'
+import {CONTRACTS} from '../../local-network/chain/operator'
+import {PLACED} from '../../local-network/chain/parties'
+import {dollars, transferDollars} from '../../local-network/dapps/pages/buttons/calls'
+import {amountField} from '../trade/formSteps'
+import {takeAllCoins} from '../wallet/anotherWallet'
+import {SEED_PHRASE} from '../wallet/contents'
+import type {World} from '../wallet/startWorld'
+import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
+
+const SUBMIT = '**/wallet/submit_tx'
+const PASSWORD = 'correct horse'
+const THREE = [100n, 20n, 3n].map(wei => ({to: FRIEND, value: toHex(wei)}))
+
+type Calls = Parameters<typeof ferno.showBatchBench>[0]['calls']
+
+const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', {name, exact: true})
+const outcome = (page: Page) => page.getByTestId('outcome')
+const nodeOf = (world: World) => createPublicClient({transport: http(world.rpcUrls[1])})
+
+function openForm(page: Page, calls: Calls, {allowsDirect = true, owner = 'seed' as keyof typeof ADDRESSES} = {}) {
+  const show = async ({owner, ...form}: {calls: Calls; allowsDirect: boolean; owner: keyof typeof ADDRESSES}) =>
+    ferno.showBatchBench({...form, account: await ferno.account(owner)})
+  return page.evaluate(show, {calls, allowsDirect, owner})
+}
+
+async function confirmDirectly(page: Page, duringPassword?: () => Promise<void>) {
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.getByRole('button', {name: 'Confirm'}).click()
+  await page.getByRole('dialog').getByRole('textbox').fill(PASSWORD)
+  await duringPassword?.()
+  await inSheet(page, 'Confirm').click()
+}
+
+/** The next push but one goes to `handle`. */
+function atSecondPush(page: Page, handle: (route: Route) => Promise<void>) {
+  let count = 0
+  return page.route(SUBMIT, route => (++count === 2 ? handle(route) : route.continue()))
+}
+
+/** Gives the check that the friend got so many wei more, in so many transactions. */
+async function watchPayments(world: World) {
+  const node = nodeOf(world)
+  const read = async () => ({
+    wei: await node.getBalance({address: FRIEND}),
+    count: await node.getTransactionCount({address: ADDRESSES.seed}),
+  })
+  const before = await read()
+  return (wei: bigint, count: number) => expect.poll(read).toEqual({wei: before.wei + wei, count: before.count + count})
+}
+
+test.use({walletOptions: {password: PASSWORD}})
+
+test('each transaction of a direct batch is mined once: after a refusal, a late change of gas, a lost answer', async ({
+  page,
+  wallet: _,
+  world,
+}) => {
+  const expectPaid = await watchPayments(world)
+  await openForm(page, THREE)
+  await atSecondPush(page, route => route.fulfill({json: {error_code: 400, error_msg: 'transaction underpriced'}}))
+  await confirmDirectly(page)
+  await expect(page.getByText('Failed to Send: Please Retry')).toBeVisible()
+  await expectPaid(100n, 1)
+  await inSheet(page, 'Retry').click()
+  await expect(outcome(page)).toHaveText('sent direct')
+  await expectPaid(123n, 3)
+
+  await page.getByRole('button', {name: /^Gas Fee/}).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.getByRole('button', {name: /^Gas Fee/}).click()
+  await page.getByRole('radio', {name: /^Custom/}).click()
+  await page.getByLabel('Gas Price (Gwei)').fill('12.5')
+  await inSheet(page, 'Confirm').click()
+  await atSecondPush(page, route => route.fetch().then(() => route.abort()))
+  await confirmDirectly(page)
+  await expectPaid(246n, 6)
+  await expect(outcome(page)).toHaveText('sent direct')
+  const records = await page.evaluate(
+    address => ferno.services.transactionHistoryService.getTransactionGroups({address}).flatMap(({txs}) => txs),
+    ADDRESSES.seed,
+  )
+  const latest = records.sort((a, b) => a.nonce - b.nonce).slice(3)
+  const prices = latest.map(({rawTx}) => rawTx.maxFeePerGas ?? rawTx.gasPrice)
+  expect(prices).toEqual(THREE.map(() => toHex(parseGwei('12.5'))))
+})
+
+test('a change behind the password is not signed, and a failing simulation opens the full approval', async ({
+  page,
+  wallet: _,
+}) => {
+  const tooMuch = transferDollars(FRIEND, dollars('987654321'))
+  await openForm(page, THREE)
+  await confirmDirectly(page, () => openForm(page, [tooMuch]))
+  await expect(page.getByText('The transaction has changed')).toBeVisible()
+  await expect(outcome(page)).toHaveText('')
+  await expect(page.getByText('Failed to fetch gas cost')).toBeVisible()
+
+  await confirmDirectly(page)
+  await expect(inSheet(page, 'Sign')).toBeVisible()
+  const asked = await page.evaluate(() => ferno.services.notificationService.currentApproval?.data.params?.data)
+  expect(asked).toMatchObject([{...tooMuch, from: ADDRESSES.seed}])
+  await inSheet(page, 'Cancel').click()
+  await expect(outcome(page)).toHaveText('failed full')
+})
+
+test('a phrase with a passphrase signs directly only once that is given', async ({page, wallet, world}) => {
+  await page.evaluate(async phrase => {
+    await ferno.apiMnemonic.generateKeyringWithMnemonic(phrase, 'extra', true)
+    await ferno.apiMnemonic.activeAndPersistAccountsByMnemonics(phrase, 'extra', [{address: '', index: 1}], true)
+  }, SEED_PHRASE)
+  await world.control.welcome(mnemonicToAccount(SEED_PHRASE, {passphrase: 'extra'}).address)
+  await wallet.reload()
+  await page.evaluate(calls => {
+    const account = ferno.apisAddress.getCurrentAccount()
+    if (account) ferno.showBatchBench({account, calls})
+  }, THREE)
+
+  async function answer(passphrase: string, press: 'Cancel' | 'Confirm') {
+    await confirmDirectly(page)
+    await page.getByPlaceholder('Enter the passphrase').fill(passphrase)
+    await expect(page.getByRole('dialog')).toHaveCount(1)
+    await inSheet(page, press).click()
+  }
+  await answer('', 'Cancel')
+  await expect(outcome(page)).toHaveText('aborted')
+  await answer('extra', 'Confirm')
+  await expect(outcome(page)).toHaveText('sent direct')
+})
+
+test('a swap keeps its quote while a custom gas price is typed', async ({page, wallet}) => {
+  await page.clock.install()
+  await wallet.reload()
+  await wallet.open('MultiSwap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: ['eth', CONTRACTS.dollar]})
+  await amountField(page).fill('1')
+  await page.getByRole('button', {name: 'Show more'}).click()
+  const gasLine = page.getByRole('button', {name: /^Gas Fee/})
+  await gasLine.click()
+  await page.getByRole('radio', {name: /^Custom/}).click()
+  await page.getByLabel('Gas Price (Gwei)').fill('12.5')
+  await page.clock.fastForward(25_000)
+  await inSheet(page, 'Confirm').click()
+  await expect(gasLine).toContainText('Custom')
+})
+
+test('the sheet signs only at a press, and gives up when it is closed', async ({page, wallet: _, world}) => {
+  const expectPaid = await watchPayments(world)
+  await openForm(page, THREE, {allowsDirect: false})
+  await page.getByRole('button', {name: 'Send'}).click()
+  await expect(inSheet(page, 'Confirm')).toBeEnabled()
+  await inSheet(page, 'Confirm').hover()
+  await page.mouse.click(195, 10)
+  await expect(outcome(page)).toHaveText('failed mini')
+  await expectPaid(0n, 0)
+
+  const push = new Promise<Route>(hold => void page.route(SUBMIT, hold, {times: 1}))
+  await page.getByRole('button', {name: 'Send'}).click()
+  await inSheet(page, 'Confirm').click()
+  await expect(page.getByText('Submitting Transaction')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await (await push).continue()
+  await expect(outcome(page)).toHaveText('sent mini')
+  await expect(page.getByText('Submitting Transaction')).toBeHidden()
+  await expectPaid(123n, 3)
+})
+
+test('without coins, a direct submit waits for free gas or takes the gas account', async ({page, wallet: _, world}) => {
+  await takeAllCoins(world)
+  const greeting = encodeFunctionData({abi: guestbookAbi, functionName: 'greet', args: ['hello']})
+  await openForm(page, [{to: PLACED.Guestbook, data: greeting}], {owner: 'key'})
+  await expect(page.getByText('Play Guestbook pays your gas')).toBeVisible()
+  await expect(page.getByRole('button', {name: 'Confirm'})).toBeDisabled()
+  await page.getByRole('button', {name: 'Claim'}).click()
+  await confirmDirectly(page)
+  await expect(outcome(page)).toHaveText('sent direct')
+
+  await world.control.setGasAccount(ADDRESSES.key, 20)
+  await openForm(page, [transferDollars(FRIEND, dollars('1'))], {owner: 'key'})
+  await confirmDirectly(page)
+  const gasAccount = () => page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.key)
+  await expect.poll(async () => (await gasAccount()).account.balance).toBeLessThan(20)
+})
