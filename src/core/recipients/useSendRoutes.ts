@@ -1,11 +1,10 @@
 import {atom, useAtomValue, useStore} from 'jotai'
+import type {Account} from '@/core/accounts/Account'
+import type {AddrDescription} from '@/core/foundation/api/records/addresses'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {
-  createGlobalBottomSheetModal2024,
-  removeGlobalBottomSheetModal2024,
-} from '@/core/foundation/sheets/globalSheets2024'
+import {confirmAddress} from './confirmAddress'
 import type {SendScreenParams} from './SendScreenParams'
 import {useWhiteListAddress} from './useWhiteListAddress'
 
@@ -30,16 +29,9 @@ export function useSendRoutes() {
     const {inWhitelist, isMyImported, account} = findAccountWithoutBalance(params.toAddress)
     if (inWhitelist || isMyImported) return openForm(params, isSingle)
 
-    const close = () => void removeGlobalBottomSheetModal2024(id)
-    const id = createGlobalBottomSheetModal2024({
-      name: 'CONFIRM_ADDRESS',
+    confirmAddress({
       account,
-      bottomSheetModalProps: {enableDynamicSizing: true},
-      onCancel: close,
-      onConfirm({address, brandName}, addrDesc) {
-        close()
-        openForm({...params, toAddress: address, addressBrandName: brandName, addrDesc}, isSingle)
-      },
+      onConfirm: (...confirmed) => openForm({...params, ...recipientOf(...confirmed)}, isSingle),
     })
   }
 
@@ -48,7 +40,17 @@ export function useSendRoutes() {
     openForm({...store.get(sendScreenParamsAtom), ...params}, store.get(isSingleAddressAtom))
   }
 
-  return {navigateToSendPolyScreen, navigateToSendScreen, isSingleAddress}
+  /** The same for an account, which must be confirmed first unless it is trusted. */
+  function sendTo(account: Account, {isTrusted}: {isTrusted: boolean}) {
+    if (isTrusted) navigateToSendScreen(recipientOf(account))
+    else confirmAddress({account, onConfirm: (...confirmed) => navigateToSendScreen(recipientOf(...confirmed))})
+  }
+
+  return {navigateToSendPolyScreen, navigateToSendScreen, sendTo, isSingleAddress}
+}
+
+function recipientOf({address, brandName}: Account, addrDesc?: AddrDescription): SendScreenParams {
+  return {toAddress: address, addressBrandName: brandName, addrDesc}
 }
 
 function openForm(params: SendScreenParams, isSingle: boolean) {

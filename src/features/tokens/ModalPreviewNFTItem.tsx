@@ -3,7 +3,8 @@ import {StyleSheet, View} from 'react-native'
 import type {NFTItem} from '@/core/foundation/api/records/nfts'
 import {getChain} from '@/core/foundation/chains/findChain'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
-import {abbreviateNumber, splitNumberByStep} from '@/core/foundation/format/numbers'
+import {splitNumberByStep} from '@/core/foundation/format/numbers'
+import {copiesText} from '@/core/portfolio/nfts/nftFacts'
 import {Text} from '@/ui/components/Text'
 import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -49,11 +50,6 @@ export function ModalPreviewNFTItem({nft, visible, onDismiss}: ModalPreviewNFTIt
       ))}
     </ControlledSheet>
   )
-}
-
-function copiesText(amount: number): string {
-  const text = abbreviateNumber(amount) ?? ''
-  return text.endsWith('T') && Number.parseFloat(text) > 999 ? `${text}+` : text
 }
 
 const getStyles = createGetStyles(colors => ({

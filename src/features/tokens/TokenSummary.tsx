@@ -3,17 +3,14 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {ellipsisOverflowedText} from '@/core/foundation/format/ellipsisOverflowedText'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
-import {type DisplayedToken, SMALL_TOKEN_ID} from '@/core/foundation/tokens/DisplayedToken'
+import type {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
 import {Text} from '@/ui/components/Text'
-import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 import {ChainBox} from './detail/ChainBox'
 import {TOKEN_DETAIL_HISTORY_SIZES as SIZES} from './detail/sizes'
-
-const SmallTokensIcon = glyphIcon('coins', {size: SIZES.headerTokenLogo})
 
 interface TokenSummaryProps {
   token: DisplayedToken
@@ -26,19 +23,14 @@ interface TokenSummaryProps {
 /** Which token it is, and how much of it an account holds. */
 export function TokenSummary({token, isBalanceUnknown, linksToExplorer = false, children}: TokenSummaryProps) {
   const {t} = useTranslation()
-  const {styles, colors} = useThemeStyles(getStyles)
-  const isSmallTokens = token.id === SMALL_TOKEN_ID
+  const {styles} = useThemeStyles(getStyles)
   const symbol = isolateDirection(ellipsisOverflowedText(token.symbol, 8))
   const {_amountStr: amount, _usdValueStr: value} = token
   return (
     <View style={styles.summary}>
       <View style={styles.line}>
-        {isSmallTokens ? (
-          <SmallTokensIcon color={colors['neutral-body']} />
-        ) : (
-          <AssetAvatar logo={token.logo_url} size={SIZES.headerTokenLogo} />
-        )}
-        <Text numberOfLines={1} style={isSmallTokens ? styles.caption : styles.symbol}>
+        <AssetAvatar logo={token.logo_url} size={SIZES.headerTokenLogo} />
+        <Text numberOfLines={1} style={styles.symbol}>
           {symbol}
         </Text>
         <ChainBox token={token} linksToExplorer={linksToExplorer} />

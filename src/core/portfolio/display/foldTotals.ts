@@ -1,7 +1,6 @@
 import type {BigNumber} from 'bignumber.js'
 import {formatNetworth} from '@/core/foundation/format/numbers'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
-import {DisplayedToken, SMALL_TOKEN_ID} from '@/core/foundation/tokens/DisplayedToken'
 import type {DisplayedPortfolio} from '../defi/DisplayedPortfolio'
 import type {ProjectFields} from '../defi/DisplayedProject'
 import {sumOf} from '../sumOf'
@@ -24,26 +23,9 @@ export function getAllDefiCount(projects: readonly (ProjectFields & {totalUsdVal
 
 /** The value of the tokens that count in the balance, as text. */
 export function getTotalFoldToken(tokens: readonly TaggedToken[]): string {
-  return formatNetworth(countedValue(tokens))
-}
-
-/** The tokens behind one row that stands for all of them. */
-export function convertSmallTokenList(tokens?: readonly TaggedToken[]): TaggedToken[] {
-  if (!tokens?.length) return []
-  const _usdValue = countedValue(tokens)
-  return [{...blankToken(), id: SMALL_TOKEN_ID, _usdValue, _usdValueStr: formatNetworth(_usdValue)}, ...tokens]
+  return formatNetworth(sumOf(tokens, token => (token._isExcludeBalance ? 0 : token._usdValue)).toNumber())
 }
 
 export function getAllNftCount(nfts: readonly {amount: number}[]): number {
   return nfts.reduce((count, {amount}) => count + amount, 0)
-}
-
-function countedValue(tokens: readonly TaggedToken[]): number {
-  return sumOf(tokens, token => (token._isExcludeBalance ? 0 : token._usdValue)).toNumber()
-}
-
-function blankToken(): DisplayedToken {
-  const names = {name: '', symbol: '', display_symbol: null, optimized_symbol: '', logo_url: ''}
-  const flags = {is_core: false, is_verified: false, is_wallet: false}
-  return new DisplayedToken({...names, ...flags, id: SMALL_TOKEN_ID, chain: '', decimals: 0, time_at: 0})
 }

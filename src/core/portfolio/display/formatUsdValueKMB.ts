@@ -10,3 +10,8 @@ export function formatUsdValueKMB(value: number): string {
   const {size, letter} = UNITS.find(unit => value >= unit.size) ?? {size: 1, letter: ''}
   return `$${(value / size).toFixed(2)}${letter}`
 }
+
+/** A profit or a loss in short, such as "-$1.50K". */
+export function formatUsdValueKMBWithSign(value: number): string {
+  return `${value < 0 ? '-' : '+'}${formatUsdValueKMB(Math.abs(value))}`
+}

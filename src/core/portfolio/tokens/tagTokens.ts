@@ -20,6 +20,12 @@ export function tagTokenItem<Token extends Taggable>(token: Token, settings: Dis
   return {...token, ...tagsOf(token, indexSettings(settings))}
 }
 
+/** Gives the tags of any number of tokens, and copies none of them. */
+export function makeTagger(settings: DisplayLists): (token: Omit<Taggable, '_usdValue'>) => Required<TokenTags> {
+  const choices = indexSettings(settings)
+  return token => tagsOf(token, choices)
+}
+
 /** Also folds the small core tokens of a long list, which must have its most valuable token first. */
 export function tagTokenList<Token extends Taggable>(
   tokens: readonly Token[],
@@ -60,7 +66,7 @@ function indexSettings({
   }
 }
 
-function tagsOf(token: Taggable, choices: ReturnType<typeof indexSettings>): Required<TokenTags> {
+function tagsOf(token: Omit<Taggable, '_usdValue'>, choices: ReturnType<typeof indexSettings>): Required<TokenTags> {
   const key = tokenKey(token)
   const _pinIndex = choices.pinIndexes.get(key) ?? -1
   const _isPined = _pinIndex >= 0

@@ -1,9 +1,8 @@
 import {afterEach, expect, it, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
-import {abstractTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import {convertSmallTokenList} from '../display/foldTotals'
+import {getTotalFoldToken} from '../display/foldTotals'
 import {getMissedTokenPrice} from './historyPrices'
 import {tagTokenItem} from './tagTokens'
 import {sortTokens} from './useSortToken'
@@ -49,14 +48,12 @@ it('lists the tokens of known chains by value, and folds the dust that the perso
   expect(list.find(token => token._isPined)).toMatchObject({_tokenId: 'pinned', _pinIndex: 1})
 })
 
-it('sums up small tokens in one row, without those that are excluded', () => {
+it('sums up small tokens without those that are excluded', () => {
   const list = buildTokenList(
     [tokenOf('a', {amount: 0.1}), tokenOf('b', {amount: 0.2}), tokenOf('c', {is_core: false})],
     {},
   )
-  const [row, ...tokens] = convertSmallTokenList(list)
-  expect([row?._usdValue, tokens]).toEqual([0.3, list])
-  expect(row && abstractTokenToTokenItem(row)).toMatchObject({isFakerFoldRow: true, smallTokenAllUsdValue: '$0.30'})
+  expect(getTotalFoldToken(list)).toBe('$0.30')
 })
 
 it('keeps the id of a token that was tagged before', () => {

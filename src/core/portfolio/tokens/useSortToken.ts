@@ -9,6 +9,8 @@ interface SortedToken {
   price: number
   credit_score?: number
   _isExcludeBalance?: boolean
+  /** The same mark, as the items of a token selector carry it. */
+  isExcludeBalance?: boolean
 }
 
 /** Tokens in display order. Those that the account does not hold follow the order of its richest chains. */
@@ -26,7 +28,10 @@ export function sortTokens<Token extends SortedToken>(
   chains: readonly ChainBalance[],
 ): Token[] {
   const [valued, others] = partition(tokens, token => usdValueOf(token) > 0)
-  const [excluded, counted] = partition(largestFirst(valued, usdValueOf), token => token._isExcludeBalance)
+  const [excluded, counted] = partition(
+    largestFirst(valued, usdValueOf),
+    token => token._isExcludeBalance ?? token.isExcludeBalance,
+  )
   const [held, empty] = partition(others, token => token.amount > 0)
   return [...counted, ...largestFirst(excluded, token => token.credit_score ?? 0), ...held, ...byChain(empty, chains)]
 }

@@ -3,7 +3,7 @@ import {Gesture, GestureDetector, type PanGesture} from 'react-native-gesture-ha
 import Animated, {useAnimatedStyle, useSharedValue} from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
-import type {Spot} from './curveShape'
+import type {Spot} from '../curveShape'
 
 export const NOT_TOUCHED = -1
 

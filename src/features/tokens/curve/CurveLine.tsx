@@ -2,8 +2,8 @@ import {useEffect, useId, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import Animated, {type SharedValue, useAnimatedStyle, withTiming} from 'react-native-reanimated'
 import Svg, {Defs, LinearGradient, Path, Stop} from 'react-native-svg'
+import {curveShape} from '../curveShape'
 import {CurveCursor, NOT_TOUCHED} from './CurveCursor'
-import {curveShape} from './curveShape'
 
 const REVEAL_MS = 500
 

@@ -13,7 +13,7 @@ export interface PriceChartSource {
   amountList: readonly {amount: number}[]
   /** What DeFi positions hold of the token. */
   relateDefiList?: readonly {amount: number}[]
-  /** Hears whether the shown curve rises. */
+  /** Hears whether the shown curve rises. A flat one counts as rising, as it does for its colour. */
   onUpChange?: (isUp: boolean) => void
 }
 
@@ -31,7 +31,7 @@ export function usePriceChart({token, isSingleAddress, amountList, relateDefiLis
 
   const tellDirection = useEffectEvent((isUp: boolean) => onUpChange?.(isUp))
   const [first, last] = [data.list[0], data.list.at(-1)]
-  const isUp = first && last ? first.value < last.value : undefined
+  const isUp = first && last ? first.value <= last.value : undefined
   useEffect(() => {
     if (isUp !== undefined) tellDirection(isUp)
   }, [isUp])

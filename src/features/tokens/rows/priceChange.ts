@@ -1,14 +1,12 @@
+import {formatPercentage, LEAST_CHANGE} from '@/core/portfolio/display/formatPercentage'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import type {ThemeStyleContext} from '@/ui/theme/ThemeStyleContext'
-
-/** Smaller changes count as none. */
-const LEAST_CHANGE = 0.00001
 
 /** The text of a day's change of price, which comes as a fraction. `trend` names its style in `changeStyles`. */
 export function priceChange(fraction: number | null | undefined) {
   const change = Number(fraction) || 0
-  if (Math.abs(change) < LEAST_CHANGE) return {text: '0%', trend: 'flat'} as const
-  return {text: `${change > 0 ? '+' : ''}${(change * 100).toFixed(2)}%`, trend: change > 0 ? 'gain' : 'loss'} as const
+  const direction = change > 0 ? 'gain' : 'loss'
+  return {text: formatPercentage(change), trend: Math.abs(change) < LEAST_CHANGE ? 'flat' : direction} as const
 }
 
 export function changeStyles({colors2024}: ThemeStyleContext) {

@@ -1,0 +1,94 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {sleep} from '@/core/foundation/sleep'
+import {reportError} from '@/platform/crashReports'
+import {readTopAddresses} from '../multi/readTopAddresses'
+import {cachedTokens} from '../sync/assetLists'
+
+/** The sheet has opened by then, and somebody who only glanced at it has caused no request. */
+const RELOAD_DELAY_MS = 500
+
+/** By the lower-case address of their owner. */
+export type TokensMap = ReadonlyMap<string, readonly TokenItem[]>
+
+interface OwnTokensOptions {
+  /** In lower case. Without one, the leading addresses of the wallet are loaded. */
+  address?: string
+  enabled: boolean
+}
+
+/**
+ * Tokens of the person's own addresses: at once from the cache, then from the remote API. They are kept while the hook
+ * is disabled, so that a selector which opens again has its rows ready.
+ */
+export function useOwnTokens({address, enabled}: OwnTokensOptions) {
+  const [tokensMap, setTokensMap] = useState<TokensMap>(new Map())
+  const [outcome, setOutcome] = useState<{address?: string; status: ListStatus}>({status: 'pending'})
+  const [attempt, setAttempt] = useState(0)
+
+  const load = useEffectEvent(async (signal: AbortSignal) => {
+    const isComplete = await loadTokens(address, signal, {
+      has: owner => tokensMap.has(owner),
+      // The cache never replaces what a faster request has brought meanwhile.
+      onCached: lists => setTokensMap(known => new Map([...lists, ...known])),
+      onFetched: (owner, tokens) => setTokensMap(known => new Map(known).set(owner, tokens)),
+    })
+    if (!signal.aborted) setOutcome({address, status: isComplete ? 'success' : 'error'})
+  })
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another address or attempt starts the load anew
+  useEffect(() => {
+    if (!enabled) return
+    const loading = new AbortController()
+    void load(loading.signal)
+    return () => loading.abort()
+  }, [enabled, address, attempt])
+
+  function retry() {
+    setOutcome({address, status: 'pending'})
+    setAttempt(attempt + 1)
+  }
+
+  const status: ListStatus = outcome.address === address ? outcome.status : 'pending'
+  return {tokensMap, status, retry}
+}
+
+interface TokenStore {
+  has(owner: string): boolean
+  onCached(lists: TokensMap): void
+  onFetched(owner: string, tokens: readonly TokenItem[]): void
+}
+
+/** False when a list, or a part of one, could not be loaded. */
+async function loadTokens(address: string | undefined, signal: AbortSignal, store: TokenStore): Promise<boolean> {
+  const owners = address ? [address] : await readTopAddresses()
+  if (!owners) return false
+  const hasCache = await readCache(owners, store)
+  if (!signal.aborted) await sleep(RELOAD_DELAY_MS, signal)
+
+  let isComplete = true
+  for (const owner of owners) {
+    if (signal.aborted) return false
+    try {
+      // One address is always fetched anew; of many only those whose cache has expired.
+      const list = await cachedTokens.refresh(owner, {force: Boolean(address) || !hasCache})
+      if (list) store.onFetched(owner, list.items)
+      if (list?.isComplete === false) isComplete = false
+    } catch {
+      isComplete = false
+    }
+  }
+  return isComplete
+}
+
+async function readCache(owners: readonly string[], store: TokenStore): Promise<boolean> {
+  const missing = owners.filter(owner => !store.has(owner))
+  try {
+    if (missing.length) store.onCached(await cachedTokens.readAll(missing))
+    return true
+  } catch (error) {
+    reportError(error)
+    return false
+  }
+}

@@ -1,0 +1,88 @@
+// @vitest-environment happy-dom
+import {act} from '@testing-library/react'
+import {expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {cachedTokens} from '../sync/assetLists'
+import {fakeRemote} from '../testing/fakeRemote'
+import {type TokenQuery, useSelectTokens} from './useSelectTokens'
+
+const addRemote = fakeRemote()
+
+const accountOf = ({address}: {address: string}) => ({address, type: 'HD Key Tree', brandName: 'HD Key Tree'})
+
+function open(remote: {address: string}, changes: Partial<TokenQuery> = {}) {
+  const query: TokenQuery = {
+    type: 'send',
+    visible: true,
+    account: accountOf(remote),
+    keyword: '',
+    chainServerId: '',
+    ...changes,
+  }
+  const {result, rerender} = renderQuery(useSelectTokens, query)
+  return {
+    result,
+    ids: () => result.current.list.map(({id}) => id),
+    change: (more: Partial<TokenQuery>) => rerender({...query, ...more}),
+  }
+}
+
+/** An address whose cache holds a token that it has given away since. */
+async function addStaleRemote() {
+  const remote = addRemote({tokens: [tokenOf('old')]})
+  await Promise.all([cachedTokens.sync(remote.address), pass(1000)])
+  return Object.assign(remote, {tokens: [tokenOf('new')], requests: 0})
+}
+
+it('shows the cache at once, and asks the remote API only when the sheet stays open', async () => {
+  const remote = await addStaleRemote()
+  const {result, ids, change} = open(remote)
+  await pass(400)
+  expect(result.current.list).toMatchObject([{id: 'old', ownerAccount: accountOf(remote)}])
+  const shown = result.current.list
+
+  change({visible: false})
+  await pass(1000)
+  expect(remote.requests).toBe(0)
+
+  change({visible: true})
+  expect(result.current.list, 'the rows are not made again').toBe(shown)
+  await pass(1000)
+  expect(ids()).toEqual(['new'])
+})
+
+it('keeps the cached rows beside a failure, and tries again', async () => {
+  const remote = await addStaleRemote()
+  remote.failing = ['all']
+  const {result, ids} = open(remote)
+  await pass(1000)
+  expect(ids()).toEqual(['old'])
+
+  Object.assign(remote, {failing: [], tokens: []})
+  act(() => result.current.onRetry?.())
+  await pass(1000)
+  expect(result.current).toMatchObject({list: [], isLoading: false, onRetry: undefined})
+})
+
+it("never lists one account's late answer under another account", async () => {
+  const slow = addRemote({tokens: [tokenOf('slow')], delay: 1000})
+  const {result, ids, change} = open(slow)
+  await pass(600)
+  expect(result.current.isLoading).toBe(true)
+  change({account: accountOf(addRemote({tokens: [tokenOf('quick')]}))})
+  await pass(5000)
+  expect(ids()).toEqual(['quick'])
+})
+
+it.each([
+  {keyword: 'usd', found: ['core']},
+  {keyword: `0x${'aB'.repeat(20)}`, found: ['core', 'other']},
+])('a swap finds $found on its chain by $keyword', async ({keyword, found}) => {
+  const results = [tokenOf('core'), tokenOf('other', {is_core: false}), tokenOf('far', {chain: 'bsc'})]
+  vi.spyOn(openapi, 'searchTokensV2').mockResolvedValue(results)
+  const {ids} = open(addRemote(), {type: 'swapFrom', keyword, chainServerId: 'eth'})
+  await pass(10)
+  expect(ids()).toEqual(found)
+})

@@ -1,0 +1,44 @@
+import {preferenceService} from '@/core/container'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {getRecommendToken, type TokenChoice} from '@/core/recipients/getRecommendToken'
+import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
+import {reportError} from '@/platform/crashReports'
+
+interface Start {
+  from: string
+  to: string
+  route: SendScreenParams
+  /** The send that is under way. It holds what the person has chosen since the route was made. */
+  underWay: SendScreenParams
+  /** The first in the order of the sender's chains. */
+  firstChain: Chain | undefined
+}
+
+/** The token with which the form opens: the first that is named, unless another one suits the recipient better. */
+export async function startingToken({from, to, route, underWay, firstChain}: Start): Promise<TokenChoice> {
+  const last = preferenceService.getLastTimeSendToken(from)
+  const candidate = coinOf(route.safeInfo && findChain({id: route.safeInfo.chainId})) ??
+    namedBy(underWay) ??
+    namedBy(route) ??
+    tokenOn(last && findChain({serverId: last.chain}), last?.id) ??
+    coinOf(firstChain) ?? {chain: CHAINS.ETH.serverId, tokenId: CHAINS.ETH.nativeTokenAddress}
+
+  return getRecommendToken({from, to, ...candidate}).catch(error => {
+    reportError(error)
+    return candidate
+  })
+}
+
+function namedBy({chainEnum, tokenId}: SendScreenParams) {
+  return tokenOn(chainEnum ? findChain({enum: chainEnum}) : undefined, tokenId)
+}
+
+function coinOf(chain: Chain | null | undefined) {
+  return tokenOn(chain, chain?.nativeTokenAddress)
+}
+
+function tokenOn(chain: Chain | null | undefined, tokenId: string | undefined): TokenChoice | undefined {
+  return chain && tokenId ? {chain: chain.serverId, tokenId} : undefined
+}

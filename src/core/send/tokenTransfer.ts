@@ -1,0 +1,57 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {transactionHistoryService} from '@/core/container'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {toQuantity} from '@/core/gas/units'
+import type {RecentSendTx} from '@/core/history/sent/txRecords'
+import {sendToken} from '@/core/revoke/apiToken'
+import {toRawAmount} from '@/core/trade/tokenAmounts'
+import {type GasReserve, transferGasLimit} from './transferGas'
+
+/** All that the transaction is built from, besides its sender. */
+export interface TokenTransfer {
+  chain: Chain
+  to: string
+  tokenId: string
+  decimals: number
+  /** Whole tokens, as typed. Digits beyond the token's decimals are dropped. */
+  amount: string
+  reserve?: GasReserve
+  /** Of the transaction in a Safe's queue that this one replaces. */
+  nonce?: number
+}
+
+export async function buildSendTokenTx(account: KeyringAccount, transfer: TokenTransfer): Promise<ApiTx> {
+  const {chain, to, tokenId, decimals, amount, reserve, nonce} = transfer
+  const rawAmount = toRawAmount(amount, decimals)
+  const {params} = await sendToken({account, chainServerId: chain.serverId, to, tokenId, rawAmount, isBuild: true})
+  const isCoin = tokenId === chain.nativeTokenAddress
+  const gas = isCoin ? await transferGasLimit({account, chain, to}, toQuantity(rawAmount), reserve) : undefined
+  return {
+    ...params[0],
+    ...(gas !== undefined && {gas: toQuantity(gas)}),
+    ...(reserve && {gasPrice: toQuantity(reserve.gasPrice)}),
+    ...(nonce !== undefined && {nonce: toQuantity(nonce)}),
+  }
+}
+
+export function recordSend({chain, to, amount}: TokenTransfer, sent: {from: string; token: TokenItem; hash: string}) {
+  transactionHistoryService.addSendTxHistory({
+    ...sent,
+    to,
+    amount: Number(amount),
+    chainId: chain.id,
+    address: sent.from,
+    status: statusOf(sent),
+    createdAt: Date.now(),
+  })
+}
+
+/** The receipt may have come while a sheet was still open. Nothing would end a pending record after that. */
+function statusOf({from, hash}: {from: string; hash: string}): RecentSendTx['status'] {
+  const {completeds} = transactionHistoryService.getList(from)
+  const mined = completeds.flatMap(({txs}) => txs).find(tx => tx.hash === hash && tx.isCompleted)
+  if (!mined) return 'pending'
+  return mined.isFailed ? 'failed' : 'success'
+}

@@ -1,0 +1,210 @@
+// @vitest-environment happy-dom
+import {act, waitFor} from '@testing-library/react'
+import {getDefaultStore} from 'jotai'
+import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {transactionHistoryService} from '@/core/container'
+import {startTestCache} from '@/core/database/testCache'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {makeTokenFromChain} from '@/core/foundation/chains/formatChain'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {apiProvider} from '@/core/provider/apiProvider'
+import {userRejectedError} from '@/core/provider/ProviderError'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
+import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
+import {useSendTokenForm} from './useSendTokenForm'
+
+const {approve, recommend} = vi.hoisted(() => ({approve: vi.fn(), recommend: vi.fn()}))
+vi.mock('@/core/provider/inApp/sendRequest', () => ({
+  sendRequest: async ({data}: {data: {params: unknown[]}}, isBuild?: boolean) =>
+    isBuild ? data : approve(data.params[0]),
+}))
+vi.mock('@/core/recipients/getRecommendToken', () => ({getRecommendToken: recommend}))
+
+const FROM = `0x${'a'.repeat(40)}`
+const TO = `0x${'f'.repeat(40)}`
+const FAST = {level: 'fast', price: 2e9, priority_price: 0, front_tx_count: 0, estimated_seconds: 0}
+const held = (chain: Chain, wei = 10n ** 18n): TokenItem => ({
+  ...makeTokenFromChain(chain),
+  raw_amount_hex_str: `0x${wei.toString(16)}`,
+})
+const [ETH, BNB] = [held(CHAINS.ETH), held(CHAINS.BSC)]
+
+const getToken = vi.spyOn(openapi, 'getToken')
+const market = vi.spyOn(apiProvider, 'gasMarketV2')
+const node = vi.spyOn(apiProvider, 'requestETHRpc')
+
+beforeAll(async () => {
+  await startTestCache()
+  vi.spyOn(openapi, 'isBlockedAddress').mockResolvedValue({is_blocked: false})
+  market.mockResolvedValue([FAST])
+})
+beforeEach(() => {
+  approve.mockReset().mockResolvedValue('0xhash')
+  recommend.mockImplementation(async ({chain, tokenId}) => ({chain, tokenId}))
+  node.mockResolvedValue('0x')
+  getToken.mockImplementation(async (_address, chain) => (chain === 'eth' ? ETH : BNB))
+})
+
+function render(
+  type: string = KEYRING_TYPE.WatchAddressKeyring,
+  route: SendScreenParams = {chainEnum: 'ETH', tokenId: 'eth'},
+) {
+  getDefaultStore().set(sendScreenParamsAtom, route)
+  const account = {address: FROM, type, brandName: type}
+  return renderQuery(useSendTokenForm, {account, to: TO, route, isFocused: true}).result
+}
+
+type Form = ReturnType<typeof render>
+
+const loaded = (form: Form, {chain}: TokenItem) => waitFor(() => expect(form.current.record?.chain).toBe(chain))
+
+async function send(form: Form, amount: string) {
+  act(() => form.current.setAmount(amount))
+  await act(() => form.current.submit())
+}
+
+function later<Value>() {
+  let give = (_value: Value) => {}
+  const promise = new Promise<Value>(resolve => {
+    give = resolve
+  })
+  return {promise, give: (value: Value) => act(async () => give(value))}
+}
+
+it('sends nothing before the picked token has loaded, and keeps it when a recommendation comes late', async () => {
+  const [recommendation, record] = [later<object>(), later<TokenItem>()]
+  recommend.mockReturnValue(recommendation.promise)
+  getToken.mockReturnValue(record.promise)
+  const form = render()
+  act(() => form.current.pick(BNB))
+  await send(form, '1')
+  expect(approve).not.toHaveBeenCalled()
+
+  await recommendation.give({chain: 'eth', tokenId: 'eth'})
+  await record.give(BNB)
+  await loaded(form, BNB)
+  await act(() => form.current.submit())
+  expect(approve.mock.calls).toMatchObject([[{chainId: 56, value: BNB.raw_amount_hex_str}]])
+})
+
+it('allows the whole balance and not a wei more, also after the balance has changed', async () => {
+  const form = render()
+  await loaded(form, ETH)
+  const allowed = ['', '.', '1.000000000000000001', '0', '1'].filter(text => {
+    act(() => form.current.setAmount(text))
+    return form.current.canSubmit
+  })
+  expect(allowed).toEqual(['0', '1'])
+
+  getToken.mockResolvedValue(held(CHAINS.ETH, 5n))
+  act(() => void eventBus.emit(EVENTS.RELOAD_TX, {addressList: [FROM]}))
+  await waitFor(() => expect(form.current).toMatchObject({isInsufficient: true, canSubmit: false}))
+})
+
+it("Max keeps its level's price until the amount is edited, and a late one replaces nothing", async () => {
+  const form = render()
+  await loaded(form, ETH)
+  const chooseMax = async () => {
+    act(() => form.current.handleClickMaxButton())
+    await waitFor(() => expect(form.current.reserveChoice.isOpen).toBe(true))
+    return () => act(() => form.current.reserveChoice.answer(FAST))
+  }
+  act(() => form.current.setAmount('7'))
+  const answer = await chooseMax()
+  answer()
+  await waitFor(() => expect(form.current).toMatchObject({amount: '0.999958', isInsufficient: false}))
+  expect(form.current.reserve).toEqual({gasPrice: FAST.price, gasLimit: 21_000})
+
+  act(() => form.current.setAmount('0.5'))
+  // As the sheet does once it has closed.
+  answer()
+  expect(form.current).toMatchObject({amount: '0.5', reserve: undefined})
+
+  const answerAgain = await chooseMax()
+  const code = later<string>()
+  node.mockReturnValue(code.promise)
+  answerAgain()
+  act(() => form.current.pick(BNB))
+  await code.give('0x')
+  await loaded(form, BNB)
+  expect(form.current.amount).toBe('')
+})
+
+it('opens no sheet for a Max whose prices come after the person has typed on', async () => {
+  const form = render()
+  await loaded(form, ETH)
+  const prices = later<(typeof FAST)[]>()
+  market.mockReturnValueOnce(prices.promise)
+  act(() => form.current.handleClickMaxButton())
+  act(() => form.current.setAmount('0.5'))
+  expect(form.current.reserveChoice.isLoading).toBe(false)
+
+  await prices.give([FAST])
+  act(() => form.current.reserveChoice.answer(FAST))
+  expect(form.current).toMatchObject({amount: '0.5', reserveChoice: {isOpen: false}})
+})
+
+it('Max of a Safe is its whole balance', async () => {
+  const form = render(KEYRING_TYPE.GnosisKeyring)
+  await loaded(form, ETH)
+  act(() => form.current.handleClickMaxButton())
+  expect(form.current).toMatchObject({amount: '1', reserve: undefined})
+})
+
+it('says that a token of an unknown chain could not be read', async () => {
+  const form = render()
+  await loaded(form, ETH)
+  act(() => form.current.pick({...ETH, chain: 'nowhere'}))
+  await waitFor(() => expect(form.current).toMatchObject({isError: true, record: undefined}))
+})
+
+it("gives a Safe's nonce to one successful send on its own chain, and records none", async () => {
+  approve.mockResolvedValue('0xqueued')
+  const form = render(KEYRING_TYPE.GnosisKeyring, {safeInfo: {chainId: 56, nonce: 0}})
+  await loaded(form, BNB)
+  act(() => form.current.pick(ETH))
+  await loaded(form, ETH)
+  await send(form, '0.1')
+  act(() => form.current.pick(BNB))
+  await loaded(form, BNB)
+  approve.mockRejectedValueOnce(userRejectedError())
+  for (const amount of ['0.2', '0.3', '0.4']) await send(form, amount)
+
+  expect(approve.mock.calls.map(([tx]) => tx.nonce)).toEqual([undefined, '0x0', '0x0', undefined])
+  expect(getDefaultStore().get(sendScreenParamsAtom).safeInfo).toBeUndefined()
+  expect(transactionHistoryService.getRecentTxHistory(FROM, '0xqueued', 56, 'send')).toBeUndefined()
+})
+
+it('keeps the amount after a failure, which it passes on, and lets go of one that may have been sent', async () => {
+  const form = render()
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('0.5'))
+  approve.mockRejectedValueOnce(new Error('no such chain'))
+  await act(() => expect(form.current.submit()).rejects.toThrow('no such chain'))
+  expect(form.current.amount).toBe('0.5')
+
+  approve.mockRejectedValueOnce(new MaybeSentError('0xmaybe'))
+  await act(() => form.current.submit())
+  expect(form.current.canSubmit).toBe(false)
+  const record = transactionHistoryService.getRecentPendingTxHistory(FROM, 'send')
+  expect(record).toMatchObject({hash: '0xmaybe', amount: 0.5, to: TO})
+})
+
+it('records the outcome of a send that was mined while its sheet was open', async () => {
+  const form = render()
+  await loaded(form, ETH)
+  approve.mockImplementationOnce(async rawTx => {
+    const sent = {address: FROM, chainId: 1, nonce: 0, hash: '0xmined'}
+    const outcome = {isPending: false, isCompleted: true, isFailed: true}
+    transactionHistoryService.addTx({...sent, ...outcome, rawTx, createdAt: Date.now()})
+    return sent.hash
+  })
+  await send(form, '0.5')
+  expect(transactionHistoryService.getRecentTxHistory(FROM, '0xmined', 1, 'send')?.status).toBe('failed')
+})

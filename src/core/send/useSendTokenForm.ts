@@ -1,0 +1,111 @@
+import {useStore} from 'jotai'
+import {useState} from 'react'
+import {preferenceService} from '@/core/container'
+import type {Chain} from '@/core/foundation/chains/Chain'
+import {isValidHexAddress} from '@/core/foundation/format/address'
+import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
+import {wasShown} from '@/core/signing/submit/submitBatch'
+import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
+import {useIsAnyBlocked} from '@/core/signing/transaction/useBlockedParty'
+import {buildSendTokenTx, recordSend, type TokenTransfer} from './tokenTransfer'
+import {useReserveChoice} from './useReserveChoice'
+import {useSendAmount} from './useSendAmount'
+import {type Sending, useTokenToSend} from './useTokenToSend'
+
+export type SendTokenForm = ReturnType<typeof useSendTokenForm>
+
+/** The form that sends a token. Sender and recipient stay the same for as long as it is mounted. */
+export function useSendTokenForm(sending: Sending) {
+  const {account, isFocused} = sending
+  // The encoding of a call refuses letters in another case than the checksum's.
+  const to = sending.to.toLowerCase()
+  const chosen = useTokenToSend(sending)
+  const {chain, token, record} = chosen
+  const parties = chain && {account, chain, to}
+  const entered = useSendAmount({parties, tokenId: token?.id, record})
+  const {amount, reserve} = entered
+  const coin = record && chain && record.id === chain.nativeTokenAddress ? record : undefined
+  const reserveChoice = useReserveChoice(parties, coin, entered.setMax)
+  const isBlocked = useIsAnyBlocked(to ? [to] : [])
+  const replaced = useReplacedSafeTx(sending, chain)
+  const pending = useRecentSendPendingTx()
+
+  const isReady = isValidHexAddress(to) && !isBlocked && entered.isNumber && !entered.isInsufficient
+  const {nonce} = replaced
+  const transfer: TokenTransfer | undefined =
+    isReady && chain && record
+      ? {chain, to, tokenId: record.id, decimals: record.decimals, amount, reserve, nonce}
+      : undefined
+  const batch = useSubmitBatch({
+    account,
+    chain,
+    isFocused,
+    ga: {category: 'Send', source: 'sendToken', toAddress: sending.to, trigger: 'sendToken'},
+    builtFrom: transfer,
+    build: async input => [await buildSendTokenTx(account, input)],
+  })
+
+  function setAmount(typed: string) {
+    reserveChoice.withdraw()
+    entered.setAmount(typed)
+  }
+
+  /** A Safe keeps nothing back: the owner who executes its transaction pays the gas. */
+  function handleClickMaxButton() {
+    if (coin && !isSafe(sending)) reserveChoice.ask()
+    else entered.setMax()
+  }
+
+  /** Fails only with what no sheet has shown. */
+  async function submit() {
+    if (!record) return
+    reserveChoice.withdraw()
+    preferenceService.setLastTimeSendToken(account.address, record)
+    const outcome = await batch.submit()
+    if (outcome.status === 'unbuilt' || (outcome.status === 'failed' && !wasShown(outcome))) throw outcome.error
+    if (outcome.status !== 'sent' && outcome.status !== 'maybeSent') return
+
+    // First, so that nothing below can leave the form ready to pay again.
+    entered.clearAmount()
+    const {input, hash} = outcome
+    if (input.nonce !== undefined) replaced.forget()
+    if (hash && !isSafe(sending)) recordSend(input, {from: account.address, token: record, hash})
+    pending.runFetchLocalPendingTx()
+    chosen.reload()
+  }
+
+  return {
+    ...chosen,
+    ...entered,
+    account,
+    reserveChoice,
+    setAmount,
+    handleClickMaxButton,
+    isBlocked,
+    canSubmit: transfer !== undefined,
+    batch,
+    pending,
+    submit,
+  }
+}
+
+/** The place in a Safe's queue that the route names. One send takes it; a second would replace the first. */
+function useReplacedSafeTx(sending: Sending, chain: Chain | undefined) {
+  const store = useStore()
+  const [isTaken, setIsTaken] = useState(false)
+  const {safeInfo} = sending.route
+  const applies = safeInfo && chain && safeInfo.chainId === chain.id && isSafe(sending) && !isTaken
+  return {
+    nonce: applies ? safeInfo.nonce : undefined,
+    forget() {
+      setIsTaken(true)
+      store.set(sendScreenParamsAtom, params => ({...params, safeInfo: undefined}))
+    },
+  }
+}
+
+function isSafe({account}: Sending): boolean {
+  return account.type === KEYRING_TYPE.GnosisKeyring
+}

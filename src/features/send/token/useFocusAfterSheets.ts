@@ -1,0 +1,16 @@
+import {useAtomValue} from 'jotai'
+import {type RefObject, useEffect, useState} from 'react'
+import type {TextInput} from 'react-native'
+import {openBackdropsAtom} from '@/ui/sheets/useCountedBackdrop'
+
+/** Gives a function that focuses the field once no sheet lies over it. Sooner, it could not take the focus. */
+export function useFocusAfterSheets(input: RefObject<TextInput | null>) {
+  const isCovered = useAtomValue(openBackdropsAtom) > 0
+  const [isWanted, setIsWanted] = useState(false)
+  useEffect(() => {
+    if (!isWanted || isCovered) return
+    input.current?.focus()
+    setIsWanted(false)
+  }, [isWanted, isCovered, input])
+  return () => setIsWanted(true)
+}

@@ -1,0 +1,45 @@
+import {expectToast} from '../expectToast'
+import {expect, test} from '../walletTest'
+
+test('tokens are found, filtered, picked and previewed', async ({page, wallet: _}) => {
+  const sheet = page.getByRole('dialog')
+  const rows = page.getByTestId('token-choice')
+  const search = sheet.getByRole('textbox')
+  await page.evaluate(() => ferno.showGallerySection('TokenSelectors'))
+
+  await page.getByTestId('token-send').click()
+  await search.fill('leaf')
+  await expect(rows).toHaveText([/^LEAF/, /^LEAF/])
+  await rows.first().click()
+  await expect(page.getByTestId('token-send')).toHaveText('LEAF')
+  await expect(sheet).toBeHidden()
+  await page.getByTestId('token-send').click()
+  await expect(search).toHaveValue('')
+  await sheet.getByRole('button', {name: 'All', exact: true}).click()
+  await expect(sheet.getByRole('button', {name: 'Less'})).toBeVisible()
+  await rows.filter({hasText: /^BNB/}).click()
+  await expect(sheet).toBeHidden()
+
+  await page.getByTestId('token-swapFrom').click()
+  await expect(rows.first()).toContainText('ETH')
+  await expect(rows.filter({hasText: /^BNB/})).toHaveCount(0)
+  const chips = sheet.getByRole('button', {name: /^Remove/})
+  await chips.last().click()
+  await chips.first().click()
+  await rows.filter({hasText: /^BNBMain/}).click()
+  await expect(page.getByText('swapFrom: bsc of Main')).toBeVisible()
+  await expect(sheet).toBeHidden()
+
+  await page.getByTestId('token-swapTo').click()
+  await rows.filter({hasText: /^WETH/}).click()
+  await expect(sheet).toBeHidden()
+  await page.getByTestId('token-swapTo').hover()
+  await page.mouse.down()
+  await expect(page.getByTestId('token-preview')).toContainText('weth.example')
+  await page.mouse.up()
+  await page.getByRole('button', {name: 'Cancel'}).click()
+
+  await page.getByTestId('token-bridgeTo').click()
+  await expectToast(page, /Not supported/, () => rows.filter({hasText: /^BNB/}).click())
+  await expect(page.getByTestId('token-bridgeTo')).toHaveText('Select')
+})
