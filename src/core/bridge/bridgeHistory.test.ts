@@ -1,0 +1,65 @@
+// @vitest-environment happy-dom
+import {cleanup} from '@testing-library/react'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {transactionHistoryService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {recordOf} from '@/core/history/detail/testGroup'
+import {alice} from '@/core/provider/testRequests'
+import {NO_APPROVAL} from '@/core/trade/allowance'
+import {usePollBridgePendingNumber} from './bridgeHistory'
+import {bridgeOrderOf} from './bridgeOrder'
+import {offerOf, QUESTION} from './quotes/testRoutes'
+
+vi.mock('@/core/accounts/scenes/useSceneAccountInfo', () => ({
+  useSceneAccountInfo: () => ({finalSceneCurrentAccount: alice}),
+}))
+
+const {record} = bridgeOrderOf(QUESTION, {...offerOf('a', 1), ...NO_APPROVAL})
+const readList = vi.spyOn(openapi, 'getBridgeHistoryList')
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+function listAs(hash: string, status: string) {
+  const tokens = {from_token: record.fromToken, to_token: record.toToken}
+  const actual = {pay_token_amount: 1, receive_token_amount: 1}
+  const listed = {...tokens, status, actual, create_at: 0, detail_url: hash, from_tx: {tx_id: hash}}
+  readList.mockResolvedValue({history_list: [listed], total_cnt: 1})
+}
+
+it.each([
+  {hash: '0x1', remote: 'completed', outcome: 'allSuccess'},
+  {hash: '0x2', remote: 'refunded', outcome: 'failed'},
+])('a transfer is under way until it is listed as $remote', async ({hash, remote, outcome}) => {
+  transactionHistoryService.addBridgeTxHistory({...record, hash, createdAt: Number(hash)})
+  listAs('0xother', 'completed')
+  const {result} = renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
+  async function statusLater() {
+    await pass(11_000)
+    await pass(1000)
+    return result.current.localPendingTxData?.status
+  }
+  expect(await statusLater()).toBe('pending')
+
+  transactionHistoryService.completeBridgeTxHistory(hash, 1, 'fromSuccess')
+  listAs(hash, 'pending')
+  expect(await statusLater()).toBe('fromSuccess')
+  readList.mockRejectedValue(new Error('down'))
+  expect(await statusLater()).toBe('fromSuccess')
+  listAs(hash, remote)
+  expect(await statusLater()).toBe(outcome)
+})
+
+it('follows a deposit that was sped up to its arrival', async () => {
+  transactionHistoryService.addBridgeTxHistory({...record, hash: '0x3', createdAt: 3})
+  for (const hash of ['0x3', '0xfaster']) transactionHistoryService.addTx(recordOf({address: alice.address, hash}))
+  listAs('0xfaster', 'completed')
+  const {result} = renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
+  await pass(10)
+  await pass(1000)
+  expect(result.current.localPendingTxData?.status).toBe('allSuccess')
+})

@@ -1,0 +1,62 @@
+import {encodeFunctionData, erc20Abi} from 'viem'
+import {beforeEach, expect, it, vi} from 'vitest'
+import {bridgeService, transactionHistoryService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import {naviReplace} from '@/core/foundation/navigation/navigationPort'
+import {provider} from '@/core/provider/provider'
+import {alice} from '@/core/provider/testRequests'
+import {bridgeOrderOf, bridgeWithFullApproval, buildTxs} from './bridgeOrder'
+import {offerOf, QUESTION} from './quotes/testRoutes'
+
+vi.mock('@/core/provider/provider')
+vi.mock('@/core/foundation/navigation/navigationPort')
+
+const BRIDGE = '0x4000000000000000000000000000000000000004'
+const quote = {...offerOf('a', 1.4), shouldApproveToken: true, shouldTwoStepApprove: true}
+const {request, record} = bridgeOrderOf(QUESTION, quote)
+
+const common = {from: alice.address, chainId: 1, isBridge: true}
+const approval = (amount: bigint) => ({
+  ...common,
+  to: QUESTION.fromToken.id,
+  data: encodeFunctionData({abi: erc20Abi, functionName: 'approve', args: [BRIDGE, amount]}),
+})
+const BATCH = [approval(0n), approval(1_500_000n), {...common, to: BRIDGE, data: '0x12', value: '0x0'}]
+
+const send = vi.mocked(provider)
+const readTx = vi.spyOn(openapi, 'getBridgeQuoteTxV2')
+const addReport = vi.spyOn(bridgeService, 'addTx')
+const addRecord = vi.spyOn(transactionHistoryService, 'addBridgeTxHistory')
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  // Neither the chain nor the sender of the reply may count.
+  readTx.mockResolvedValue({tx: {chainId: 56, from: BRIDGE, to: BRIDGE, data: '0x12'}})
+})
+
+it('builds the reset, the exact approval and the transfer, and sends nothing', async () => {
+  expect(await buildTxs(alice, request)).toEqual(BATCH)
+  expect(readTx.mock.lastCall).toMatchObject([{bridge_id: 'ferry', from_token_raw_amount: '1500000'}])
+  expect(addReport.mock.calls).toMatchObject([['ETH', '0x12', {to_chain_id: 'bsc', ferno_fee: 0.25, slippage: 0.005}]])
+  expect(send).not.toHaveBeenCalled()
+})
+
+it('asks twice for the transaction, sends all three, records the transfer alone and goes home', async () => {
+  readTx.mockRejectedValueOnce(new Error('down'))
+  send.mockResolvedValueOnce('0x1').mockResolvedValueOnce('0x2').mockResolvedValueOnce('0x3')
+  await bridgeWithFullApproval(alice, request, record)
+  expect(send.mock.calls.map(([{data}]) => data)).toMatchObject(BATCH.map(tx => ({params: [tx]})))
+  expect(addRecord.mock.calls).toMatchObject([[{hash: '0x3', fromChainId: 1, toChainId: 56, status: 'pending'}]])
+  expect(naviReplace).toHaveBeenCalledOnce()
+})
+
+it.each([
+  {when: 'the transaction cannot be read', failing: readTx, asked: 0},
+  {when: 'the approval is refused', failing: send, asked: 1},
+])('fails and records nothing when $when', async ({failing, asked}) => {
+  failing.mockRejectedValue(new Error('no'))
+  await expect(bridgeWithFullApproval(alice, request, record)).rejects.toThrow('no')
+  expect(send).toHaveBeenCalledTimes(asked)
+  expect(addRecord).not.toHaveBeenCalled()
+  expect(naviReplace).not.toHaveBeenCalled()
+})

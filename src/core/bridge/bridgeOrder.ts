@@ -1,0 +1,99 @@
+/** What the form hands over when its selected quote is signed, and the two ways of signing it. */
+
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {retryOnce} from '@/core/foundation/retryOnce'
+import type {RecentBridgeTx} from '@/core/history/sent/txRecords'
+import type {OwnTx} from '@/core/revoke/ownTransaction'
+import {type BridgeTokenParams, bridgeToken, buildBridgeToken} from './bridgeToken'
+import {type BridgeQuestion, type BridgeQuote, quoteQueryOf, tokenIdsOf} from './quotes/BridgeQuote'
+import {reportQuoteResult} from './quotes/reportQuoteResult'
+
+export const BRIDGE_GA = {category: 'Bridge', source: 'bridge'}
+const $ctx = {ga: {...BRIDGE_GA, trigger: 'bridge'}}
+
+/** All that the transactions are built from, but for the account. */
+export interface BridgeRequest
+  extends Pick<BridgeTokenParams, 'shouldApprove' | 'shouldTwoStepApprove' | 'gasPrice' | 'info'> {
+  query: BridgeQuoteQuery & {bridge_id: string}
+}
+
+export interface BridgeOrder {
+  request: BridgeRequest
+  /** For the wallet's own list of transfers. */
+  record: Omit<RecentBridgeTx, 'hash' | 'createdAt'>
+}
+
+type Payer = KeyringAccount | null | undefined
+
+export function bridgeOrderOf(question: BridgeQuestion, quote: BridgeQuote, gasPrice?: number): BridgeOrder {
+  const {account, fromChain, fromToken, toToken, amount} = question
+  const {aggregator, bridge_id, to_token_amount} = quote
+  const query = {...quoteQueryOf(question, aggregator.id), bridge_id}
+  const slippage = Number(query.slippage)
+  return {
+    request: {
+      query,
+      gasPrice,
+      shouldApprove: quote.shouldApproveToken,
+      shouldTwoStepApprove: quote.shouldTwoStepApprove,
+      info: {
+        ...tokenIdsOf(question),
+        ...{bridge_id, to_token_amount, slippage},
+        aggregator_id: aggregator.id,
+        from_token_amount: amount,
+        ferno_fee: quote.ferno_fee.usd_value,
+      },
+    },
+    record: {
+      ...{fromToken, toToken, slippage},
+      address: account.address,
+      fromChainId: fromChain.id,
+      toChainId: findChain({serverId: toToken.chain})?.id ?? 0,
+      fromAmount: Number(amount),
+      toAmount: Number(to_token_amount || 0),
+      dexId: aggregator.id,
+      status: 'pending',
+    },
+  }
+}
+
+/** For signing in one batch. Nothing is sent. */
+export async function buildTxs(account: Payer, request: BridgeRequest): Promise<OwnTx[]> {
+  return buildBridgeToken(await paramsOf(account, request, readTransaction(request)), $ctx)
+}
+
+export async function bridgeWithFullApproval(account: Payer, request: BridgeRequest, record?: BridgeOrder['record']) {
+  const transaction = retryOnce(() => readTransaction(request))
+  await bridgeToken(await paramsOf(account, request, transaction), $ctx, record && {...record, createdAt: Date.now()})
+}
+
+/** A quote only describes a route. Its transaction is asked for when it is needed. */
+async function readTransaction({query}: BridgeRequest) {
+  const {tx} = await openapi.getBridgeQuoteTxV2(query)
+  if (!tx?.to) throw new Error('The route has no transaction')
+  return {to: tx.to, data: tx.data, value: tx.value}
+}
+
+async function paramsOf(
+  account: Payer,
+  {query, ...request}: BridgeRequest,
+  reading: ReturnType<typeof readTransaction>,
+): Promise<BridgeTokenParams> {
+  const facts = {bridgeId: query.bridge_id, payAmount: request.info.from_token_amount}
+  const transaction = await reading.catch(error => {
+    reportQuoteResult(query, 'fail', facts)
+    throw error
+  })
+  reportQuoteResult(query, 'success', facts)
+  return {
+    ...request,
+    ...transaction,
+    account,
+    payTokenId: query.from_token_id,
+    payTokenChainServerId: query.from_chain_id,
+    payTokenRawAmount: query.from_token_raw_amount,
+  }
+}

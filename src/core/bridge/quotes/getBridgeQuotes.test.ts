@@ -1,0 +1,64 @@
+import {beforeEach, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {stats} from '@/core/foundation/reports/stats'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {apiProvider} from '@/core/provider/apiProvider'
+import type {BridgeQuote} from './BridgeQuote'
+import {getBridgeQuotes} from './getBridgeQuotes'
+import {offerOf, QUESTION, SPENDER} from './testRoutes'
+
+const readRoutes = vi.spyOn(openapi, 'getBridgeQuoteV2')
+const recommend = vi.spyOn(openapi, 'getRecommendFromToken')
+const readAllowance = vi.spyOn(apiProvider, 'getERC20Allowance')
+const report = vi.spyOn(stats, 'report')
+const down = new Error('down')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  recommend.mockResolvedValue({token_list: []})
+  readAllowance.mockResolvedValue('0')
+})
+
+async function run() {
+  const shown: BridgeQuote[] = []
+  const {signal} = new AbortController()
+  const show = (quote: BridgeQuote) => void shown.push(quote)
+  return {shown, ...(await getBridgeQuotes({question: QUESTION, aggregatorIds: ['a', 'b'], show, signal}))}
+}
+
+it('shows the whole routes whose allowance is known, whatever becomes of other aggregators', async () => {
+  const nameless = offerOf('a', 3, {bridge: {id: 'x', name: '', logo_url: 'logo'}})
+  const unreadable = offerOf('a', 2, {approve_contract_id: '0xdead'})
+  const figureless = [offerOf('a', 0), offerOf('a', 4, {gas_fee: undefined}), offerOf('a', 5, {ferno_fee: undefined})]
+  readRoutes.mockResolvedValueOnce([nameless, ...figureless, unreadable, offerOf('a', 1)]).mockRejectedValueOnce(down)
+  readAllowance.mockImplementation(async (_chain, _token, spender) =>
+    spender === SPENDER ? '1499999' : Promise.reject(down),
+  )
+
+  expect(await run()).toMatchObject({shown: [{to_token_amount: 1, shouldApproveToken: true}], hasFailed: false})
+  expect(readRoutes.mock.lastCall).toMatchObject([{from_token_raw_amount: '1500000', slippage: '0.005'}])
+  expect(recommend).not.toHaveBeenCalled()
+  const reports = report.mock.calls.map(([, facts]) => `${facts?.aggregatorIds} ${facts?.status}`)
+  expect(reports.sort()).toEqual(['a success', 'a,b success', 'b fail', 'b none'])
+})
+
+it.each([
+  {when: 'there is no route', answer: async () => [], hasFailed: false},
+  {when: 'no aggregator answers', answer: () => Promise.reject(down), hasFailed: true},
+  {when: 'no allowance can be read', answer: async () => [offerOf('a', 1)], hasFailed: true},
+])('tells a failure from nothing when $when', async ({answer, hasFailed}) => {
+  readRoutes.mockImplementation(answer)
+  readAllowance.mockRejectedValue(down)
+  expect(await run()).toEqual({shown: [], hasFailed})
+})
+
+it('recommends another token only if the same value in it has a route', async () => {
+  const other = tokenOf('other', {price: 3, decimals: 2})
+  recommend.mockResolvedValue({token_list: [other]})
+  readRoutes.mockResolvedValue([])
+  expect((await run()).recommendFromToken).toBeUndefined()
+
+  readRoutes.mockImplementation(async ({from_token_id}) => (from_token_id === other.id ? [offerOf('a', 1)] : []))
+  expect(await run()).toMatchObject({shown: [], recommendFromToken: other})
+  expect(readRoutes.mock.lastCall).toMatchObject([{from_token_raw_amount: '50'}])
+})

@@ -1,0 +1,60 @@
+// @vitest-environment happy-dom
+import {act, cleanup} from '@testing-library/react'
+import {getDefaultStore} from 'jotai'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {SwapTrade} from '@/core/foundation/api/records/swap'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {dollarToken} from '../quotes/testQuotes'
+import {swapHistoryRedDotAtom, usePollSwapPendingNumber, useSwapHistory} from './swapHistory'
+
+let swaps: SwapTrade[]
+
+function swapOf(tx_id: string, status = 'Finished'): SwapTrade {
+  const now = Math.floor(Date.now() / 1000)
+  const actual = {pay_token_amount: 1, receive_token_amount: 1}
+  const tokens = {pay_token: dollarToken(), receive_token: dollarToken()}
+  return {...tokens, chain: 'eth', tx_id, status, create_at: now, finished_at: now, actual}
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(openapi, 'getSwapTradeList').mockImplementation(async ({start, limit}) => ({
+    history_list: swaps.slice(Number(start), Number(start) + Number(limit)),
+    total_cnt: swaps.length,
+  }))
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+it('repeats no swap that a newer one has pushed onto the next page, and follows one until it has ended', async () => {
+  swaps = Array.from({length: 21}, (_, index) => swapOf(`0x${index}`, index ? 'Finished' : 'Pending'))
+  const {result} = renderQuery(useSwapHistory, '0xpayer')
+  await pass(10)
+  swaps = [swapOf('0xnew'), swapOf('0x0', 'Failed'), ...swaps.slice(1)]
+  act(() => result.current.loadMore())
+  await pass(2100)
+  expect(result.current.txList?.list).toEqual(swaps)
+
+  vi.mocked(openapi.getSwapTradeList).mockClear()
+  await pass(10_000)
+  expect(openapi.getSwapTradeList).not.toHaveBeenCalled()
+})
+
+it('marks a swap that has ended since the history was last opened, but none from before the first look', async () => {
+  const hasDot = () => getDefaultStore().get(swapHistoryRedDotAtom)
+  swaps = [swapOf('0x1')]
+  const {result} = renderQuery(address => usePollSwapPendingNumber(address, 5000), '0xpayer')
+  await pass(6000)
+  expect(hasDot()).toBe(false)
+  swaps = [swapOf('0x2'), ...swaps]
+  await pass(5000)
+  expect(hasDot()).toBe(true)
+  act(() => result.current.clearSwapHistoryRedDot())
+  swaps = [swapOf('0x3', 'Pending'), ...swaps]
+  await pass(5000)
+  expect(hasDot()).toBe(false)
+})

@@ -1,0 +1,50 @@
+import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai'
+import {useEffect, useState} from 'react'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isGasSheetOpenAtom} from '@/core/signing/mini/directSignState'
+
+/** What has followed the press on the form's button: a password or a dialog, and then the signing. */
+type Step = 'confirmation' | 'signing'
+
+export interface TradeRefresh {
+  /** Changes whenever balances and quotes are to be read again. It stands still unless the form is live. */
+  round: number
+  isFocused: boolean
+  /** The form is in front, and nothing of it is being confirmed or edited in a gas sheet. */
+  isLive: boolean
+  isConfirming: boolean
+  again(): void
+  /** Keeps what the person confirms from being replaced under them, until that step is released. */
+  hold(step: Step): void
+  release(step: Step): void
+}
+
+/** When a swap or bridge form reads anew: as it comes to the front, after a transaction has ended, and on request. */
+export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: boolean): TradeRefresh {
+  const [counter, setCounter] = useAtom(counterAtom)
+  const [step, setStep] = useState<Step>()
+  const [round, setRound] = useState(counter)
+  const isGasSheetOpen = useAtomValue(isGasSheetOpenAtom)
+  const isLive = isFocused && !step && !isGasSheetOpen
+  if (isLive && round !== counter) setRound(counter)
+  // The lock can end a confirmation without an answer.
+  if (!isFocused && step === 'confirmation') setStep(undefined)
+
+  useEffect(() => {
+    if (!isFocused) return
+    const advance = () => setCounter(count => count + 1)
+    advance()
+    eventBus.on(EVENTS.RELOAD_TX, advance)
+    return () => void eventBus.off(EVENTS.RELOAD_TX, advance)
+  }, [isFocused, setCounter])
+
+  return {
+    round,
+    isFocused,
+    isLive,
+    isConfirming: step === 'confirmation',
+    again: () => setCounter(count => count + 1),
+    hold: setStep,
+    release: ended => setStep(held => (held === ended ? undefined : held)),
+  }
+}

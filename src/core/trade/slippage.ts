@@ -1,0 +1,71 @@
+/** Slippage is a percentage held as decimal text: "0.1" is 0.1 %. */
+
+import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
+
+export type TradeType = 'swap' | 'bridge'
+
+export const SWAP_SLIPPAGE: readonly string[] = ['1', '5']
+export const BRIDGE_SLIPPAGE: readonly string[] = ['0.5', '1']
+
+/** Below `low` and above `high` the form warns. Nothing above `cap` can be typed. */
+export const SLIPPAGE_RULES = {
+  swap: {presets: SWAP_SLIPPAGE, fallback: '0.1', low: 0.1, high: 10, cap: 50},
+  bridge: {presets: BRIDGE_SLIPPAGE, fallback: '1', low: 0.2, high: 3, cap: 10},
+} as const
+
+/** What a form holds of its slippage. */
+export interface SlippageStore {
+  slippage: string
+  setSlippage: (percent: string) => void
+  autoSlippage: boolean
+  setAutoSlippage: (isAuto: boolean) => void
+  isCustomSlippage: boolean
+  setIsCustomSlippage: (isCustom: boolean) => void
+}
+
+export interface Slippage extends SlippageStore {
+  /** In effect: always a number. */
+  slippage: string
+  /** As it stands in the field, which may be empty or half typed. */
+  slippageState: string
+  isSlippageLow: boolean
+  isSlippageHigh: boolean
+}
+
+export function slippageOf(type: TradeType, store: SlippageStore): Slippage {
+  const {presets, fallback, low, high} = SLIPPAGE_RULES[type]
+  const text = store.slippage
+  const isNumber = ALLOWED_NUMBIC_INPUT.test(text) && /\d/.test(text)
+  return {
+    ...store,
+    slippageState: text,
+    slippage: isNumber ? text : fallback,
+    isSlippageLow: isNumber && Number(text) < low,
+    isSlippageHigh: isNumber && Number(text) > high,
+    // A value that is no preset shows as the person's own, wherever it came from.
+    isCustomSlippage: !store.autoSlippage && (store.isCustomSlippage || !presets.includes(text)),
+  }
+}
+
+export function setSlippageMode(store: SlippageStore, mode: 'auto' | 'chosen' | 'custom') {
+  store.setAutoSlippage(mode === 'auto')
+  store.setIsCustomSlippage(mode === 'custom')
+}
+
+/** Takes a value that was offered: a preset or a recommendation. */
+export function chooseSlippage(store: SlippageStore, percent: string) {
+  setSlippageMode(store, 'chosen')
+  store.setSlippage(percent)
+}
+
+/** What the field holds after a keystroke. Nothing for a text that it refuses. */
+export function typedSlippage(type: TradeType, typed: string): string | undefined {
+  const text = formatSpeicalAmount(typed)
+  if (!ALLOWED_NUMBIC_INPUT.test(text)) return undefined
+  const {cap} = SLIPPAGE_RULES[type]
+  return Number(text) > cap ? String(cap) : text
+}
+
+export function getSwapAutoSlippageValue(isStablePair: boolean): string {
+  return isStablePair ? '0.1' : '3'
+}

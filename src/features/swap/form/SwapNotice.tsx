@@ -1,0 +1,20 @@
+import {useTranslation} from 'react-i18next'
+import type {SwapForm} from '@/core/swap/form/useTokenPair'
+import {tokenAmountBn} from '@/core/trade/tokenAmounts'
+import {TradeNotice} from '@/features/trade/TradeNotice'
+
+/** Says why the form has nothing to sign, where the person cannot see that for themselves. */
+export function SwapNotice({form, buildError}: {form: SwapForm; buildError: Error | null}) {
+  const {t} = useTranslation()
+  const {pay, receive, question, refresh} = form
+  const holdsPayToken = question && tokenAmountBn(question.payToken).gt(0)
+  const hasNoQuote = holdsPayToken && !form.quoteLoading && !form.currentProvider
+  return (
+    <TradeNotice
+      hasFailedRead={pay.isError || receive.isError}
+      error={form.quoteError ?? buildError}
+      onRetry={refresh.again}
+      noQuoteText={hasNoQuote ? t('page.swap.no-quote-found') : undefined}
+    />
+  )
+}

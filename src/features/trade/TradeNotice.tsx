@@ -1,0 +1,32 @@
+import {messageOf} from '@/core/foundation/errors'
+import {LoadFailure} from '@/ui/components/LoadFailure'
+import {Text} from '@/ui/components/Text'
+import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
+import {roundedFont} from '@/ui/theme/fontFaces'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+
+interface TradeNoticeProps {
+  hasFailedRead: boolean
+  /** A failure with a message of its own. */
+  error: Error | null
+  onRetry: () => void
+  /** Given when quotes were asked for and there is none. */
+  noQuoteText: string | undefined
+}
+
+/** Under the amounts of a swap or bridge: why there is nothing to sign. */
+export function TradeNotice({hasFailedRead, error, onRetry, noQuoteText}: TradeNoticeProps) {
+  const {styles} = useTheme2024({getStyle})
+  if (hasFailedRead) return <LoadFailure onRetry={onRetry} />
+  if (error) return <LoadFailure message={messageOf(error)} onRetry={onRetry} />
+  if (!noQuoteText) return null
+  return (
+    <Text role="alert" style={styles.notice}>
+      {noQuoteText}
+    </Text>
+  )
+}
+
+const getStyle = createGetStyles2024(({colors2024}) => ({
+  notice: {...roundedFont(14, '500', 18), marginBottom: 8, textAlign: 'center', color: colors2024['red-default']},
+}))
