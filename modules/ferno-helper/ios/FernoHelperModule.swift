@@ -25,6 +25,15 @@ public final class FernoHelperModule: Module {
       try url.setResourceValues(values)
     }
 
+    AsyncFunction("isUploadedToICloud") { (path: String) -> Bool in
+      guard let container = FileManager.default.url(forUbiquityContainerIdentifier: nil) else { return false }
+      let file = path.split(separator: "/").reduce(container) { $0.appendingPathComponent(String($1)) }
+      let values = try file.resourceValues(forKeys: [.ubiquitousItemIsUploadedKey, .ubiquitousItemUploadingErrorKey])
+      if values.ubiquitousItemIsUploaded == true { return true }
+      if let error = values.ubiquitousItemUploadingError { throw error }
+      return false
+    }
+
     AsyncFunction("setScreenProtected") { (on: Bool) in
       if on {
         self.raiseShield()
@@ -32,6 +41,14 @@ public final class FernoHelperModule: Module {
         self.lowerShield()
       }
     }.runOnQueue(.main)
+
+    View(PageHostView.self) {
+      Events("onPageCommitted")
+
+      Prop("hidesDialogs") { (view: PageHostView, hides: Bool) in
+        view.hidesDialogs = hides
+      }
+    }
 
     OnStartObserving {
       self.observe(UIScreen.capturedDidChangeNotification) { module in

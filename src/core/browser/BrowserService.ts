@@ -5,6 +5,7 @@ import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
 import type {DappRecord} from '@/core/services/dapps/DappRecord'
 import {reportError} from '@/platform/crashReports'
 import type {BrowserVisit} from './BrowserHistoryService'
+import {isWebPage} from './links/dappLinks'
 import {createEntityAdapter, type EntityState} from './tabs/createEntityAdapter'
 import {createEntityTools, type EntityTools} from './tabs/createEntityTools'
 import {TabShots} from './tabs/TabShots'
@@ -37,7 +38,7 @@ export interface BrowserTabs {
   tabs: BrowserTabRecord[]
 }
 
-type Sites = EntityState<BrowserSiteRecord>
+export type Sites = EntityState<BrowserSiteRecord>
 
 interface BrowserStore {
   browserTabs: BrowserTabs
@@ -52,8 +53,6 @@ export const emptyTab: BrowserTabRecord = {id: 'EMPTY_TAB_ID', url: '', initialU
 const NO_TABS: BrowserTabs = {activeTabId: emptyTab.id, tabs: [emptyTab]}
 const NO_SITES: Sites = {ids: [], entities: {}}
 const HISTORY_KEPT_MS = 30 * 24 * 60 * 60 * 1000
-
-const isWebPage = (url: string) => /^https?:\/\//.test(url)
 
 /** Tabs, visits and bookmarks of the in-app browser. */
 export class BrowserService extends StoreServiceBase<BrowserStore> {
@@ -124,10 +123,16 @@ export class BrowserService extends StoreServiceBase<BrowserStore> {
     })
   }
 
+  /** The picture of the start page goes too: it shows the visited sites. */
+  closeAllTabs() {
+    this.#shots.remove(emptyTab.id)
+    this.updateBrowserTabs(NO_TABS)
+  }
+
   /** Bookmarks stay. */
   clearBrowserData() {
     this.history.reset()
-    this.updateBrowserTabs(NO_TABS)
+    this.closeAllTabs()
   }
 }
 

@@ -13,6 +13,9 @@ export interface ActiveDappState {
   isScreenHide: boolean
 }
 
+/** The dapp that lies in a sheet over the app. The pages of tabs and of the dapps home are known by their tab instead. */
+export const openedDappOriginAtom = atom<string | null>(null)
+
 const stateAtom = atom<ActiveDappState>({dappOrigin: null, tabId: null, isPanning: false, isScreenHide: true})
 const store = getDefaultStore()
 const write = (patch: Partial<ActiveDappState>) => store.set(stateAtom, state => ({...state, ...patch}))
@@ -25,8 +28,9 @@ export function getActiveDappState(): ActiveDappState {
 }
 
 export function useOpenedActiveDappState() {
-  const {dappOrigin, tabId} = useAtomValue(stateAtom)
-  return {activeDappOrigin: dappOrigin, activeTabId: tabId, hasActiveDapp: dappOrigin !== null}
+  const {tabId} = useAtomValue(stateAtom)
+  const activeDappOrigin = useAtomValue(openedDappOriginAtom)
+  return {activeDappOrigin, activeTabId: tabId, hasActiveDapp: activeDappOrigin !== null}
 }
 
 /** Fields that are left out stay as they are. The delay, in milliseconds, is for `isPanning` alone. */

@@ -30,13 +30,13 @@ export class FrameChannel {
     }
   }
 
-  /** Whether a page has spoken. */
+  /** Whether there is a page that has spoken. */
   get isOpen(): boolean {
     return this.#port !== undefined
   }
 
-  runScript(script: string) {
-    this.#port?.postMessage({script})
+  send(order: {script: string} | {hidesDialogs: boolean}) {
+    this.#port?.postMessage(order)
   }
 
   deliver(message: unknown, targetOrigin: string) {
@@ -44,8 +44,14 @@ export class FrameChannel {
     if (isBlank || targetOrigin === this.#origin) this.#port?.postMessage({message})
   }
 
+  /** Until the next page speaks. */
+  hangUp() {
+    this.#port?.close()
+    this.#port = undefined
+  }
+
   close() {
     window.removeEventListener('message', this.#greet)
-    this.#port?.close()
+    this.hangUp()
   }
 }

@@ -1,8 +1,5 @@
-import {afterEach, expect, it} from 'vitest'
-import {pretendOs} from '../os'
+import {expect, it} from 'vitest'
 import {PageLoads} from './PageLoads'
-
-afterEach(() => pretendOs('android'))
 
 const SHOP = 'https://shop.test'
 
@@ -10,21 +7,22 @@ it('takes no change of address on Android for a load', () => {
   const loads = new PageLoads()
   const isNewPage = (url: string, loading: boolean) => loads.isNewPage({url, loading})
   expect(isNewPage(`${SHOP}/`, true)).toBe(true)
+  loads.commit({url: `${SHOP}/`})
   // Routers write the address anew while the page still loads.
   expect(isNewPage(`${SHOP}/?from=start`, true)).toBe(false)
-  loads.end({url: `${SHOP}/?from=start`})
+  loads.end()
   expect(isNewPage(`${SHOP}/cart`, false)).toBe(false)
   expect(isNewPage(`${SHOP}/cart`, true)).toBe(true)
   expect(isNewPage('https://shop.test.evil.test/', false)).toBe(true)
 })
 
-it('takes no jump within a page on iOS for a load', () => {
-  pretendOs('ios')
+it('names another site only once its document is on screen', () => {
   const loads = new PageLoads()
-  const isNewPage = (url: string) => loads.isNewPage({url, loading: false})
-  expect([`${SHOP}/`, `${SHOP}/#/swap`, `${SHOP}/#/send`].map(isNewPage)).toEqual([true, false, false])
-  expect(isNewPage(`${SHOP}/#/send`)).toBe(true)
-  loads.end({url: `${SHOP}/cart`})
-  expect(isNewPage(`${SHOP}/cart#end`)).toBe(false)
-  expect(isNewPage(`${SHOP}/`)).toBe(true)
+  const named = (url: string) => loads.follow({url}).url
+  expect(named(`${SHOP}/`)).toBe('')
+  loads.commit({url: `${SHOP}/`})
+  expect(named(`${SHOP}/#/swap`)).toBe(`${SHOP}/#/swap`)
+  expect(named('https://bank.test/')).toBe(`${SHOP}/#/swap`)
+  loads.commit({url: 'https://bank.test/'})
+  expect(named(`${SHOP}/late`)).toBe('https://bank.test/')
 })

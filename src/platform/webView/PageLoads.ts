@@ -1,39 +1,42 @@
-import {osName} from '../os'
 import type {PageState} from './WebViewProps'
 
 type Load = Pick<PageState, 'url' | 'loading'>
 
 /**
- * Tells loads from pages that only change their own address: phones report both in the same way. Such a page is still
- * there, and waits for answers.
+ * Knows which document a phone's web view shows. Phones also report addresses that were only asked for: a page can begin
+ * to load another site, give up, and stay on screen.
  */
 export class PageLoads {
   #url = ''
   #isLoading = false
 
-  /** Whether another document begins. */
-  isNewPage(load: Load): boolean {
-    const isNew = osName() === 'ios' ? !this.#isJump(load) : !this.#isOwnChange(load)
-    this.#url = load.url
-    this.#isLoading ||= isNew
-    return isNew
+  /** A document has come on screen. */
+  commit({url}: Pick<Load, 'url'>) {
+    this.#url = url
+    this.#isLoading = true
   }
 
-  end({url}: Pick<Load, 'url'>) {
-    this.#url = url
+  /**
+   * Android reports a new document and a page that only changes its own address in the same way. Such a page is still
+   * there, and waits for answers. A load that is taken for one costs nothing: the site is the same.
+   */
+  isNewPage({url, loading}: Load): boolean {
+    return !this.#isOfShownSite(url) || (loading && !this.#isLoading)
+  }
+
+  /** The report, with the address of the document on screen. A document can move only within its own site. */
+  follow<Report extends Pick<Load, 'url'>>(report: Report): Report {
+    if (this.#isOfShownSite(report.url)) this.#url = report.url
+    return {...report, url: this.#url}
+  }
+
+  end() {
     this.#isLoading = false
   }
 
-  /** iOS reports those to a place in the page. */
-  #isJump({url}: Load): boolean {
-    return url !== this.#url && url.includes('#') && withoutPlace(url) === withoutPlace(this.#url)
-  }
-
-  /** Android reports all of them. A load that is taken for one costs nothing: the site is the same. */
-  #isOwnChange({url, loading}: Load): boolean {
-    return originOf(url) === originOf(this.#url) && (this.#isLoading || !loading)
+  #isOfShownSite(url: string): boolean {
+    return originOf(url) === originOf(this.#url)
   }
 }
 
-const withoutPlace = (url: string) => url.split('#')[0]
 const originOf = (url: string) => /^https?:\/\/[^/?#]+/.exec(url)?.[0] ?? url

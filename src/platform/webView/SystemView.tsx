@@ -1,33 +1,88 @@
 import {useImperativeHandle, useRef, useState} from 'react'
-import {WebView as SystemWebView} from 'react-native-webview'
-import {JS_POST_MESSAGE_TO_PROVIDER} from './deliveryScript'
+import {StyleSheet} from 'react-native'
+import {WebView as SystemWebView, type WebViewNavigation} from 'react-native-webview'
+import {osName} from '../os'
+import {JS_POST_MESSAGE_TO_PROVIDER, oncePerPage, toScript} from './deliveryScript'
+import {PageHost} from './PageHost'
 import {PageLoads} from './PageLoads'
-import type {WebViewProps} from './WebViewProps'
+import type {PageState, WebViewProps} from './WebViewProps'
 
-export function SystemView({ref, onLoadStart, onLoadEnd, onMessage, ...props}: WebViewProps) {
+export function SystemView({
+  ref,
+  source,
+  injectedJavaScriptBeforeContentLoaded,
+  disableJsPromptLike = false,
+  onLoadStart,
+  onLoadProgress,
+  onLoadEnd,
+  onNavigationStateChange,
+  onMessage,
+  onOpenWindow,
+  onProcessGone,
+  ...props
+}: WebViewProps) {
   const view = useRef<SystemWebView>(null)
   const [loads] = useState(() => new PageLoads())
+  const askedFor = useRef<WebViewNavigation>(null)
+  const isAndroid = osName() === 'android'
+  const script = injectedJavaScriptBeforeContentLoaded && oncePerPage(injectedJavaScriptBeforeContentLoaded)
+  // Android would begin the first page before the script is in place.
+  const [mayLoad, setMayLoad] = useState(!isAndroid || !script)
+
+  const run = (code: string) => view.current?.injectJavaScript(code)
   useImperativeHandle(ref, () => ({
+    goTo: url => run(`location.href = ${toScript(url)};true;`),
     goBack: () => view.current?.goBack(),
     goForward: () => view.current?.goForward(),
     reload: () => view.current?.reload(),
     stopLoading: () => view.current?.stopLoading(),
-    injectJavaScript: script => view.current?.injectJavaScript(script),
-    postMessage: (message, targetOrigin) =>
-      view.current?.injectJavaScript(JS_POST_MESSAGE_TO_PROVIDER(message, targetOrigin)),
+    injectJavaScript: run,
+    postMessage: (message, targetOrigin) => run(JS_POST_MESSAGE_TO_PROVIDER(message, targetOrigin)),
   }))
+
+  function commit(page: PageState) {
+    loads.commit(page)
+    onLoadStart?.({...page, isFromHistory: askedFor.current?.navigationType === 'backforward'})
+    onNavigationStateChange?.(page)
+  }
+
+  /** Android reports a document that shows. iOS reports a load that is merely allowed, and may never show. */
+  function hearStart(load: WebViewNavigation) {
+    askedFor.current = load
+    if (!isAndroid) return
+    if (loads.isNewPage(load)) commit(load)
+    else onNavigationStateChange?.(loads.follow(load))
+  }
+
+  function hearEnd(report: PageState) {
+    const page = loads.follow(report)
+    loads.end()
+    onLoadEnd?.(page)
+    onNavigationStateChange?.(page)
+  }
+
+  const ownOfSystem = isAndroid
+    ? {documentStartScript: script, onReady: () => setMayLoad(true)}
+    : {onPageCommitted: ({nativeEvent}: {nativeEvent: PageState}) => commit(nativeEvent)}
   return (
-    <SystemWebView
-      {...props}
-      ref={view}
-      onLoadStart={({nativeEvent}) => {
-        if (loads.isNewPage(nativeEvent)) onLoadStart?.(nativeEvent)
-      }}
-      onLoadEnd={({nativeEvent}) => {
-        loads.end(nativeEvent)
-        onLoadEnd?.(nativeEvent)
-      }}
-      onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
-    />
+    <PageHost style={styles.host} hidesDialogs={disableJsPromptLike} {...ownOfSystem}>
+      <SystemWebView
+        {...props}
+        ref={view}
+        source={mayLoad ? source : undefined}
+        injectedJavaScriptBeforeContentLoaded={script}
+        onLoadStart={({nativeEvent}) => hearStart(nativeEvent)}
+        onLoadProgress={({nativeEvent}) => onLoadProgress?.(nativeEvent.progress)}
+        onLoadEnd={({nativeEvent}) => hearEnd(nativeEvent)}
+        onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
+        onOpenWindow={onOpenWindow && (({nativeEvent}) => onOpenWindow(nativeEvent.targetUrl))}
+        onContentProcessDidTerminate={onProcessGone}
+        onRenderProcessGone={onProcessGone}
+      />
+    </PageHost>
   )
 }
+
+const styles = StyleSheet.create({
+  host: {flex: 1},
+})

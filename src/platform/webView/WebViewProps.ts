@@ -9,6 +9,11 @@ export interface PageState {
   canGoForward: boolean
 }
 
+export interface PageStart extends PageState {
+  /** The person went back or forward to it. Only iOS tells. */
+  isFromHistory?: boolean
+}
+
 export interface PageMessage {
   data: string
   /** Of the document that sent it, which may be a frame inside the page. On some systems only its origin. */
@@ -16,6 +21,8 @@ export interface PageMessage {
 }
 
 export interface WebViewHandle {
+  /** Goes on to a web page, which can be left by going back. */
+  goTo(url: string): void
   goBack(): void
   goForward(): void
   reload(): void
@@ -28,11 +35,20 @@ export interface WebViewHandle {
 
 interface WebViewHandlers {
   ref?: Ref<WebViewHandle>
-  /** Another document begins. Pages that change their own address stay the same page. */
-  onLoadStart?(page: PageState): void
+  /** The page's alerts, confirmations and prompts are dismissed unseen. */
+  disableJsPromptLike?: boolean
+  onShouldStartLoadWithRequest?(request: {url: string}): boolean
+  /** Another document has come on screen. Pages that change their own address stay the same page. */
+  onLoadStart?(page: PageStart): void
+  /** From 0 to 1. */
+  onLoadProgress?(progress: number): void
   onLoadEnd?(page: PageState): void
+  /** Like the others, it names the document on screen, never an address that was only asked for. */
   onNavigationStateChange?(page: PageState): void
   onMessage?(message: PageMessage): void
+  onOpenWindow?(url: string): void
+  /** The system has ended the process of the page. The web view is of no use any more. */
+  onProcessGone?(): void
 }
 
 /** The settings are the phone's. A browser's frame knows the source, the scripts and the handlers that are named here. */

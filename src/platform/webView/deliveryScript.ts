@@ -18,3 +18,9 @@ export function toScript(value: unknown): string {
     character => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
   )
 }
+
+/** Android runs a page's first script in its frames too, and a second time for web views that cannot run it early. */
+export function oncePerPage(script: string): string {
+  const mark = `Symbol.for('ferno-started')`
+  return `if (window === window.top && !window[${mark}]) {window[${mark}] = true;\n${script}\n};true;`
+}

@@ -2,7 +2,7 @@ import {expect, it} from 'vitest'
 import {readReport} from './framePage'
 
 const ORIGIN = 'https://shop.test'
-const page = {url: `${ORIGIN}/`, title: 'Shop', loading: true, canGoBack: false, canGoForward: false}
+const page = {url: `${ORIGIN}/`, title: 'Shop', loading: true}
 
 it.each([
   {report: {type: 'start', page}, isHeard: true},

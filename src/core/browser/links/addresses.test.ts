@@ -31,6 +31,8 @@ it.each([
   ['https://www.google.com/search?q=bank.example', 'www.google.com'],
   ['https://www.google.com/maps?q=words', 'www.google.com'],
   ['https://www.google.com.evil.test/search?q=words', 'www.google.com.evil.test'],
+  ['about://bank.example', 'about:blank'],
+  ['blob:https://evil.test/1#bank.example', 'blob:'],
   ['no address', 'no address'],
 ])('the address bar calls %s "%s"', (url, title) => {
   expect(getAddressBarTitle(url)).toBe(title)

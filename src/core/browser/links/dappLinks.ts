@@ -50,3 +50,8 @@ export async function allowLinkOpen(url: string): Promise<void> {
 export function formatDappOriginToShow(origin: string): string {
   return origin.replace(/^https:\/\//, '')
 }
+
+/** Tabs, bookmarks and the history keep only such addresses. */
+export function isWebPage(url = ''): boolean {
+  return /^https?:\/\//.test(url)
+}

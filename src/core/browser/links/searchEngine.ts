@@ -1,4 +1,8 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
+import {settings} from '@/platform/settings'
+import {isWebPage} from './dappLinks'
+
+const SEARCH_ORIGIN = safeParseURL(settings.FERNO_SEARCH_URL)?.origin ?? 'https://www.google.com'
 
 const endings = (prefix: string, countries: string) => countries.split(' ').map(country => prefix + country)
 
@@ -15,7 +19,13 @@ const HOST_ENDINGS = new Set([
   ...endings('com.', 'my na nf ng ni np om pa pe pg ph pk pr py qa sa sb sg sl sv tj tr tw ua uy vc vn'),
 ])
 
+export function searchPageOf(words: string): string {
+  return `${SEARCH_ORIGIN}/search?q=${encodeURIComponent(words)}`
+}
+
+/** Also true for the search engine that the build settings put in its place. */
 export function isGoogle(url?: string): boolean {
+  if (safeParseURL(url)?.origin === SEARCH_ORIGIN) return true
   const [, ending = ''] = /^(?:www\.)?google\.(.+)$/.exec(safeParseURL(url)?.hostname ?? '') ?? []
   return HOST_ENDINGS.has(ending)
 }
@@ -24,6 +34,8 @@ export function isGoogle(url?: string): boolean {
 export function getAddressBarTitle(url = ''): string {
   const parsed = safeParseURL(url)
   if (!parsed) return url
+  // A page can write any site's name into the rest of an "about:" or "blob:" address.
+  if (!isWebPage(parsed.href)) return parsed.protocol === 'about:' ? 'about:blank' : parsed.protocol
   const words = isGoogle(url) && parsed.pathname === '/search' ? new URLSearchParams(parsed.search).get('q') : null
   return words && !words.includes('.') ? words : parsed.hostname
 }

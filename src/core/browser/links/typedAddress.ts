@@ -16,7 +16,8 @@ export function parsePossibleURL(typed: string): string | undefined {
   const protocol = safeParseURL(text)?.protocol
   if (protocol && !protocolAllowList.includes(protocol)) return undefined
   if (!isPossibleDomain(text)) return undefined
-  return withHttp(text)
+  // The letter case counts only behind the host.
+  return withHttp(text).replace(/^\w+:\/\/[^/?#]*/, origin => origin.toLowerCase())
 }
 
 export function withHttp(text: string, scheme = 'https'): string {

@@ -23,7 +23,7 @@ export function DappHeader({left, dappOrigin, url, onPressMore}: DappHeaderProps
     <View style={styles.header}>
       <View style={styles.cell}>{left ?? <Text> </Text>}</View>
       <View style={styles.titles}>
-        <Text style={styles.origin} numberOfLines={1}>
+        <Text style={styles.origin} numberOfLines={1} ellipsizeMode="head">
           {formatDappOriginToShow(dappOrigin)}
         </Text>
         <Text style={styles.url} numberOfLines={1}>

@@ -2,7 +2,7 @@ import {atom, useAtom} from 'jotai'
 import {StyleSheet} from 'react-native'
 import {BLANK_FERNO_PAGE} from '@/core/provider/bridge/pageOrigin'
 import {osName} from '@/platform/os'
-import {DappWebViewControl} from './DappWebViewControl'
+import {DappWebViewControl} from '../DappWebViewControl'
 import {getTouchHtml} from './touchHtml'
 
 const CLOSE_AFTER = 500

@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react'
+import {isWebPage} from '@/core/browser/links/dappLinks'
 import {safeParseURL} from '@/core/foundation/format/safeParse'
 import {BLANK_PAGE} from '@/core/provider/bridge/pageOrigin'
 import type {PageState, WebViewHandle} from '@/platform/webView'
-import {toScript} from '@/platform/webView/deliveryScript'
 
 export type WebviewState = PageState
 export type WebviewActions = ReturnType<typeof useWebViewControl>['webviewActions']
@@ -30,9 +30,7 @@ export function useWebViewControl({initialTabId}: {initialTabId?: string} = {}) 
     /** The page itself goes there, so that it can be left by going back. */
     go: (url: string) => {
       const target = safeParseURL(url)
-      if (target && /^https?:$/.test(target.protocol)) {
-        webviewRef.current?.injectJavaScript(`location.href = ${toScript(target.href)};true;`)
-      }
+      if (target && isWebPage(target.href)) webviewRef.current?.goTo(target.href)
     },
   }
   return {

@@ -21,6 +21,14 @@ class FernoHelperModule : Module() {
         window.clearFlags(WindowManager.LayoutParams.FLAG_SECURE)
       }
     }.runOnQueue(Queues.MAIN)
+
+    View(PageHostView::class) {
+      Events("onReady")
+
+      Prop("documentStartScript") { view: PageHostView, script: String? -> view.documentStartScript = script }
+
+      Prop("hidesDialogs") { view: PageHostView, hides: Boolean -> view.hidesDialogs = hides }
+    }
   }
 
   private fun endProcess() {

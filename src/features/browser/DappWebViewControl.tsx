@@ -1,21 +1,20 @@
 import {type ReactNode, type Ref, useImperativeHandle} from 'react'
 import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
-import {checkShouldStartLoadingWithRequestForDappWebView} from '@/core/browser/links/loadGuards'
+import {getAddressBarTitle} from '@/core/browser/links/searchEngine'
 import {APP_UA_PARIALS} from '@/core/foundation/config/constants'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {BUILTIN_SPECIAL_URLS} from '@/core/provider/bridge/pageOrigin'
-import {useSetupWebview} from '@/core/provider/bridge/useSetupWebview'
-import {fullScript, PATCH_ANCHOR_TARGET} from '@/core/provider/inpage/pageScripts'
-import {osName} from '@/platform/os'
-import {WebView, type WebViewProps} from '@/platform/webView'
+import type {WebViewProps} from '@/platform/webView'
 import {ScreenLayouts} from '@/ui/layout/layouts'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {DappNavCardBottomSheetModal} from '@/ui/sheets/DappNavCardBottomSheetModal'
 import {useSheetModal} from '@/ui/sheets/useSheetModal'
-import {BottomNavControl} from './BottomNavControl'
-import {DappHeader} from './DappHeader'
-import {useWebViewControl, type WebviewActions, type WebviewState} from './useWebViewControl'
+import {BottomNavControl} from './webview/BottomNavControl'
+import {DappHeader} from './webview/DappHeader'
+import {DappWebView} from './webview/DappWebView'
+import {useWalletPage} from './webview/useWalletPage'
+import type {WebviewActions, WebviewState} from './webview/useWebViewControl'
 
 /** A ready node, or a function that makes one of what stands there otherwise. */
 type Replaceable<Parts> = ReactNode | ((parts: Parts) => ReactNode)
@@ -32,13 +31,15 @@ interface DappWebViewControlProps {
   dappOrigin: string
   /** Id of the web view. Pages may ask for more than plain reads only while this is the active tab. */
   dappTabId?: string
+  /** False while another screen covers the view. */
+  isInSight?: boolean
   /** A page to show instead of an address. */
   embedHtml?: string
   /** Where to begin, if that is a page of the dapp. */
   initialUrl?: string
   onPressMore?(more: {defaultAction(): void}): void
   bottomNavH?: number
-  headerLeft?: ReactNode | (() => ReactNode)
+  headerLeft?: Replaceable<{shownOrigin: string}>
   headerNode?: Replaceable<{header: ReactNode}>
   bottomSheetContent?: Replaceable<{
     bottomNavBar: ReactNode
@@ -55,6 +56,7 @@ export function DappWebViewControl({
   ref,
   dappOrigin,
   dappTabId,
+  isInSight = true,
   embedHtml,
   initialUrl,
   onPressMore,
@@ -66,9 +68,10 @@ export function DappWebViewControl({
   webviewNode,
   style,
 }: DappWebViewControlProps) {
-  const control = useWebViewControl({initialTabId: dappTabId})
-  const {webviewRef, webviewIdRef, urlRef, titleRef, iconRef, webviewState, latestUrl, webviewActions} = control
-  const bridge = useSetupWebview({webviewRef, webviewIdRef, siteInfoRefs: {urlRef, titleRef, iconRef}})
+  const {webviewIdRef, webviewState, latestUrl, webviewActions, walletProps} = useWalletPage({
+    tabId: dappTabId,
+    isInSight,
+  })
   const {sheetModalRef, toggleShowSheetModal} = useSheetModal()
   useImperativeHandle(ref, () => ({
     closeWebViewNavModal: () => void toggleShowSheetModal(false),
@@ -78,41 +81,32 @@ export function DappWebViewControl({
   }))
 
   const openSheet = () => void toggleShowSheetModal(true)
+  // The page may have gone on to another site, which must not show under the dapp's name.
+  const shownOrigin = canoicalizeDappUrl(latestUrl).httpOrigin || getAddressBarTitle(latestUrl) || dappOrigin
   const header = (
     <DappHeader
-      left={typeof headerLeft === 'function' ? headerLeft() : headerLeft}
-      dappOrigin={dappOrigin}
+      left={replace(headerLeft, {shownOrigin})}
+      dappOrigin={shownOrigin}
       url={latestUrl || toAddress(dappOrigin)}
       onPressMore={() => (onPressMore ? onPressMore({defaultAction: openSheet}) : openSheet())}
     />
   )
   const webview = (
-    <WebView
+    <DappWebView
       cacheEnabled
       startInLoadingState
-      allowsFullscreenVideo={false}
       allowsInlineMediaPlayback={false}
-      originWhitelist={['*']}
       {...webviewProps}
-      style={[styles.webview, webviewProps?.style]}
-      ref={webviewRef}
+      {...walletProps}
       source={embedHtml ? {html: embedHtml} : {uri: toAddress(chooseUrl(dappOrigin, initialUrl))}}
       applicationNameForUserAgent={APP_UA_PARIALS.UA_FULL_NAME}
-      javaScriptEnabled
-      injectedJavaScriptBeforeContentLoaded={fullScript}
-      injectedJavaScriptBeforeContentLoadedForMainFrameOnly
-      injectedJavaScript={osName() === 'android' ? PATCH_ANCHOR_TARGET : undefined}
-      onNavigationStateChange={webviewActions.onNavigationStateChange}
       webviewDebuggingEnabled={false}
       onLoadStart={page => {
         webviewProps?.onLoadStart?.(page)
-        bridge.onLoadStart(page)
+        walletProps.onLoadStart(page)
       }}
-      onShouldStartLoadWithRequest={checkShouldStartLoadingWithRequestForDappWebView}
-      // The web view shows by itself what went wrong.
-      onError={() => {}}
       onMessage={message => {
-        bridge.onMessage(message)
+        walletProps.onMessage(message)
         webviewProps?.onMessage?.(message)
       }}
     />
@@ -152,6 +146,4 @@ function toAddress(url: string): string {
 const styles = StyleSheet.create({
   container: {flex: 1, paddingVertical: 10, backgroundColor: 'transparent'},
   page: {flex: 1},
-  // On Android a web view that is fully opaque can take the app down with it when the screen changes.
-  webview: {flex: 1, width: '100%', height: '100%', overflow: 'hidden', opacity: 0.99},
 })

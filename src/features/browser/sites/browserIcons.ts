@@ -1,0 +1,17 @@
+import {glyphIcon} from '@/ui/icons/glyphIcon'
+
+export const RcIconArrowTopLeftCC = glyphIcon('arrowUpLeft')
+export const RcIconBackCC = glyphIcon('chevronLeft')
+export const RcIconDisconnectCC = glyphIcon('unplug')
+export const RcIconDynamicArrowCC = glyphIcon('moveUp')
+export const RcIconForwardCC = glyphIcon('chevronRight')
+export const RcIconGlobeCC = glyphIcon('globe')
+export const RcIconHistoryCC = glyphIcon('clock')
+export const RcIconHomeCC = glyphIcon('house')
+export const RcIconJumpCC = glyphIcon('arrowUpRight')
+export const RcIconMoreCC = glyphIcon('ellipsis')
+export const RcIconPlusCC = glyphIcon('plus')
+export const RcIconRefreshCC = glyphIcon('rotateCw')
+export const RcIconStarCC = glyphIcon('star')
+export const RcIconStarFilledCC = glyphIcon('star', {filled: true})
+export const RcIconTabsCC = glyphIcon('square')
