@@ -1,0 +1,36 @@
+import {useMyAccounts} from '@/core/accounts/list/useAccounts'
+import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
+import {preferenceService} from '@/core/container'
+import type {ListedNFT, NFTItem} from '@/core/foundation/api/records/nfts'
+import {isSameAddress} from '@/core/foundation/format/address'
+import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
+import {collectionNameOf} from '@/core/portfolio/nfts/nftFacts'
+import {useSendRoutes} from '@/core/recipients/useSendRoutes'
+import {type NftHolding, nftHoldings} from './holders'
+import {useCachedAssets} from './useCachedAssets'
+
+/** Who holds an NFT: one account, or any of the own ones. */
+export function useNftDetail({token, isSingleAddress = false, account}: RouteParams['NftDetail']) {
+  const {accounts} = useMyAccounts({disableAutoFetch: true})
+  const {assetsMap} = useCachedAssets('nfts')
+  const {switchSceneCurrentAccount} = useSwitchSceneCurrentAccount()
+  const {navigateToSendPolyScreen} = useSendRoutes()
+  const single = isSingleAddress ? (account ?? preferenceService.getFallbackAccount()) : null
+  const holdings: NftHolding[] = single ? [{account: single, nft: token}] : nftHoldings(assetsMap, accounts, token)
+
+  /** Does nothing for an address that is only watched, or is a Safe. */
+  async function send({account: holder, nft}: NftHolding) {
+    const fromAccount = accounts.find(({address}) => isSameAddress(address, holder?.address))
+    if (!fromAccount) return
+    await switchSceneCurrentAccount('SendNFT', fromAccount)
+    const collectionName = collectionNameOf(nft)
+    navigateToSendPolyScreen(isSingleAddress, {collectionName, nftItem: toNftItem(nft), fromAccount})
+  }
+  return {holdings, send}
+}
+
+/** A list's record may have an empty collection and an empty payment. Sending needs no payment. */
+function toNftItem({collection, pay_token: _, ...nft}: ListedNFT): NFTItem {
+  const {id, name = ''} = collection ?? {}
+  return {...nft, collection: id ? {...collection, id, name, chain: nft.chain} : null}
+}

@@ -1,0 +1,73 @@
+// @vitest-environment happy-dom
+import {waitFor} from '@testing-library/react'
+import {getDefaultStore} from 'jotai'
+import {beforeAll, expect, it, vi} from 'vitest'
+import {appOrmEvents} from '@/core/database/appOrmEvents'
+import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
+import {startTestCache} from '@/core/database/testCache'
+import {openapi} from '@/core/foundation/api/openapi'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {assetAtom} from '@/core/portfolio/multi/assetsMap'
+import {useTokenDetail} from './useTokenDetail'
+
+const account = {address: '0xa', type: 'watched', brandName: 'watched'}
+const holding = (amount: number) => new DisplayedToken(tokenOf('leaf', {amount}))
+
+beforeAll(startTestCache)
+
+it.each([
+  {from: 'its own list', needUseCacheToken: false, remote: undefined, amounts: [7]},
+  {from: 'a transfer', needUseCacheToken: true, remote: undefined, amounts: []},
+  {from: 'a transfer', needUseCacheToken: true, remote: 3, amounts: [3]},
+])('opened from $from, with $remote from the remote API, one address holds $amounts', async given => {
+  const {needUseCacheToken, remote, amounts} = given
+  getDefaultStore().set(assetAtom, {'0xother': {tokens: [holding(99)]}})
+  vi.spyOn(openapi, 'getToken').mockImplementation(async () => {
+    if (remote === undefined) throw new Error('offline')
+    return tokenOf('leaf', {amount: remote})
+  })
+  const {result} = renderQuery(useTokenDetail, {token: holding(7), account, isSingleAddress: true, needUseCacheToken})
+  await waitFor(() => expect(result.current.holdingStatus).not.toBe('pending'))
+  expect(result.current.amountList.map(({amount}) => amount)).toEqual(amounts)
+  // Without an answer nothing is known of an address that the cache does not cover.
+  expect(result.current.holdingStatus).toBe(amounts.length ? 'success' : 'error')
+})
+
+it('asks for the amount again when the screen comes back to the front, and when the cache is written', async () => {
+  const remote = vi.spyOn(openapi, 'getToken').mockResolvedValue(tokenOf('leaf', {amount: 7}))
+  const params = {token: holding(9), account, isSingleAddress: true}
+  const {result, rerender} = renderQuery(({isInFront}) => useTokenDetail(params, isInFront), {isInFront: true})
+  const expectAmount = (amount: number) => waitFor(() => expect(result.current.amountList).toEqual([{account, amount}]))
+  await expectAmount(7)
+
+  rerender({isInFront: false})
+  remote.mockResolvedValue(tokenOf('leaf', {amount: 5}))
+  rerender({isInFront: true})
+  await expectAmount(5)
+
+  remote.mockResolvedValue(tokenOf('leaf', {amount: 2}))
+  appOrmEvents.emit('onRemoteDataUpserted', {
+    entityCls: TokenItemEntity,
+    owner_addr: account.address,
+    taskFor: 'token',
+    syncDetails: {items: [], count: 1, total: 1, round: 0, batchSize: 1},
+    success: true,
+  })
+  await expectAmount(2)
+})
+
+it.each([
+  {given: {is_suspicious: true}, remote: {}, risk: 'suspicious'},
+  {given: {is_suspicious: true}, remote: {is_verified: false}, risk: 'fake'},
+  {given: {}, remote: {}, risk: undefined},
+])('a harmless record in the cache hides no warning: $given and $remote give $risk', async ({given, remote, risk}) => {
+  const leaf = (flags: object) => tokenOf('leaf', {amount: 1, is_verified: true, ...flags})
+  getDefaultStore().set(assetAtom, {'0xa': {tokens: [new DisplayedToken(leaf({}))]}})
+  vi.spyOn(openapi, 'getToken').mockResolvedValue(leaf({...remote, price: 42}))
+  const token = new DisplayedToken(leaf(given))
+  const {result} = renderQuery(useTokenDetail, {token, account, needUseCacheToken: true})
+  await waitFor(() => expect(result.current.token.price).toBe(42))
+  expect(result.current.risk).toBe(risk)
+})
