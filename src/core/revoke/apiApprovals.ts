@@ -2,6 +2,7 @@
 
 import {erc20Abi, erc721Abi, type Hex, zeroAddress} from 'viem'
 import {decodeFunctionResult, encodeFunctionData, parseAbi} from 'viem/utils'
+import type {KeyringAccount} from '@/core/accounts/Account'
 import {add0x} from '@/core/foundation/format/address'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
@@ -14,6 +15,7 @@ import {
   toUint,
   type WholeNumber,
 } from './ownTransaction'
+import {type RevokeItem, summarizeRevoke} from './selection/RevokeItem'
 
 const permit2Abi = parseAbi(['function lockdown((address token, address spender)[] approvals) returns (bool)'])
 
@@ -71,6 +73,37 @@ export async function lockdownPermit2<IsBuild extends boolean = false>(
   const pairs = tokenSpenders.map(({token, spender}) => ({token: add0x(token), spender: add0x(spender)}))
   const data = encodeFunctionData({abi: permit2Abi, functionName: 'lockdown', args: [pairs]})
   return sendOrBuild(sender, {to: id, data, ...(gasPrice && {gasPrice})}, $ctx, isBuild)
+}
+
+export const REVOKE_GA = {category: 'Security', source: 'tokenApproval'}
+
+/** The unsigned transaction that ends one approval. */
+export async function buildTx(item: RevokeItem, account: KeyringAccount): Promise<OwnTx> {
+  return (await revokeItem(item, account, true)).params[0]
+}
+
+/**
+ * Has the person review and sign one revoke after the other; those of one Permit2 contract together. It never rejects:
+ * the first failure or refusal ends it, and is given back.
+ */
+export async function revoke({list, account}: {list: readonly RevokeItem[]; account: KeyringAccount}) {
+  const {permit2Revokes, generalRevokes} = summarizeRevoke(list)
+  try {
+    for (const group of permit2Revokes) await lockdownPermit2({...group, account})
+    for (const item of generalRevokes) await revokeItem(item, account, false)
+    return undefined
+  } catch (error) {
+    return {error}
+  }
+}
+
+function revokeItem<IsBuild extends boolean>(item: RevokeItem, account: KeyringAccount, isBuild: IsBuild) {
+  if ('nftTokenId' in item) return revokeNFTApprove({...item, account}, undefined, isBuild)
+  const {chainServerId, permit2Id, tokenId, spender} = item
+  if (permit2Id) {
+    return lockdownPermit2({chainServerId, id: permit2Id, tokenSpenders: [{token: tokenId, spender}], account}, isBuild)
+  }
+  return approveToken({chainServerId, id: tokenId, spender, amount: 0, $ctx: {ga: REVOKE_GA}, isBuild, account})
 }
 
 interface NftQuestion extends OnChainAs {

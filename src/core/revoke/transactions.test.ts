@@ -4,7 +4,7 @@ import {sampleNFT, sampleToken} from '@/core/actions/samples/sampleAssets'
 import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {provider} from '@/core/provider/provider'
-import {approveToken, lockdownPermit2, revokeNFTApprove} from './apiApprovals'
+import {approveToken, lockdownPermit2, revoke, revokeNFTApprove} from './apiApprovals'
 import {sendToken, transferNFT} from './apiToken'
 import {type Grant, readGrant, revokeGrant} from './grants'
 
@@ -81,6 +81,25 @@ it.each([
   [{abi: 'ERC721', nftTokenId: 2 ** 60}, 'not a whole number'],
 ])('refuses %j', async (changes, message) => {
   await expect(revokeNFTApprove({...nft, ...changes})).rejects.toThrow(message)
+})
+
+it('revokes a list with one lockdown for each Permit2 contract and chain, and stops at the first refusal', async () => {
+  const allowance = {chainServerId: 'eth', permit2Id: CONTRACT, tokenId: STRANGER, spender: FRIEND}
+  const list = [
+    {...allowance, permit2Id: undefined, tokenId: CONTRACT},
+    allowance,
+    {...allowance, chainServerId: 'bsc'},
+    {...nft, abi: 'ERC721' as const},
+    {...allowance, spender: SENDER},
+  ]
+  const error = new Error('refused')
+  vi.mocked(provider).mockResolvedValueOnce('0x1').mockResolvedValueOnce('0x2').mockRejectedValueOnce(error)
+  expect(await revoke({list, account})).toEqual({error})
+  expect(vi.mocked(provider).mock.calls.map(([{data}]) => data.params)).toMatchObject([
+    [{chainId: 1, ...call('lockdown((address,address)[])', 32, 2, STRANGER, FRIEND, STRANGER, SENDER)}],
+    [{chainId: 56, ...call('lockdown((address,address)[])', 32, 1, STRANGER, FRIEND)}],
+    [call('approve(address,uint256)', FRIEND, 0)],
+  ])
 })
 
 it('reads what is left of a grant, and takes no answer for a failure rather than for nothing', async () => {

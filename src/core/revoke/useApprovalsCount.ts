@@ -6,17 +6,27 @@ const approvalCountQueue = new PacedQueue({interval: 1000, intervalCap: 10, conc
 
 /** How many assets each lower-case address has approved. A failed request changes nothing: unknown is not "none". */
 const approvalDataAtom = atom<Record<string, number>>({})
+/** Whether the address's latest request failed. */
+const failuresAtom = atom<Record<string, boolean>>({})
 
 const loadCountsAtom = atom(null, async (_get, set, accounts: readonly {address: string}[]) => {
   const load = async (address: string) => {
-    const {total_asset_cnt} = await openapi.getApprovalCount(address)
-    set(approvalDataAtom, known => ({...known, [address]: total_asset_cnt}))
+    set(failuresAtom, known => ({...known, [address]: false}))
+    try {
+      const {total_asset_cnt} = await approvalCountQueue.add(() => openapi.getApprovalCount(address))
+      set(approvalDataAtom, known => ({...known, [address]: total_asset_cnt}))
+    } catch {
+      set(failuresAtom, known => ({...known, [address]: true}))
+    }
   }
-  const addresses = new Set(accounts.map(({address}) => address.toLowerCase()))
-  await Promise.allSettled([...addresses].map(address => approvalCountQueue.add(() => load(address))))
+  await Promise.all([...new Set(accounts.map(({address}) => address.toLowerCase()))].map(load))
 })
 
 /** Each address's count shows as soon as it is there. */
 export function useApprovalsCount() {
-  return {address2Count: useAtomValue(approvalDataAtom), getAllApprovalCount: useSetAtom(loadCountsAtom)}
+  return {
+    address2Count: useAtomValue(approvalDataAtom),
+    address2Failed: useAtomValue(failuresAtom),
+    getAllApprovalCount: useSetAtom(loadCountsAtom),
+  }
 }

@@ -1,0 +1,26 @@
+/** How approvals and their assets are named. */
+
+import {formatTokenAmount} from '@/core/foundation/format/amounts'
+import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
+import {type ApprovalItem, type ContractApprovalListItem, isSingleNft, isTokenEntry} from './ApprovalItem'
+
+/** In whole tokens. No token has such a supply, and "unlimited" is written in several ways. */
+const UNLIMITED_FROM = 1e18
+
+export function itemName(item: ApprovalItem): string {
+  return withPiece(item.name, item.type === 'nft' ? item.nftToken?.inner_id : undefined)
+}
+
+export function entryName(entry: ContractApprovalListItem): string {
+  if (isTokenEntry(entry)) return getTokenSymbol(entry)
+  return withPiece(entry.contract_name, isSingleNft(entry) ? entry.inner_id : undefined)
+}
+
+function withPiece(knownName: string, piece: string | undefined): string {
+  const name = knownName || 'Unknown'
+  return piece === undefined || name.endsWith(` #${piece}`) ? name : `${name} #${piece}`
+}
+
+export const shortAmount = (amount: number | string) => formatTokenAmount(amount, undefined, true)
+
+export const isUnlimited = (allowance: number) => allowance >= UNLIMITED_FROM

@@ -1,0 +1,133 @@
+import {atom, getDefaultStore} from 'jotai'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
+import type {AssetApprovalSpender} from '../approvals/ApprovalItem'
+import {encodeApprovalSpenderKey, toRevokeItem} from '../selection/RevokeItem'
+import {type RowOutcome, revokeRow} from './revokeRow'
+
+export interface RevokeRow {
+  /** The spender key: an address and a contract alone do not tell two NFTs or two chains apart. */
+  key: string
+  spender: AssetApprovalSpender
+  /** Absent until its turn has come. */
+  $status?: {status: 'pending'} | RowOutcome | undefined
+}
+
+export interface BatchProgress {
+  status: 'idle' | 'active' | 'paused' | 'completed'
+  list: readonly RevokeRow[]
+  /** The gas account was chosen to pay, and cannot. */
+  gasAccountCannotPay: boolean
+}
+
+interface Turn {
+  row: RevokeRow
+  ignoreGasCheck: boolean
+  /** It goes before the rows that have not been tried. */
+  isRetry: boolean
+  /** The screen lost the focus meanwhile. */
+  isInterrupted?: boolean
+}
+
+const store = getDefaultStore()
+
+/** Revokes approvals one after the other. A pause takes effect between two of them. */
+export class BatchRevokeTask {
+  readonly progressAtom = atom<BatchProgress>({status: 'idle', list: [], gasAccountCannotPay: false})
+
+  readonly #account: KeyringAccount
+  #waiting: Turn[] = []
+  #current: Turn | undefined
+  #isPausedByGasAccount = false
+
+  constructor(account: KeyringAccount, spenders: readonly AssetApprovalSpender[]) {
+    this.#account = account
+    this.#update({list: spenders.map(spender => ({key: encodeApprovalSpenderKey(spender.$assetToken), spender}))})
+  }
+
+  start() {
+    if (this.#progress.status !== 'idle') return
+    this.#waiting = this.#progress.list.map(row => ({row, ignoreGasCheck: false, isRetry: false}))
+    this.#activate()
+  }
+
+  pause() {
+    this.#isPausedByGasAccount = false
+    if (this.#progress.status === 'active') this.#update({status: 'paused'})
+  }
+
+  continue() {
+    if (this.#progress.status === 'paused') this.#activate()
+  }
+
+  /** Sends a failed row again, whatever its gas costs, and goes on with the rest. */
+  stillRevoke(key: string) {
+    const row = this.#progress.list.find(row => row.key === key)
+    if (row?.$status?.status !== 'fail') return
+    this.#queueAgain(row, true)
+    this.#activate()
+  }
+
+  /** Another screen has come to the front, which ends a request for a signature. That row gets its turn again. */
+  interrupt() {
+    this.pause()
+    if (this.#current) this.#current.isInterrupted = true
+  }
+
+  /** Ends no pause but the one that the gas account has caused. */
+  setGasAccountCannotPay(cannotPay: boolean) {
+    this.#update({gasAccountCannotPay: cannotPay})
+    if (cannotPay && this.#progress.status === 'active') {
+      this.pause()
+      this.#isPausedByGasAccount = true
+    }
+    if (!cannotPay && this.#isPausedByGasAccount) this.continue()
+  }
+
+  #activate() {
+    this.#isPausedByGasAccount = false
+    this.#update({status: 'active', gasAccountCannotPay: false})
+    if (!this.#current) void this.#run()
+  }
+
+  async #run() {
+    while (this.#progress.status === 'active') {
+      const turn = this.#waiting.shift()
+      if (!turn) break
+      this.#current = turn
+      await this.#take(turn)
+      this.#current = undefined
+    }
+    if (!this.#waiting.length) this.#update({status: 'completed'})
+  }
+
+  async #take(turn: Turn) {
+    const {row, ignoreGasCheck} = turn
+    this.#mark(row, {status: 'pending'})
+    const item = toRevokeItem(row.spender.$assetToken)
+    const outcome = await revokeRow({item, account: this.#account, ignoreGasCheck})
+    if (outcome.status === 'fail' && turn.isInterrupted) return this.#queueAgain(row, ignoreGasCheck)
+    this.#mark(row, outcome)
+    // The rows behind a transaction that is not mined would wait for it, each in its turn.
+    if (outcome.status === 'unconfirmed') this.pause()
+    if (outcome.status === 'fail' && outcome.failedReason === PRESS_BACKDROP) this.pause()
+  }
+
+  #queueAgain(row: RevokeRow, ignoreGasCheck: boolean) {
+    this.#mark(row, undefined)
+    const retries = this.#waiting.filter(({isRetry}) => isRetry).length
+    this.#waiting.splice(retries, 0, {row, ignoreGasCheck, isRetry: true})
+  }
+
+  #mark({key}: RevokeRow, $status: RevokeRow['$status']) {
+    this.#update({list: this.#progress.list.map(row => (row.key === key ? {...row, $status} : row))})
+  }
+
+  get #progress() {
+    return store.get(this.progressAtom)
+  }
+
+  #update(change: Partial<BatchProgress>) {
+    store.set(this.progressAtom, {...this.#progress, ...change})
+  }
+}
