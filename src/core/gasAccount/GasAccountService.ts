@@ -1,7 +1,18 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+
+/** A deposit from its press until its outcome. */
+export interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
+  /** By these its transfer is found among the sent transactions. */
+  transfer: Pick<ApiTx, 'to' | 'data'>
+  /** Milliseconds since the epoch. */
+  begunAt: number
+}
 
 interface GasAccountStore {
   /** The signature of the login, or the access token that a push returned. */
@@ -10,9 +21,12 @@ interface GasAccountStore {
   accountId?: string | undefined
   account?: KeyringAccount | undefined
   lastDepositAccount?: KeyringAccount | undefined
+  begunDeposit?: BegunDeposit | undefined
+  /** Sent, but not yet taken by the service. They outlast a logout. */
+  unreportedDeposits?: DepositReport[]
 }
 
-/** Login of the gas account. Its storage must be encrypted. */
+/** Login of the gas account, and the deposits that are still to be reported. Its storage must be encrypted. */
 export class GasAccountService {
   readonly store: GasAccountStore
 
@@ -46,6 +60,26 @@ export class GasAccountService {
 
   setLastDepositAccount(account?: KeyringAccount) {
     this.store.lastDepositAccount = account
+  }
+
+  setBegunDeposit(deposit?: BegunDeposit) {
+    this.store.begunDeposit = deposit
+  }
+
+  getUnreportedDeposits(accountId: string): DepositReport[] {
+    return this.#unreported.filter(({account_id}) => isSameAddress(account_id, accountId))
+  }
+
+  addUnreportedDeposit(report: DepositReport) {
+    this.store.unreportedDeposits = [...this.#unreported, report]
+  }
+
+  removeUnreportedDeposit({tx_id}: DepositReport) {
+    this.store.unreportedDeposits = this.#unreported.filter(report => report.tx_id !== tx_id)
+  }
+
+  get #unreported() {
+    return this.store.unreportedDeposits ?? []
   }
 }
 

@@ -12,6 +12,13 @@ import {sendPersonalMessage} from './sendPersonalMessage'
 const LOGIN_RETRIES = 2
 const RETRY_PAUSE_MS = 1000
 
+/** The service has answered, and the login stays. */
+export class LogoutRefused extends Error {
+  constructor() {
+    super('please retry')
+  }
+}
+
 const loginVisibleAtom = atom(false)
 const logoutVisibleAtom = atom(false)
 
@@ -47,7 +54,7 @@ async function logOut() {
   const {sig, accountId} = gasAccountService.getGasAccountSig()
   if (!sig || !accountId) return
   const reply = await openapi.logoutGasAccount({sig, account_id: accountId})
-  if (reply?.success !== true) throw new Error('please retry')
+  if (reply?.success !== true) throw new LogoutRefused()
   endLogin(sig)
 }
 

@@ -32,7 +32,15 @@ export interface ActiveLogin {
 
 /** Nothing while logged out. */
 export function useActiveLogin(): ActiveLogin | undefined {
-  const {sig, accountId} = useGasAccountSign()
+  return activeLoginOf(useGasAccountSign())
+}
+
+/** The login of this very moment, for code that has awaited something. */
+export function getActiveLogin(): ActiveLogin | undefined {
+  return activeLoginOf(storedLogin())
+}
+
+function activeLoginOf({sig, accountId}: ReturnType<typeof storedLogin>) {
   return sig && accountId ? {sig, accountId, key: bytesToHex(sha256(utf8ToBytes(accountId + sig)))} : undefined
 }
 

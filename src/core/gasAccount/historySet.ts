@@ -40,11 +40,36 @@ export function hasSamePendingCounts(one: HistorySet, other: HistorySet): boolea
   return one.rechargeList.length === other.rechargeList.length && one.withdrawList.length === other.withdrawList.length
 }
 
+export interface HistoryRow {
+  key: string
+  /** Seconds since the epoch. */
+  time: number
+  isPending: boolean
+  sign: '+' | '-'
+  /** Dollars. */
+  value: number
+}
+
+/** Pending withdrawals, pending deposits, and then what is settled. */
+export function toHistoryRows({withdrawList, rechargeList, list}: HistorySet): HistoryRow[] {
+  const pending = (entries: HistorySet['rechargeList'], sign: HistoryRow['sign']) =>
+    entries.map(({create_at: time, amount: value}, index) => ({key: sign + index, time, isPending: true, sign, value}))
+  const settled = list.map((entry): HistoryRow => {
+    const sign = entry.history_type === 'recharge' ? '+' : '-'
+    return {key: keyOf(entry), time: entry.create_at, isPending: false, sign, value: entry.usd_value}
+  })
+  return [...pending(withdrawList, '-'), ...pending(rechargeList, '+'), ...settled]
+}
+
+/** Entries without a transaction differ by their time. A deposit has two if the gas account paid its gas. */
+function keyOf({chain_id, tx_id, create_at, history_type}: Entries[number]): string {
+  return [chain_id, tx_id || create_at, history_type].join()
+}
+
 function withoutRepeats(entries: Entries): Entries {
   const seen = new Set<string>()
-  return entries.filter(({chain_id, tx_id, create_at}) => {
-    // Entries without a transaction differ by their time.
-    const key = `${chain_id}${tx_id || create_at}`
+  return entries.filter(entry => {
+    const key = keyOf(entry)
     return !seen.has(key) && seen.add(key)
   })
 }

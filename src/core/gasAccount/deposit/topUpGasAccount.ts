@@ -1,0 +1,63 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {gasAccountService, transactionHistoryService} from '@/core/container'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {sendToken} from '@/core/revoke/apiToken'
+import {checkedSender} from '@/core/revoke/ownTransaction'
+import {isMockHash} from '@/core/signing/send/rehearsal'
+import {reportError} from '@/platform/crashReports'
+import {depositAddressOn} from './depositRules'
+
+export interface TopUp {
+  /** The gas account that was logged in at the press. Another one may be by the time the transfer is sent. */
+  accountId: string
+  account: KeyringAccount
+  chainServerId: string
+  tokenId: string
+  /** Whole dollars. */
+  amount: number
+  rawAmount: bigint
+}
+
+export function topUpOf(token: TokenItem, wish: Pick<TopUp, 'accountId' | 'account' | 'amount'>): TopUp {
+  const rawAmount = BigInt(wish.amount) * 10n ** BigInt(token.decimals)
+  return {...wish, chainServerId: token.chain, tokenId: token.id, rawAmount}
+}
+
+/** The transfer to the service's deposit address, unsent. It is noted, in case the app ends before its outcome. */
+export async function buildTopUpGasAccount(topUp: TopUp) {
+  const {account, chainServerId, tokenId, rawAmount} = topUp
+  if (!gasAccountService.getGasAccountSig().sig) throw new Error('please login first')
+  const to = depositAddressOn(chainServerId)
+  if (!to) throw new Error('page.signFooterBar.gasAccount.chainNotSupported')
+  const {params} = await sendToken({to, chainServerId, tokenId, rawAmount, account, isBuild: true})
+  const [tx] = params
+  gasAccountService.setBegunDeposit({...reportOf(topUp), transfer: {to: tx.to, data: tx.data}, begunAt: Date.now()})
+  return tx
+}
+
+/** Notes the sent transfer for `reportDeposits`: the service credits only what it is told of. */
+export function afterTopUpGasAccount(topUp: TopUp, hash: string | undefined) {
+  const {accountId, account, chainServerId, amount} = topUp
+  if (!hash) {
+    const params = {userAddr: account.address, gasAccount: accountId, chain: chainServerId, amount}
+    reportError(new Error(`topUp ZodOveraze tx failed, params: ${JSON.stringify(params)}`))
+    throw new Error('page.gasAccount.depositPayPopup.depositFailed')
+  }
+  // The service would be told of a transfer that never was, anew at every start.
+  if (isMockHash(hash)) return
+  gasAccountService.setLastDepositAccount(account)
+  const nonce = nonceOf(hash, account.address, checkedSender(topUp).chain.id)
+  gasAccountService.addUnreportedDeposit({...reportOf(topUp), tx_id: hash, nonce})
+}
+
+function reportOf({accountId, account, chainServerId, amount}: TopUp) {
+  return {account_id: accountId, chain_id: chainServerId, amount, user_addr: account.address}
+}
+
+/** The newest nonce need not be the transfer's: the person can choose another, and more may have been sent since. */
+function nonceOf(hash: string, address: string, chainId: number): number {
+  const groups = transactionHistoryService.getTransactionGroups({address, chainId})
+  const sent = groups.find(({txs}) => txs.some(tx => tx.hash === hash))
+  // Without its record the newest is the best guess, and the hash still names the transfer.
+  return sent?.nonce ?? (transactionHistoryService.getNonceByChain(address, chainId) ?? 0) - 1
+}

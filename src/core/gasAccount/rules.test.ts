@@ -1,0 +1,95 @@
+// @vitest-environment happy-dom
+import {act, cleanup, waitFor} from '@testing-library/react'
+import {afterEach, expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {alice, bob} from '@/core/provider/testRequests'
+import {arrangeDepositTokens, depositObstacle} from './deposit/depositRules'
+import {useDepositForm} from './deposit/useDepositForm'
+import {productsAbove} from './purchase/gasAccountProducts'
+import {useGasAccountsOf} from './useGasAccountsOf'
+import {payoutOf} from './withdraw/useWithdrawForm'
+
+afterEach(cleanup)
+
+const token = (symbol: string, amount: number, chain = 'eth') =>
+  ({id: `0x${amount}`, symbol, amount, chain, decimals: 6}) as TokenItem
+
+it.each([
+  ['0', '$0', false, 'zeroInvalidAmount'],
+  ['00', '', false, undefined],
+  ['$0012', '$12', true, undefined],
+  ['7.5', '$75', true, undefined],
+  ['500', '$500', true, undefined],
+  ['501', '$501', false, 'invalidAmount'],
+])('the typed amount %s shows as "%s"', (typed, customText, isValid, error) => {
+  const {result} = renderQuery(useDepositForm, undefined)
+  act(() => result.current.amount.setPreset(undefined))
+  act(() => result.current.amount.setCustomText(typed))
+  expect(result.current.amount).toMatchObject({customText, isValid, error})
+})
+
+it('forgets the token when it no longer covers the amount, or another address pays', () => {
+  const {result} = renderQuery(useDepositForm, undefined)
+  act(() => result.current.chooseAccount(alice))
+  act(() => result.current.setToken(token('USDC', 50)))
+  act(() => result.current.chooseAccount(alice))
+  expect(result.current.token).toBeDefined()
+  act(() => result.current.amount.setPreset(100))
+  act(() => result.current.amount.setPreset(10))
+  expect(result.current.token).toBeUndefined()
+
+  act(() => result.current.setToken(token('USDC', 50)))
+  act(() => result.current.chooseAccount(bob))
+  expect(result.current.token).toBeUndefined()
+})
+
+it('offers no token of a chain without a deposit address, and splits the others at the amount', () => {
+  const [few, exact, many] = [token('USDT', 5), token('USDC', 10), token('DAI', 90, 'bsc')]
+  const listed = [few, exact, token('USDC', 999, 'xdai'), many]
+  expect(arrangeDepositTokens(listed, 10, '')).toMatchObject({sufficient: [many, exact], insufficient: [few]})
+  expect(arrangeDepositTokens(listed, 10, ' UsdT')).toEqual({
+    sufficient: [],
+    insufficient: [few],
+    isAllInsufficient: false,
+  })
+  expect(arrangeDepositTokens(listed, 100, '').isAllInsufficient).toBe(true)
+})
+
+it.each([
+  [999.99, undefined, undefined],
+  [1000, false, 'gasExceed'],
+  [1500, true, 'risk'],
+])('a balance of %d with the risk flag %s is held back by %s', (balance, isRisk, obstacle) => {
+  expect(depositObstacle(balance, isRisk)).toBe(obstacle)
+})
+
+it.each([
+  [0, [5, 10, 20]],
+  [20, [50, 100]],
+  [500, [100]],
+])('above $%d the store offers %j', (minPrice, prices) => {
+  expect(productsAbove(minPrice).map(({price}) => price)).toEqual(prices)
+})
+
+it.each([
+  {balance: 50, l1_balance: 20, amount: 20, error: undefined},
+  {balance: 1, l1_balance: 20, amount: 1, error: undefined},
+  {balance: 50, l1_balance: 19, amount: 20, error: 'noEnoughValueBalance'},
+  {balance: 0.5, l1_balance: 0, amount: 0.5, error: 'noEnoughGas'},
+])('of $balance dollars $amount are withdrawn: $error', ({balance, l1_balance, ...payout}) => {
+  expect(payoutOf(balance, {chain_id: 'eth', withdraw_limit: 20, withdraw_fee: 1, l1_balance})).toEqual(payout)
+})
+
+it('lists funded gas accounts first, then empty, unopened and unknown ones', async () => {
+  const balances: Record<string, number> = {rich: 9, funded: 5}
+  vi.spyOn(openapi, 'getGasAccountInfoV2').mockImplementation(async ({id}) => {
+    if (id === 'unknown') throw new Error('offline')
+    return {account: {id, balance: balances[id] ?? 0, no_register: id === 'unopened'}}
+  })
+  const order = ['rich', 'funded', 'empty', 'unopened', 'unknown']
+  const accounts = order.map(address => ({...alice, address})).reverse()
+  const {result} = renderQuery(() => useGasAccountsOf(accounts), undefined)
+  await waitFor(() => expect(result.current.map(({account}) => account.address)).toEqual(order))
+})

@@ -1,0 +1,75 @@
+import {skipToken, useQuery} from '@tanstack/react-query'
+import {useState} from 'react'
+import type {Account} from '@/core/accounts/Account'
+import {useAccounts} from '@/core/accounts/list/useAccounts'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {WithdrawChain, WithdrawTarget} from '@/core/foundation/api/records/gasAccount'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {useActiveLogin} from '../gasAccountSig'
+import {useRefreshGasAccount} from '../useRefreshGasAccount'
+
+/** An address of the wallet that the service pays out to. */
+export type Recipient = WithdrawTarget & {account: Account}
+
+/** The whole balance goes out, as far as the chain's limit lets it. The service takes its fee from that amount. */
+export function payoutOf(balance: number, {withdraw_limit, withdraw_fee, l1_balance}: WithdrawChain) {
+  const amount = Math.min(balance, withdraw_limit)
+  if (amount < withdraw_fee) return {amount, error: 'noEnoughGas'} as const
+  return {amount, error: amount > l1_balance ? 'noEnoughValueBalance' : undefined} as const
+}
+
+/** A withdrawal: to which address, on which chain. */
+export function useWithdrawForm(balance: number) {
+  const login = useActiveLogin()
+  const refresh = useRefreshGasAccount()
+  const targets = useWithdrawData()
+  const [choice, setChoice] = useState<{address: string; chainId?: string}>()
+  const chosen = targets.withdrawList.find(({recharge_addr}) => recharge_addr === choice?.address)
+  const recipient = chosen ?? targets.withdrawList[0]
+  const chain = chosen?.recharge_chain_list.find(({chain_id}) => chain_id === choice?.chainId)
+  const payout = chain && payoutOf(balance, chain)
+
+  async function withdraw() {
+    if (!login || !chosen || !chain || !payout || balance <= 0) return
+    const request = openapi.withdrawGasAccount({
+      sig: login.sig,
+      account_id: login.accountId,
+      amount: payout.amount,
+      user_addr: chosen.recharge_addr,
+      fee: chain.withdraw_fee,
+      chain_id: chain.chain_id,
+    })
+    // Also after a failure: a request whose answer was lost may have been paid out.
+    const reply = await request.finally(() => void refresh())
+    if (!reply?.success) throw new Error(reply?.msg || 'withdraw failed')
+  }
+
+  return {
+    ...targets,
+    recipient,
+    chooseRecipient: ({recharge_addr: address}: Recipient) =>
+      setChoice(now => (now?.address === address ? now : {address})),
+    chain,
+    chooseChain: ({chain_id}: WithdrawChain) =>
+      setChoice(recipient && {address: recipient.recharge_addr, chainId: chain_id}),
+    payout,
+    withdraw,
+  }
+}
+
+/** The addresses that have funded the gas account and are in the wallet, the highest limit first. */
+function useWithdrawData() {
+  const login = useActiveLogin()
+  const {accounts} = useAccounts({disableAutoFetch: true})
+  const {data, isFetching, isError, refetch} = useQuery({
+    queryKey: ['gas-account-withdraw-list', login?.key],
+    queryFn: login ? () => openapi.getWithdrawList({sig: login.sig, id: login.accountId}) : skipToken,
+  })
+  const withdrawList = (data ?? [])
+    .flatMap((target): Recipient[] => {
+      const account = accounts.find(({address}) => isSameAddress(address, target.recharge_addr))
+      return account ? [{...target, account}] : []
+    })
+    .sort((one, other) => other.total_withdraw_limit - one.total_withdraw_limit)
+  return {withdrawList, loading: isFetching, hasFailed: isError && !isFetching, reload: refetch}
+}

@@ -1,0 +1,86 @@
+import {useTranslation} from 'react-i18next'
+import {StyleSheet, View} from 'react-native'
+import {messageOf} from '@/core/foundation/errors'
+import {formatUsdValue} from '@/core/foundation/format/amounts'
+import {type payoutOf, useWithdrawForm} from '@/core/gasAccount/withdraw/useWithdrawForm'
+import {toast} from '@/ui/classic/toast'
+import {Button} from '@/ui/components/Button'
+import {LoadFailure} from '@/ui/components/LoadFailure'
+import {Text} from '@/ui/components/Text'
+import {useAction} from '@/ui/hooks/useAction'
+import {ControlledSheet2024, SheetColumn} from '@/ui/sheets/ControlledSheet2024'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {getSheetStyles} from '../parts/sheetStyles'
+import {DestinationChain} from './DestinationChain'
+import {RecipientAddress} from './RecipientAddress'
+
+interface WithdrawProps {
+  /** Dollars. */
+  balance: number
+  /** Also ends a withdrawal. */
+  onClose: () => void
+}
+
+export function WithDrawPopup({visible, ...props}: WithdrawProps & {visible: boolean}) {
+  return (
+    <ControlledSheet2024 visible={visible} onClose={props.onClose} height={492}>
+      <WithdrawForm {...props} />
+    </ControlledSheet2024>
+  )
+}
+
+function WithdrawForm({balance, onClose}: WithdrawProps) {
+  const {t} = useTranslation()
+  const {styles} = useTheme2024({getStyle: getSheetStyles})
+  const {recipient, chain, payout, ...form} = useWithdrawForm(balance)
+  const {run, isBusy} = useAction(() => form.withdraw().then(onClose), {
+    once: true,
+    onError: error => toast.info(messageOf(error)),
+  })
+  const title = t('page.gasAccount.withdrawPopup.title')
+  return (
+    <SheetColumn title={title}>
+      {form.hasFailed ? (
+        <LoadFailure onRetry={form.reload} />
+      ) : (
+        <>
+          <RecipientAddress
+            recipient={recipient}
+            list={form.withdrawList}
+            loading={form.loading}
+            onChange={form.chooseRecipient}
+          />
+          <DestinationChain chain={chain} list={recipient?.recharge_chain_list ?? []} onSelect={form.chooseChain} />
+        </>
+      )}
+      <View style={styles.atBottom}>
+        {/* The balance falls while the sheet is still there, which is no error. */}
+        {chain && payout && <FeeNote fee={chain.withdraw_fee} error={isBusy ? undefined : payout.error} />}
+        <Button
+          title={payout ? `${title} ${formatUsdValue(payout.amount)}` : title}
+          disabled={!payout || Boolean(payout.error)}
+          loading={isBusy}
+          onPress={run}
+        />
+      </View>
+    </SheetColumn>
+  )
+}
+
+function FeeNote({fee, error}: {fee: number; error: ReturnType<typeof payoutOf>['error']}) {
+  const {t} = useTranslation()
+  const {styles} = useTheme2024({getStyle: getSheetStyles})
+  const about = `~$${fee.toFixed(2)}`
+  if (!error) {
+    return (
+      <Text style={[styles.label, layout.note]}>{`${t('page.gasAccount.withdrawPopup.deductGasFees')} ${about}`}</Text>
+    )
+  }
+  return (
+    <Text role="alert" style={[styles.error, layout.note]}>
+      {t(`page.gasAccount.withdrawPopup.${error}`) + (error === 'noEnoughGas' ? ` (${about})` : '')}
+    </Text>
+  )
+}
+
+const layout = StyleSheet.create({note: {textAlign: 'center'}})

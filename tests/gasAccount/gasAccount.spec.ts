@@ -1,0 +1,190 @@
+import type {Page} from '@playwright/test'
+import {type Address, createPublicClient, erc20Abi, http, parseUnits} from 'viem'
+import {CONTRACTS} from '../../local-network/chain/operator'
+import {transferDollars} from '../../local-network/dapps/pages/buttons/calls'
+import {expectToast} from '../expectToast'
+import {takeAllCoins} from '../wallet/anotherWallet'
+import type {World} from '../wallet/startWorld'
+import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
+
+const PASSWORD = 'correct horse'
+const SEND_DOLLARS = {toAddress: ADDRESSES.seed2, chainEnum: 'ETH', tokenId: CONTRACTS.dollar}
+
+test.use({walletOptions: {password: PASSWORD}})
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).visible()
+const sheet = (page: Page) => page.getByRole('dialog').last()
+const inSheet = (page: Page, name: string | RegExp) => sheet(page).getByRole('button', {name, exact: true})
+const expectSheets = (page: Page, count: number) => expect(page.getByRole('dialog')).toHaveCount(count)
+const balance = (page: Page) => page.getByTestId('gas-account-balance').visible()
+const entries = (page: Page) => page.getByTestId('gas-account-entry').visible()
+const answerStore = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name}).click()
+
+function dollarsOf(world: World, owner: Address) {
+  const node = createPublicClient({transport: http(world.rpcUrls[1])})
+  return node.readContract({address: CONTRACTS.dollar, abi: erc20Abi, functionName: 'balanceOf', args: [owner]})
+}
+
+/** Five dollars from the private key's address. */
+async function fillSendForm(page: Page) {
+  await page.getByTestId('sender').click()
+  await page.getByRole('radio', {name: /^Savings/}).click()
+  await expectSheets(page, 0)
+  await page.getByRole('textbox', {name: 'Amount'}).visible().fill('5')
+}
+
+async function confirmSend(page: Page, world: World) {
+  const before = await dollarsOf(world, ADDRESSES.seed2)
+  await button(page, 'Confirm').click()
+  await page.locator('input[type=password]').fill(PASSWORD)
+  await inSheet(page, 'Confirm').click()
+  await expect.poll(() => dollarsOf(world, ADDRESSES.seed2)).toBe(before + parseUnits('5', 6))
+}
+
+async function buyFromTip(page: Page) {
+  await inSheet(page, /^Buy with Google Pay/).click()
+  await inSheet(page, /^Google Pay/).click()
+  await expectToast(page, /Deposit successful/, () => answerStore(page, 'Buy'))
+}
+
+async function logIn(page: Page) {
+  await button(page, 'Log in ZodOveraze').click()
+  await page.getByRole('radio', {name: /^Main/}).click()
+  await expectSheets(page, 0)
+}
+
+/** Main pays, in dollars on Ethereum. */
+async function depositTokens(page: Page, amount: string) {
+  await button(page, /^Deposit with Token/).click()
+  await page.getByRole('textbox', {name: 'Amount'}).fill(amount)
+  await inSheet(page, /0x/).click()
+  await page.getByRole('radio', {name: /^Main/}).click()
+  await expectSheets(page, 1)
+  await inSheet(page, 'Select Token').click()
+  await page.getByTestId('token-choice').filter({hasText: 'Ethereum'}).click()
+  await expectSheets(page, 1)
+  await inSheet(page, 'Confirm').click()
+  await expect(page.getByRole('radiogroup', {name: 'Gas'})).toBeVisible()
+  await inSheet(page, 'Confirm').click()
+  await expectSheets(page, 0)
+}
+
+test('a deposit pays the gas of an address without coins, and the rest is withdrawn', async ({page, wallet, world}) => {
+  await takeAllCoins(world)
+  await button(page, 'ZodOveraze').click()
+  await logIn(page)
+  await world.control.setMining(false)
+  await depositTokens(page, '40')
+  await expect(entries(page)).toHaveText(['Deposit+$40.00'])
+  await expect(balance(page)).toHaveText('$0.00')
+  await world.control.setMining(true)
+  await expect(balance(page)).toHaveText('$40.00')
+
+  await wallet.open('MultiSend', SEND_DOLLARS)
+  await fillSendForm(page)
+  await confirmSend(page, world)
+
+  await wallet.open('ZodOveraze')
+  await expect(entries(page)).toHaveText([/ago-\$0\.\d\d$/, /ago\+\$40\.00$/])
+  await expect(balance(page)).toHaveText(/^\$39\.\d\d$/)
+  const {account} = await page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.seed)
+  const held = await dollarsOf(world, ADDRESSES.seed)
+
+  await button(page, 'Withdraw').click()
+  await inSheet(page, /^Main/).click()
+  await inSheet(page, 'Confirm').click()
+  await expectSheets(page, 1)
+  await inSheet(page, 'Select Chain').click()
+  await expect(inSheet(page, /^BNB Chain/)).toBeDisabled()
+  await inSheet(page, /^Ethereum/).click()
+  await expect(page.getByText('Gas fee to be deducted: ~$0.25')).toBeVisible()
+  await inSheet(page, /^Withdraw \$39/).click()
+  await expect(balance(page)).toHaveText('$0.00')
+  await expect(entries(page).first()).toHaveText(/ago-\$39\.\d\d$/)
+  expect(await dollarsOf(world, ADDRESSES.seed)).toBe(held + parseUnits((account.balance - 0.25).toFixed(6), 6))
+
+  await button(page, 'More actions').click()
+  await button(page, 'Log Out').click()
+  await expect(page.getByText('Log Out of ZodOveraze')).toBeVisible()
+  await inSheet(page, 'Log Out').click()
+  await expect(button(page, 'Log in ZodOveraze')).toBeVisible()
+  await expect(entries(page)).toHaveCount(0)
+})
+
+test('a deposit and a purchase whose reports fail are credited after a restart, once', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  await wallet.open('ZodOveraze')
+  await logIn(page)
+  // The service never hears of the deposit. It does credit the purchase, but its answer is lost.
+  await page.route('**/gas_account/recharge', route => route.abort(), {times: 1})
+  await page.route('**/confirm_iap_order', route => route.fetch().then(() => route.abort()), {times: 1})
+  await depositTokens(page, '25')
+  await button(page, /^Buy with Google Pay/).click()
+  await page.getByRole('radio', {name: '$10'}).click()
+  await inSheet(page, /^Google Pay/).click()
+  await expectToast(page, /Deposit canceled/, () => answerStore(page, 'Cancel'))
+  await inSheet(page, /^Google Pay/).click()
+  await expectToast(page, /Deposit failed/, () => answerStore(page, 'Buy'))
+  await expect(balance(page)).toHaveText('$0.00')
+
+  const confirmedAgain = page.waitForResponse('**/confirm_iap_order')
+  await wallet.reload()
+  await confirmedAgain
+  await wallet.open('ZodOveraze')
+  await expect(balance(page)).toHaveText('$32.00')
+  await expect(entries(page)).toHaveText([/\+\$25\.00$/, /\+\$7\.00$/])
+
+  // A disabled button says why.
+  await world.control.setGasAccount(ADDRESSES.seed, 1000)
+  await wallet.reload()
+  await wallet.open('ZodOveraze')
+  await button(page, 'Withdraw').click({force: true})
+  await expect(page.getByRole('tooltip')).toContainText('Withdrawals are not available')
+  await page.getByRole('tooltip').click()
+  await expect(page.getByRole('tooltip')).toHaveCount(0)
+  await button(page, 'Deposit').click({force: true})
+  await expect(page.getByText("Your ZodOveraze balance can't exceed $1000")).toBeVisible()
+})
+
+test('a request without gas is given up for a deposit, or paid after a purchase', async ({page, wallet, world}) => {
+  await takeAllCoins(world)
+  const payment = [{from: ADDRESSES.key, ...transferDollars(FRIEND, 1n)}]
+  let dapp = await wallet.openDapp({connected: 'key'})
+  const givenUp = dapp.request('eth_sendTransaction', payment)
+  await inSheet(page, 'Deposit').click()
+  await inSheet(page, 'Deposit with Token').click()
+  await button(page, 'OK').click()
+  expect(await givenUp).toMatchObject({error: {code: 4001}})
+  await expect(button(page, 'Log in ZodOveraze')).toBeVisible()
+  await expectSheets(page, 0)
+
+  dapp = await wallet.openDapp({connected: 'key'})
+  const paid = dapp.request('eth_sendTransaction', payment)
+  await inSheet(page, 'Deposit').click()
+  await buyFromTip(page)
+  await inSheet(page, 'Sign').click()
+  await inSheet(page, 'Confirm').click()
+  expect(await paid).toEqual({result: expect.stringMatching(/^0x/)})
+  const {account} = await page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.key)
+  expect(account.balance).toBeLessThan(3.5)
+})
+
+test('a form without gas offers the deposit, again after a visit to the gas account', async ({page, wallet, world}) => {
+  await takeAllCoins(world)
+  await wallet.open('MultiSend', SEND_DOLLARS)
+  await fillSendForm(page)
+  await button(page, 'Deposit').click()
+  await inSheet(page, 'Deposit with Token').click()
+  await button(page, 'OK').click()
+  await expect(button(page, 'Log in ZodOveraze')).toBeVisible()
+  await expectSheets(page, 0)
+  await button(page, 'Back').click()
+
+  await button(page, 'Deposit').click()
+  await buyFromTip(page)
+  await expectSheets(page, 0)
+  await confirmSend(page, world)
+})
