@@ -1,0 +1,13 @@
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {globalProvider} from '@/core/provider/inApp/EthereumProvider'
+import {t} from '@/i18n'
+import {builtTransaction, checkGnosisTransactionCanExec} from './transactions'
+
+/** Has the account send the built transaction to its Safe, through the ordinary approval. The account pays the gas. */
+export async function execGnosisTransaction(safeTxHash: string, account: KeyringAccount): Promise<void> {
+  const transaction = builtTransaction(safeTxHash)
+  if (!(await checkGnosisTransactionCanExec(safeTxHash))) throw new Error(t('page.safeQueue.tooFewSignatures'))
+  const {safeAddress, chainId} = transaction.safe
+  const call = {from: account.address, to: safeAddress, value: '0x0', data: transaction.executionData()}
+  await globalProvider.makeProvider(account, chainId).request({method: 'eth_sendTransaction', params: [call]})
+}

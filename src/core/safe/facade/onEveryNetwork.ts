@@ -1,0 +1,32 @@
+import {findSafeKeyring} from './safeKeyring'
+
+export interface PendingOnNetwork<Item> {
+  networkId: string
+  items: Item[]
+  /** The network could not be asked, so its empty list says nothing. */
+  hasFailed: boolean
+}
+
+/** What waits for the owners of a Safe, in the order of its networks. */
+export interface Pending<Item> {
+  total: number
+  results: PendingOnNetwork<Item>[]
+}
+
+/** Asks all networks of a Safe at once. Null for a Safe without any. */
+export async function onEveryNetwork<Item>(
+  address: string,
+  read: (networkId: string) => Promise<Item[]>,
+): Promise<Pending<Item> | null> {
+  const networkIds = findSafeKeyring()?.getNetworkIds(address)
+  if (!networkIds?.length) return null
+  const results = await Promise.all(
+    networkIds.map(networkId =>
+      read(networkId).then(
+        items => ({networkId, items, hasFailed: false}),
+        () => ({networkId, items: [], hasFailed: true}),
+      ),
+    ),
+  )
+  return {total: results.reduce((sum, {items}) => sum + items.length, 0), results}
+}

@@ -1,0 +1,95 @@
+import {skipToken, useQuery} from '@tanstack/react-query'
+import {useEffect} from 'react'
+import {findChain} from '@/core/foundation/chains/findChain'
+import {largestFirst} from '@/core/foundation/lists'
+import {reportError} from '@/platform/crashReports'
+import type {SafeOnNetwork} from '../facade/createSafeService'
+import {getGnosisAllPendingMessages} from '../facade/messages'
+import {getBasicSafeInfo, getGnosisNetworkIds, syncGnosisNetworks} from '../facade/safes'
+import {getGnosisAllPendingTxs, getGnosisPendingTxs} from '../facade/transactions'
+
+/** Without an address nothing is loaded. */
+interface OfSafe {
+  address: string | undefined
+}
+
+/** A screen that opens again shows what was known while it asks anew. */
+export const KEPT = {gcTime: 5 * 60_000}
+/** The home, the queue and its lists share one load. */
+const SHARED = {...KEPT, staleTime: 500}
+
+export function useGnosisNetworks({address}: OfSafe) {
+  return useQuery({
+    queryKey: ['useGnosisNetworks', address],
+    queryFn: address ? () => getGnosisNetworkIds(address) : skipToken,
+    ...KEPT,
+  })
+}
+
+/** Looks for further networks in the background. They show the next time that the list is read. */
+export function useSyncedNetworks(address: string) {
+  useEffect(() => {
+    syncGnosisNetworks(address).catch(reportError)
+  }, [address])
+}
+
+export function useGnosisSafeInfo({address, networkId}: SafeOnNetwork) {
+  return useQuery({
+    queryKey: ['useGnosisSafeInfo', address, networkId],
+    queryFn: () => getBasicSafeInfo({address, networkId}),
+    ...KEPT,
+  })
+}
+
+/** The Safe on each of its networks, the one with the most owners first. */
+export function useSafeOnAllNetworks(address: string) {
+  useSyncedNetworks(address)
+  return useQuery({
+    queryKey: ['useSafeOnAllNetworks', address],
+    async queryFn() {
+      const chains = (await getGnosisNetworkIds(address)).flatMap(networkId => findChain({networkId}) ?? [])
+      const entries = await Promise.all(
+        chains.map(async chain => ({chain, data: await getBasicSafeInfo({address, networkId: chain.network})})),
+      )
+      return largestFirst(entries, ({data}) => data.owners.length)
+    },
+  })
+}
+
+export function useGnosisPendingTxs({address}: OfSafe) {
+  return useQuery({
+    queryKey: ['useGnosisPendingTxs', address],
+    queryFn: address ? () => getGnosisAllPendingTxs(address) : skipToken,
+    ...SHARED,
+  })
+}
+
+export function usePendingTxsOnChain({address, networkId}: SafeOnNetwork) {
+  return useQuery({
+    queryKey: ['gnosis-pending-txs', address, networkId],
+    queryFn: () => getGnosisPendingTxs(address, networkId),
+    ...KEPT,
+  })
+}
+
+export function useGnosisPendingMessages({address}: OfSafe) {
+  return useQuery({
+    queryKey: ['useGnosisPendingMessages', address],
+    queryFn: address ? () => getGnosisAllPendingMessages(address) : skipToken,
+    ...SHARED,
+  })
+}
+
+export function useGnosisQueueTotalPending(safe: OfSafe) {
+  const txs = useGnosisPendingTxs(safe)
+  const messages = useGnosisPendingMessages(safe)
+  return {
+    pendingTxs: txs.data,
+    messages: messages.data,
+    total: (txs.data?.total ?? 0) + (messages.data?.total ?? 0),
+    /** Joins a load that is under way, and does not wait. */
+    refreshAsync() {
+      if (safe.address) for (const query of [txs, messages]) void query.refetch({cancelRefetch: false})
+    },
+  }
+}

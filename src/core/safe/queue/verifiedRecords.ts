@@ -1,0 +1,75 @@
+import {isSameAddress} from '@/core/foundation/format/address'
+import {groupBy, largestFirst} from '@/core/foundation/lists'
+import {
+  identityOf,
+  type SafeBasicInfo,
+  type SafeConfirmation,
+  type SafeMessageRecord,
+  type SafeTransactionRecord,
+} from '../client/safeRecords'
+import {validateGnosisMessage} from '../facade/messages'
+import {validateGnosisTransaction} from '../facade/transactions'
+import {validateEOASign, validateETHSign} from '../signatures'
+
+/** A Safe as its chain knows it. The service's records are held against this. */
+export interface QueueSafe {
+  info: SafeBasicInfo
+  chainId: number
+}
+
+/** Transactions that compete for one nonce, the newest first. */
+export interface NonceGroup {
+  nonce: number
+  txs: SafeTransactionRecord[]
+}
+
+/**
+ * Only what can still be executed, is true to its hash and is confirmed by nobody but owners, by rising nonce. Fails at
+ * an unreadable record.
+ */
+export async function verifiedTransactions(safe: QueueSafe, records: SafeTransactionRecord[]): Promise<NonceGroup[]> {
+  const verdicts = await Promise.all(records.map(record => isGenuine(safe, record)))
+  const open = records.filter(({nonce}, index) => verdicts[index] && Number(nonce) >= safe.info.nonce)
+  const distinct = firstOfEach(open, ({safeTxHash}) => safeTxHash).map(withOneConfirmationEach)
+  const newestFirst = largestFirst(distinct, ({submissionDate}) => Date.parse(submissionDate))
+  const groups = groupBy(newestFirst, ({nonce}) => Number(nonce))
+  return [...groups].map(([nonce, txs]) => ({nonce, txs})).sort((one, other) => one.nonce - other.nonce)
+}
+
+async function isGenuine(safe: QueueSafe, record: SafeTransactionRecord): Promise<boolean> {
+  if (!validateGnosisTransaction(identityOf(safe.info, safe.chainId), record, record.safeTxHash)) return false
+  const verdicts = await Promise.all(record.confirmations.map(one => validateConfirmation(safe, record, one)))
+  return verdicts.every(Boolean)
+}
+
+/** A contract's signature or an approval on the chain cannot be checked here, and so does not pass. */
+async function validateConfirmation(
+  {info, chainId}: QueueSafe,
+  record: SafeTransactionRecord,
+  {owner, signature, signatureType}: SafeConfirmation,
+): Promise<boolean> {
+  if (!info.owners.some(address => isSameAddress(address, owner))) return false
+  if (signatureType === 'ETH_SIGN') return validateETHSign(signature, record.safeTxHash, owner).catch(() => false)
+  if (signatureType !== 'EOA') return false
+  return validateEOASign(signature, owner, record, identityOf(info, chainId)).catch(() => false)
+}
+
+/** Listed twice, one owner would count as two. */
+function withOneConfirmationEach(record: SafeTransactionRecord): SafeTransactionRecord {
+  return {...record, confirmations: firstOfEach(record.confirmations, ({owner}) => owner.toLowerCase())}
+}
+
+function firstOfEach<Item>(items: Item[], keyOf: (item: Item) => string): Item[] {
+  return [...groupBy(items, keyOf).values()].map(([first]) => first)
+}
+
+export function isExecutable({confirmations, nonce}: SafeTransactionRecord, info: SafeBasicInfo): boolean {
+  return confirmations.length >= info.threshold && Number(nonce) === info.nonce
+}
+
+/** Only what is true to its hash, in the service's order. */
+export function verifiedMessages({info, chainId}: QueueSafe, records: SafeMessageRecord[]): SafeMessageRecord[] {
+  const safe = identityOf(info, chainId)
+  const genuine = records.filter(({message, messageHash}) => validateGnosisMessage(safe, message, messageHash))
+  return firstOfEach(genuine, ({messageHash}) => messageHash)
+}

@@ -1,0 +1,25 @@
+import {groupBy} from '@/core/foundation/lists'
+import type {SafeTransactionRecord} from '../client/safeRecords'
+
+/** The first nonce behind everything that is queued. */
+export function recommendedNonce(safeNonce: number, pending: readonly SafeTransactionRecord[]): number {
+  const queued = pending.map(({nonce}) => Number(nonce)).filter(Number.isSafeInteger)
+  return Math.max(safeNonce, ...queued.map(nonce => nonce + 1))
+}
+
+/** A request's own nonce counts unless the Safe has used it up. */
+export function startingNonce(requested: string | undefined, safeNonce: number, recommended: number): number {
+  return requested && Number(requested) >= safeNonce ? Number(requested) : recommended
+}
+
+/** The first transaction of each nonce, by rising nonce. */
+export function replaceOptions(pending: readonly SafeTransactionRecord[]): SafeTransactionRecord[] {
+  const groups = [...groupBy(pending, ({nonce}) => Number(nonce))]
+  return groups.sort(([one], [other]) => one - other).map(([, [first]]) => first)
+}
+
+/** An emptied field reads as 0. Nothing for what is no whole number from 0 on. */
+export function readTypedNonce(text: string): number | undefined {
+  const nonce = Number(text)
+  return Number.isSafeInteger(nonce) && nonce >= 0 ? nonce : undefined
+}

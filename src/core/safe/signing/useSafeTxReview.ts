@@ -1,0 +1,52 @@
+import {useQuery} from '@tanstack/react-query'
+import {useState} from 'react'
+import {intToHex} from '@/core/foundation/format/amounts'
+import {useFindings} from '@/core/signing/findings/useFindings'
+import {holdsTransaction} from '@/core/signing/findings/whatHoldsSign'
+import type {TxUnderApproval} from '@/core/signing/transaction/TxUnderApproval'
+import {useBlockedParty} from '@/core/signing/transaction/useBlockedParty'
+import {useExplainedDraft} from '@/core/signing/transaction/useExplainedDraft'
+import {SafeApiKit} from '../client/SafeApiKit'
+import {getSafeOnChain} from './getSafeOnChain'
+import {recommendedNonce, startingNonce} from './safeNonce'
+
+/** All that is known about a Safe's transaction while the person decides. Its gas is paid by whoever executes it. */
+export function useSafeTxReview(tx: TxUnderApproval) {
+  const {draft, setDraft, explanation, ...explaining} = useExplainedDraft(tx)
+  const findings = useFindings(explanation?.actions, holdsTransaction)
+  const isBlocked = useBlockedParty(tx.request)
+  const safe = useQuery({queryKey: ['safe-of-tx', tx.account.address, tx.approvalId], queryFn: () => readSafe(tx)})
+  // The person's choice, which is no number while the field holds none.
+  const [choice, setChoice] = useState<{nonce: number | undefined}>()
+  const nonce = choice ? choice.nonce : safe.data?.nonce
+
+  const safeInfo = safe.data?.info
+  const explained = draft &&
+    explanation && {draft: {...draft, nonce: intToHex(nonce ?? 0)}, explanation, checkErrors: []}
+  const error = (safe.isFetching ? null : safe.error) ?? explaining.error
+  // The Safe would never execute one whose nonce it has used.
+  const hasFreeNonce = safeInfo !== undefined && nonce !== undefined && nonce >= safeInfo.nonce
+  const maySign = findings.status === 'success' && !isBlocked && hasFreeNonce
+  return {
+    safeInfo,
+    nonce,
+    setNonce: (chosen: number | undefined) => setChoice({nonce: chosen}),
+    /** What the other owners have signed cannot be edited. */
+    setDraft: tx.request.queuedSafeTx ? undefined : setDraft,
+    explained,
+    /** Absent while Sign has to wait. */
+    signable: maySign && explained ? {reviewed: explained, nonce, info: safeInfo} : undefined,
+    findings,
+    isBlocked,
+    error,
+    hasFailed: error !== null || findings.status === 'error',
+    retry: () => Promise.all([explaining.retry(), safe.isError && safe.refetch()]),
+  }
+}
+
+async function readSafe({account, chain, request}: TxUnderApproval) {
+  const info = await getSafeOnChain(account.address, chain)
+  if (request.queuedSafeTx) return {info, nonce: Number(request.queuedSafeTx.nonce)}
+  const {results} = await new SafeApiKit(chain.network).getPendingTransactions(account.address, info.nonce)
+  return {info, nonce: startingNonce(request.nonce, info.nonce, recommendedNonce(info.nonce, results))}
+}

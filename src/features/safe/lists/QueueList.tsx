@@ -1,0 +1,73 @@
+import type {ReactElement} from 'react'
+import {useTranslation} from 'react-i18next'
+import {FlatList, View} from 'react-native'
+import type {VerifiedQueue} from '@/core/safe/queue/useVerifiedQueue'
+import type {QueueSafe} from '@/core/safe/queue/verifiedRecords'
+import {LoadFailure} from '@/ui/components/LoadFailure'
+import {Spin} from '@/ui/components/Spin'
+import {Text} from '@/ui/components/Text'
+import {RcIconEmptyCC} from '@/ui/icons/commonIcons'
+import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {createGetStyles} from '@/ui/theme/createGetStyles'
+import {roundedFont} from '@/ui/theme/fontFaces'
+import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+
+const IconLoadFailed = glyphIcon('wifiOff', {size: 32})
+
+interface QueueListProps<Row> {
+  queue: VerifiedQueue<Row>
+  /** The group with its texts for loading and for nothing. */
+  texts: 'page.safeQueue' | 'page.safeMessageQueue'
+  keyOf: (row: Row) => string
+  renderRow: (row: Row, safe: QueueSafe) => ReactElement
+}
+
+/** The cards of one chain's queue, or why there are none. */
+export function QueueList<Row>({queue, texts, keyOf, renderRow}: QueueListProps<Row>) {
+  const {styles} = useThemeStyles(getStyles)
+  const {safeOffBottom} = useSafeSizes()
+  const {checked} = queue
+  if (!checked?.rows.length) return <NoRows queue={queue} texts={texts} />
+  return (
+    <FlatList
+      data={checked.rows}
+      keyExtractor={keyOf}
+      renderItem={({item}) => renderRow(item, checked.safe)}
+      ListHeaderComponent={queue.hasFailed ? <LoadFailure onRetry={queue.reload} /> : null}
+      contentContainerStyle={[styles.list, {paddingBottom: 20 + safeOffBottom}]}
+    />
+  )
+}
+
+function NoRows({queue, texts}: Pick<QueueListProps<unknown>, 'queue' | 'texts'>) {
+  const {t} = useTranslation()
+  const {styles, colors} = useThemeStyles(getStyles)
+  const color = colors['neutral-body']
+  if (queue.hasFailed) {
+    return (
+      <View style={styles.notice}>
+        <IconLoadFailed color={color} />
+        <LoadFailure onRetry={queue.reload} style={styles.failure} />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.notice}>
+      {queue.isLoading ? (
+        <Spin color={color} style={styles.spinner} />
+      ) : (
+        <RcIconEmptyCC width={32} height={32} color={color} />
+      )}
+      <Text style={styles.text}>{t(`${texts}.${queue.isLoading ? 'loading' : 'noData'}`)}</Text>
+    </View>
+  )
+}
+
+const getStyles = createGetStyles(colors => ({
+  list: {gap: 16, paddingTop: 8, paddingHorizontal: 20},
+  notice: {alignItems: 'center', gap: 12, paddingTop: 120, paddingHorizontal: 20},
+  failure: {paddingTop: 0},
+  spinner: {width: 20, height: 20},
+  text: {...roundedFont(15, '400', 20), color: colors['neutral-body']},
+}))

@@ -1,0 +1,74 @@
+import {useState} from 'react'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {naviReplace} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {ignoreUserRejection} from '@/core/provider/ProviderError'
+import type {SafeTransactionRecord} from '@/core/safe/client/safeRecords'
+import {useGnosisPendingTxs} from '@/core/safe/hooks/safeQueries'
+import {executeTransaction} from '@/core/safe/queue/queueRequests'
+import {type QueueSource, useVerifiedQueue} from '@/core/safe/queue/useVerifiedQueue'
+import {verifiedTransactions} from '@/core/safe/queue/verifiedRecords'
+import {useAction} from '@/ui/hooks/useAction'
+import {toast} from '@/ui/toast/toast'
+import {ChainQueues} from '../lists/ChainQueues'
+import {QueueList} from '../lists/QueueList'
+import {AccountSelectPopup} from './AccountSelectPopup'
+import {GnosisTransactionNonceGroup} from './GnosisTransactionNonceGroup'
+
+/** The transactions of a Safe that are not executed yet. */
+export function GnosisTransactionQueue({account}: {account: KeyringAccount}) {
+  const pending = useGnosisPendingTxs(account)
+  return (
+    <ChainQueues address={account.address} pending={pending} dateOf={({submissionDate}) => submissionDate}>
+      {source => <GnosisTransactionQueueList account={account} source={source} />}
+    </ChainQueues>
+  )
+}
+
+interface ListProps {
+  account: KeyringAccount
+  source: QueueSource<SafeTransactionRecord>
+}
+
+function GnosisTransactionQueueList({account, source}: ListProps) {
+  const {chain} = source
+  const queue = useVerifiedQueue(source, verifiedTransactions)
+  const {reload} = queue
+  const safe = queue.checked?.safe
+  const [toExecute, setToExecute] = useState<SafeTransactionRecord>()
+
+  function leave() {
+    toast.success('Submitted')
+    setToExecute(undefined)
+    void reload()
+    naviReplace(RootNames.StackRoot, {screen: RootNames.Home})
+  }
+
+  const handleConfirm = useAction(async (executor: KeyringAccount) => {
+    if (safe && toExecute) await executeTransaction(executor, safe, toExecute).then(leave, ignoreUserRejection)
+  })
+
+  return (
+    <>
+      <QueueList
+        queue={queue}
+        texts="page.safeQueue"
+        keyOf={({nonce}) => String(nonce)}
+        renderRow={({txs}, {info}) => (
+          <GnosisTransactionNonceGroup
+            txs={txs}
+            queue={{account, chain, safeInfo: info, onSubmit: setToExecute, reload}}
+          />
+        )}
+      />
+      <AccountSelectPopup
+        visible={toExecute !== undefined}
+        owners={safe?.info.owners ?? []}
+        chain={chain}
+        isLoading={handleConfirm.isBusy}
+        onChange={handleConfirm.run}
+        onCancel={() => setToExecute(undefined)}
+      />
+    </>
+  )
+}
