@@ -19,6 +19,8 @@ export interface AddressSource {
   brandName: string
   /** So many addresses are asked for, and shown, at once. */
   batchSize: number
+  /** For a keyring that offers only so many addresses. */
+  getLimit?(): Promise<number | undefined>
   /** The setting that the list opens with. */
   getFirstSetting(): Promise<HDImportSetting>
   /** Those that the wallet has already. */

@@ -19,7 +19,7 @@ interface Listing {
 
 /** Lists one window of addresses with their balances, batch by batch. */
 export async function listAddresses(source: AddressSource, {startNumber, signal, onRows}: Listing): Promise<void> {
-  const end = startNumber - 1 + MAX_ACCOUNT_COUNT
+  const end = startNumber - 1 + ((await source.getLimit?.()) ?? MAX_ACCOUNT_COUNT)
   let rows: readonly ListedAddress[] = []
   for (let from = startNumber - 1; from < end && !signal.aborted; from += source.batchSize) {
     const addresses = await source.getAddresses(from, Math.min(from + source.batchSize, end))

@@ -108,6 +108,8 @@ export interface Keyring extends AnyKeyring {
   signPersonalMessage?(address: string, data: string, options?: SignOptions): Promise<string>
   /** `data` is the parsed record, for version V1 the list of fields. */
   signTypedData?(address: string, data: unknown, options?: SignOptions): Promise<string>
+  /** Makes the signing that waits for a device fail at once. Tells whether there was one. */
+  cancelSigning?(): boolean
 
   getAccountInfo?(address: string): unknown
   getAddresses?(start: number, end: number): Promise<IndexedAddress[]>

@@ -1,11 +1,12 @@
 import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
-import {useState} from 'react'
+import {type ReactNode, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {type HDImportSetting, MAX_ACCOUNT_COUNT, parseStartNumber} from '@/core/importMore/importSetting'
 import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
 import {FooterButton} from '@/ui/components/FooterButton'
 import {NextInput} from '@/ui/components/NextInput'
+import {Spin} from '@/ui/components/Spin'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {useAction} from '@/ui/hooks/useAction'
@@ -18,18 +19,27 @@ export interface HdPathOption {
   title: string
   description: string
   value: LedgerHDPathType
+  /** Its first addresses hold something. */
+  isOnChain?: boolean
 }
 
 interface MainContainerProps {
   hdPathOptions: readonly HdPathOption[]
   /** What is chosen at first. */
   setting: HDImportSetting
+  /** The marks of the options are still being read. */
+  loading?: boolean
+  /** Hides the number of the first address. */
+  disableStartFrom?: boolean
   onConfirm: (setting: HDImportSetting) => void | Promise<void>
+  /** Below the fields. */
+  children?: ReactNode
 }
 
 /** The body of the sheets in which the path and the number of the first listed address are chosen. */
-export function MainContainer({hdPathOptions, setting, onConfirm}: MainContainerProps) {
-  const {styles} = useTheme2024({getStyle})
+export function MainContainer(props: MainContainerProps) {
+  const {hdPathOptions, setting, loading = false, disableStartFrom = false, onConfirm, children} = props
+  const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const [hdPath, setHdPath] = useState(setting.hdPath)
   const [startNumber, setStartNumber] = useState(setting.startNumber)
@@ -47,18 +57,27 @@ export function MainContainer({hdPathOptions, setting, onConfirm}: MainContainer
       <Text role="heading" style={styles.title}>
         {t('page.newAddress.hd.customAddressHdPath')}
       </Text>
+      {loading && <Spin color={colors2024['brand-default']} style={styles.spinner} />}
       <BottomSheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-        <View role="radiogroup" style={styles.options}>
+        <View role="radiogroup" aria-busy={loading} style={styles.options}>
           {hdPathOptions.map(option => (
             <Option key={option.value} {...option} checked={option.value === hdPath} onChoose={setHdPath} />
           ))}
         </View>
-        <Text style={styles.tip}>{tip}</Text>
-        <NextInput
-          as="BottomSheetTextInput"
-          tipText={t('page.newAddress.hd.manageAddressFrom', {0: startNumber, 1: startNumber + MAX_ACCOUNT_COUNT - 1})}
-          inputProps={{'aria-label': tip, keyboardType: 'number-pad', value: typed, onChangeText: type}}
-        />
+        {!disableStartFrom && (
+          <>
+            <Text style={styles.tip}>{tip}</Text>
+            <NextInput
+              as="BottomSheetTextInput"
+              tipText={t('page.newAddress.hd.manageAddressFrom', {
+                0: startNumber,
+                1: startNumber + MAX_ACCOUNT_COUNT - 1,
+              })}
+              inputProps={{'aria-label': tip, keyboardType: 'number-pad', value: typed, onChangeText: type}}
+            />
+          </>
+        )}
+        {children}
       </BottomSheetScrollView>
       <FooterButton title={t('global.Confirm')} disabled={isBusy} onPress={() => confirm()} />
     </AutoLockView>
@@ -70,8 +89,9 @@ interface OptionProps extends HdPathOption {
   onChoose: (hdPath: LedgerHDPathType) => void
 }
 
-function Option({title, description, value, checked, onChoose}: OptionProps) {
+function Option({title, description, value, isOnChain, checked, onChoose}: OptionProps) {
   const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
   return (
     <TouchableView
       role="radio"
@@ -84,6 +104,7 @@ function Option({title, description, value, checked, onChoose}: OptionProps) {
         <Text style={styles.optionTitle}>{title}</Text>
         <Text style={styles.description}>{description}</Text>
       </View>
+      {isOnChain && <View role="img" aria-label={t('page.newAddress.hd.balance')} style={styles.mark} />}
     </TouchableView>
   )
 }
@@ -112,6 +133,15 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     borderColor: colors2024['neutral-foot'],
   },
   dot: {width: 10, height: 10, borderRadius: 5, backgroundColor: colors2024['brand-default']},
+  mark: {
+    position: 'absolute',
+    top: 14,
+    right: 14,
+    padding: 4,
+    borderRadius: 4,
+    backgroundColor: colors2024['green-default'],
+  },
+  spinner: {position: 'absolute', top: 12, right: 20, width: 24, height: 24},
   chosen: {borderColor: colors2024['brand-default']},
   texts: {flex: 1, gap: 2},
   optionTitle: {...roundedFont(16, '700', 20), color: colors2024['neutral-title-1']},

@@ -1,6 +1,6 @@
 import {beforeAll, expect, it, vi} from 'vitest'
-import {keyringService, notificationService, preferenceService} from '@/core/container'
-import {EVENT_SWITCH_ACCOUNT, EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {keyringService, preferenceService} from '@/core/container'
+import {EVENT_SWITCH_ACCOUNT, eventBus} from '@/core/foundation/events/eventBus'
 import {HdKeyring} from '../kinds/HdKeyring'
 import {SimpleKeyring} from '../kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
@@ -8,13 +8,11 @@ import {
   _setCurrentAccountFromKeyring,
   addKeyring,
   addKeyringToStash,
-  apisKeyring,
   getKeyring,
   hasPrivateKeyInWallet,
   requestKeyring,
   stashKeyrings,
 } from './apiKeyring'
-import {emitSignComponentAmounted} from './signEvent'
 
 beforeAll(() => keyringService.boot('password'))
 
@@ -64,31 +62,4 @@ it('names the private key before the seed phrase that gives the same address', a
   expect(await hasPrivateKeyInWallet(both)).toBe('Simple Key Pair')
   expect(await hasPrivateKeyInWallet(onlyPhrase)).toBe('HD Key Tree')
   expect(await hasPrivateKeyInWallet(`0x${'1'.repeat(40)}`)).toBe(false)
-})
-
-it('signs when the waiting screen is there, again on a retry, and not for a screen that came after a refusal', async () => {
-  const outcomes: unknown[] = []
-  eventBus.on(EVENTS.SIGN_FINISHED, (outcome, approvalId) => outcomes.push({...outcome, approvalId}))
-  const data = [{type: 'string', name: 'text', value: 'hello'}]
-  const sign = (from = '') => apisKeyring.signTypedDataWithUI('Simple Key Pair', from, data, {version: 'V1'})
-  const signed = {success: true, data: expect.stringMatching(/^0x[0-9a-f]{130}$/), approvalId: 'screen'}
-
-  const signing = sign(PHRASE_ADDRESSES[0])
-  await new Promise(resolve => setTimeout(resolve))
-  expect(outcomes).toEqual([])
-  emitSignComponentAmounted('screen')
-  await signing
-  await vi.waitFor(() => expect(outcomes).toEqual([signed]))
-
-  notificationService.callCurrentRequestDeferFn(true)
-  emitSignComponentAmounted('screen')
-  await vi.waitFor(() => expect(outcomes).toEqual([signed, signed]))
-
-  const refused = sign(PHRASE_ADDRESSES[0])
-  notificationService.emit('cancel', 'approval')
-  const failing = sign(PHRASE_ADDRESSES[2])
-  emitSignComponentAmounted('next')
-  await Promise.all([refused, failing])
-  const failed = {success: false, errorMsg: 'No keyring found for the requested account.', approvalId: 'next'}
-  await vi.waitFor(() => expect(outcomes).toEqual([signed, signed, failed]))
 })

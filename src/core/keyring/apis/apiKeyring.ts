@@ -1,16 +1,13 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {keyringService, notificationService, preferenceService} from '@/core/container'
-import {messageOf} from '@/core/foundation/errors'
-import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {keyringService, preferenceService} from '@/core/container'
 import {internalError} from '@/core/provider/ProviderError'
 import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
-import type {Keyring, SignOptions} from '../Keyring'
+import type {Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {getKeyringParams} from '../kinds/keyringClasses'
 import {listAccounts} from '../vault/typedAccounts'
 import {stashKeyrings} from './keyringStash'
-import {waitSignScreen} from './signEvent'
 
 export {addKeyringToStash, stashKeyrings} from './keyringStash'
 
@@ -108,37 +105,3 @@ export async function _setCurrentAccountFromKeyring(keyring: Keyring, index = 0)
   preferenceService.setCurrentAccount(current)
   return [current]
 }
-
-/** `approvalId`: of the screen that waits for the signature. Without one it is the current approval's. */
-async function signTypedData(
-  type: string,
-  from: string,
-  data: unknown,
-  options?: SignOptions,
-  approvalId?: string,
-): Promise<string> {
-  const keyring = await keyringService.getKeyringForAccount(from, type)
-  const signature = await keyringService.signTypedMessage(keyring, {from, data}, options)
-  eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: signature}, approvalId)
-  return signature
-}
-
-/**
- * Signs when the waiting screen is there; the screen hears the outcome as SIGN_FINISHED and may have the approval
- * queue run it again.
- */
-async function signTypedDataWithUI(type: string, from: string, data: unknown, options?: SignOptions): Promise<void> {
-  const request = async () => {
-    const screen = await waitSignScreen()
-    if (!screen) return
-    const {approvalId} = screen
-    void signTypedData(type, from, data, options, approvalId).catch(error => {
-      reportError(error)
-      eventBus.emit(EVENTS.SIGN_FINISHED, {success: false, errorMsg: messageOf(error)}, approvalId)
-    })
-  }
-  notificationService.setCurrentRequestDeferFn(request)
-  return request()
-}
-
-export const apisKeyring = {signTypedData, signTypedDataWithUI}

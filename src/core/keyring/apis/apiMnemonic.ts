@@ -49,6 +49,13 @@ export async function createKeyringWithMnemonics(mnemonic: string): Promise<Keyr
   return keyring
 }
 
+/** The address that a wallet of this phrase, without a passphrase, has at the index. */
+export async function getAddressFromMnemonic(mnemonic: string, index: number): Promise<string> {
+  const [derived] = await new HdKeyring({mnemonic}).getAddresses(index, index + 1)
+  if (!derived) throw new Error('The seed phrase gave no address')
+  return derived.address
+}
+
 export const slip39DecodeMnemonic = async (share: string) => HdKeyring.slip39DecodeMnemonic(share)
 export const slip39DecodeMnemonics = async (shares: string[]) => HdKeyring.slip39DecodeMnemonics(shares)
 

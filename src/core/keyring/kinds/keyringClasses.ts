@@ -1,3 +1,6 @@
+import {KeystoneKeyring} from '@/core/hardware/keystone/KeystoneKeyring'
+import {LedgerKeyring} from '@/core/hardware/ledger/LedgerKeyring'
+import {OneKeyKeyring} from '@/core/hardware/onekey/OneKeyKeyring'
 import type {Keyring, KeyringClass} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {GnosisKeyring} from './GnosisKeyring'
@@ -13,6 +16,9 @@ export const keyringClasses: KeyringClass[] = [
   GnosisKeyring,
   SimpleKeyring,
   HdKeyring,
+  LedgerKeyring,
+  KeystoneKeyring,
+  OneKeyKeyring,
 ]
 
 /** Options for the constructor of a keyring class. */

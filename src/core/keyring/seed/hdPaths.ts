@@ -13,6 +13,10 @@ export const HD_PATH_TEMPLATES: Readonly<Record<LedgerHDPathType, string>> = {
   BIP44: "m/44'/60'/0'/0",
 }
 
+export function isHDPathType(value: unknown): value is LedgerHDPathType {
+  return Object.values(LedgerHDPathType).some(type => type === value)
+}
+
 export function hdPathTypeOf(template: string): LedgerHDPathType {
   const types = Object.values(LedgerHDPathType)
   const type = types.find(name => HD_PATH_TEMPLATES[name] === template)

@@ -45,7 +45,7 @@ function parityOf({v}: TransactionSignature): number {
 }
 
 /** A missing or empty number is refused: read as zero it would sign another transaction. */
-function toBigInt(value: Quantity | undefined): bigint {
+export function toBigInt(value: Quantity | undefined): bigint {
   if (value === undefined || value === '') throw new Error('A number of the transaction is missing')
   return BigInt(value)
 }

@@ -1,3 +1,4 @@
+import {getTypesForEIP712Domain, type Hex, hashDomain, hashStruct} from 'viem'
 import {concat, encodePacked, hashTypedData, hexToBytes, isHex, keccak256, stringToHex} from 'viem/utils'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {TypedDataVersion} from '../Keyring'
@@ -22,6 +23,21 @@ export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Ar
   if (!isTypedRecord(data)) throw new Error('The typed data has no types or no message')
   if (version === 'V3' && usesLists(data)) throw new Error('Lists in typed data need version V4')
   return hexToBytes(hashTypedData(data))
+}
+
+/** Pages may leave out the domain or its type. A device guesses neither. */
+export function completeTypedData(data: unknown) {
+  if (!isTypedRecord(data)) throw new Error('The typed data has no types or no message')
+  const {domain = {}, primaryType, message} = data
+  const domainFields: TypedRecord['types'][string] = getTypesForEIP712Domain({domain})
+  return {types: {EIP712Domain: domainFields, ...data.types}, primaryType, domain, message}
+}
+
+/** The two hashes that the one of EIP-712 is made of. Some devices take these in place of the data. */
+export function typedDataParts(data: unknown): {domainHash: Hex; messageHash: Hex} {
+  const {domain, primaryType, message, ...complete} = completeTypedData(data)
+  const types: Record<string, readonly {name: string; type: string}[]> = complete.types
+  return {domainHash: hashDomain({domain, types}), messageHash: hashStruct({data: message, primaryType, types})}
 }
 
 function hashLegacyFields(fields: unknown): Uint8Array {

@@ -320,6 +320,8 @@ export class KeyringVault extends EventEmitter {
     this.#isOpen = false
     this.#openError = null
     this.#unrestored = []
+    // Nobody can reach these keyrings afterwards, so a device would go on asking.
+    for (const keyring of this.keyrings) keyring.cancelSigning?.()
     await this.show([])
   }
 

@@ -9,7 +9,9 @@ import {
   removeGlobalBottomSheetModal2024,
 } from '@/core/foundation/sheets/globalSheets2024'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
+import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import type {ImportMoreParams} from '@/core/importMore/AddressSource'
+import {deviceSource} from '@/core/importMore/deviceSource'
 import {seedPhraseSource} from '@/core/importMore/seedPhraseSource'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {Button} from '@/ui/components/Button'
@@ -25,7 +27,7 @@ import {useImportMoreAddress} from './useImportMoreAddress'
 export function ImportMoreAddress({params, onCancel}: SheetProps['IMPORT_MORE_ADDRESS']) {
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
-  const [source] = useState(() => seedPhraseSource(params))
+  const [source] = useState(() => sourceOf(params))
   const {choices, isListing, selectedCount, toggle, isImporting, importSelected} = useImportMoreAddress(source, {
     onImported: added => replaceToFirst(RootNames.StackAddress, {screen: RootNames.ImportSuccess2024, params: added}),
     onEnd: onCancel,
@@ -48,7 +50,7 @@ export function ImportMoreAddress({params, onCancel}: SheetProps['IMPORT_MORE_AD
       <SettingsButton
         color={colors2024['neutral-secondary']}
         style={styles.settings}
-        onPress={() => openSettings(params)}
+        onPress={() => openSettings(params, onCancel)}
       />
       <AccountListView accounts={choices} loading={isListing} isUnderButton={selectedCount > 0} onPress={toggle} />
       {selectedCount > 0 && (
@@ -64,11 +66,17 @@ export function ImportMoreAddress({params, onCancel}: SheetProps['IMPORT_MORE_AD
   )
 }
 
-function openSettings({mnemonics, passphrase}: ImportMoreParams) {
+function sourceOf(params: ImportMoreParams) {
+  const device = findDeviceKind(params.type)
+  return device ? deviceSource(device) : seedPhraseSource(params)
+}
+
+function openSettings({type, mnemonics, passphrase}: ImportMoreParams, onDeviceForgotten: () => void) {
   const id = createGlobalBottomSheetModal2024({
-    name: 'SETTING_HDKEYRING',
+    name: findDeviceKind(type)?.settingSheet ?? 'SETTING_HDKEYRING',
     mnemonics,
     passphrase,
+    onDeviceForgotten,
     onDone: () => void removeGlobalBottomSheetModal2024(id),
   })
 }

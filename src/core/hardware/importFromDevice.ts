@@ -1,0 +1,23 @@
+import {keyringService, preferenceService} from '@/core/container'
+import {type DeviceKeyring, isAlreadyImported} from './keyring/DeviceKeyring'
+
+/** Stores the device's address with an index from 0, and gives it. */
+export async function importFromDevice(keyring: DeviceKeyring, index: number): Promise<string> {
+  keyring.setAccountToUnlock(index)
+  await keyringService.addNewAccount(keyring)
+  const address = keyring.accounts.at(-1)
+  if (!address) throw new Error('The device gave no address')
+  await preferenceService.initCurrentAccount()
+  return address
+}
+
+/** Tries an import up to `attempts` times. Gives nothing when the wallet has the address already. */
+export async function importUnlessKnown(attempt: () => Promise<string>, attempts = 1): Promise<string | undefined> {
+  try {
+    return await attempt()
+  } catch (error) {
+    if (isAlreadyImported(error)) return undefined
+    if (attempts <= 1) throw error
+    return importUnlessKnown(attempt, attempts - 1)
+  }
+}

@@ -1,0 +1,4 @@
+import {getDeviceKeyring} from '../getDeviceKeyring'
+import {LedgerKeyring} from './LedgerKeyring'
+
+export const initLedgerKeyring = () => getDeviceKeyring(LedgerKeyring)

@@ -1,0 +1,31 @@
+import {messageOf} from '@/core/foundation/errors'
+import {isSameAddress} from '@/core/foundation/format/address'
+import type {DeviceKind} from '@/core/hardware/DeviceKind'
+import {describeLedgerFailure} from '@/core/hardware/ledger/ledgerErrors'
+import type {IndexedAddress} from '@/core/keyring/Keyring'
+import {t} from '@/i18n'
+import type {AddressSource} from './AddressSource'
+
+/** The further addresses of the hardware wallet in use. */
+export function deviceSource({type, brandName, addresses, hintFor}: DeviceKind): AddressSource {
+  /** An address is imported by its index, where another device, or the same after a reset, has another one. */
+  async function importAddress({address, index}: IndexedAddress) {
+    const [present] = await addresses.getAddresses(index - 1, index)
+    if (!isSameAddress(present?.address, address)) throw new Error(t('page.newAddress.hd.deviceChanged'))
+    await addresses.importAddress(index - 1)
+  }
+
+  return {
+    type,
+    brandName,
+    batchSize: 1,
+    getLimit: addresses.getMaxAccountLimit,
+    getFirstSetting: async () => ({hdPath: await addresses.getHDPathType(), startNumber: 1}),
+    getCurrentAccounts: addresses.getCurrentAccounts,
+    getAddresses: addresses.getAddresses,
+    async importAddresses(selection) {
+      for (const entry of selection) await importAddress(entry)
+    },
+    describeFailure: error => hintFor?.(messageOf(error)) ?? describeLedgerFailure(error),
+  }
+}
