@@ -11,6 +11,8 @@ declare class NativeHelper extends NativeModule<Events> {
   setScreenProtected(on: boolean): Promise<void>
   isBeingCaptured(): boolean
   excludeFileFromBackup(path: string): Promise<void>
+  /** The path is one inside the app's iCloud container. Rejects with the reason when the upload has failed. */
+  isUploadedToICloud(path: string): Promise<boolean>
 }
 
 export const nativeHelper = requireNativeModule<NativeHelper>('FernoHelper')

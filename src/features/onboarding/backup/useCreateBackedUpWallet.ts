@@ -12,21 +12,34 @@ interface CreateBackedUpWalletOptions {
   onCreated: () => void
 }
 
-/** Creates the wallet whose seed phrase has been backed up. Until then there was nothing of it on the device. */
-export function useCreateBackedUpWallet({delaySetPassword = false, onCreated}: CreateBackedUpWalletOptions) {
+/** The wallet that the wizard is about to create. Until it is stored there is nothing of it on the device. */
+export function useNewWallet({delaySetPassword = false, onCreated}: CreateBackedUpWalletOptions) {
   const {seedPharseData, addressList, confirmPassword, resetCreateAddressProc} = useCreateAddressProc()
   // The procedure is reset as soon as the wallet is stored, while this sheet is still closing.
   const [mnemonics] = useState(seedPharseData)
   const [accounts] = useState(addressList ?? [])
 
-  async function create() {
-    if (delaySetPassword && !(await confirmPassword())) return
+  /** False when the password could not be set, which the person has been told. */
+  const ensurePassword = async () => !delaySetPassword || confirmPassword()
+
+  async function storeWallet() {
     await addKeyringAndactiveAndPersistAccounts(mnemonics, '', [...accounts], true)
     await removePreMnemonics()
     resetCreateAddressProc()
     onCreated()
     const [first] = accounts
     if (first) openCreateSuccess({address: first.address, alias: first.aliasName, mnemonics, isFirstImport: true})
+  }
+
+  return {mnemonics, ensurePassword, storeWallet}
+}
+
+/** Creates the wallet whose seed phrase has been written down. */
+export function useCreateBackedUpWallet(options: CreateBackedUpWalletOptions) {
+  const {mnemonics, ensurePassword, storeWallet} = useNewWallet(options)
+
+  async function create() {
+    if (await ensurePassword()) await storeWallet()
   }
 
   const {run: createWallet, isBusy: isCreating} = useAction(create, {

@@ -2,14 +2,19 @@ import {useTranslation} from 'react-i18next'
 import {ActivityIndicator, ScrollView, View} from 'react-native'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
+import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames'
 import {generatePreMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
 import {RcIconTickCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {CloudPicture} from '../cloud/CloudPicture'
+import {cloudTexts} from '../cloud/cloudTexts'
 import {WalletItem} from '../entry/WalletItem'
 import {usePendingPhrase} from './usePendingPhrase'
 
@@ -40,6 +45,7 @@ export function PreCreateSeedPhraseScreen() {
 function BackupChoice() {
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
+  const navigation = useFernoAppNavigation()
   return (
     <ScrollView contentContainerStyle={styles.body}>
       <View style={styles.created}>
@@ -51,12 +57,28 @@ function BackupChoice() {
       </Text>
       <Text style={styles.description}>{t('page.newAddress.seedPhrase.chooseBackupMethodDesc')}</Text>
       <WalletItem
+        title={t(cloudTexts().backupKey)}
+        Icon={CloudPicture}
+        onPress={() => openCloudBackup(() => navigation.goBack())}
+      />
+      <WalletItem
         title={t('page.newAddress.seedPhrase.manuallyBackup')}
         Icon={ManualIcon}
         onPress={() => navigate(RootNames.StackAddress, {screen: RootNames.CreateMnemonic})}
       />
     </ScrollView>
   )
+}
+
+function openCloudBackup(goBack: () => void) {
+  const id = createGlobalBottomSheetModal({
+    name: MODAL_NAMES.SEED_PHRASE_BACKUP_TO_CLOUD,
+    bottomSheetModalProps: {enableDynamicSizing: true, maxDynamicContentSize: 460},
+    onDone(shouldGoBack) {
+      void removeGlobalBottomSheetModal(id)
+      if (shouldGoBack) goBack()
+    },
+  })
 }
 
 const getStyles = createGetStyles(colors => ({

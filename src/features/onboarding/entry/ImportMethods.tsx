@@ -1,9 +1,14 @@
 import {useTranslation} from 'react-i18next'
-import {ScrollView, useWindowDimensions, View} from 'react-native'
+import {Keyboard, ScrollView, useWindowDimensions, View} from 'react-native'
 import {preferenceService} from '@/core/container'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
+import {
+  createGlobalBottomSheetModal2024,
+  removeGlobalBottomSheetModal2024,
+} from '@/core/foundation/sheets/globalSheets2024'
+import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames2024'
 import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
 import type {TextIn} from '@/i18n'
 import {MethodCard} from '@/ui/components/MethodCard'
@@ -15,13 +20,17 @@ import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {CloudPicture} from '../cloud/CloudPicture'
+import {cloudTexts} from '../cloud/cloudTexts'
 import {HelpLink} from '../help/HelpLink'
 import {openExtensionSync} from './openExtensionSync'
 
 const ICONS = {
   seedPhrase: glyphIcon('sprout'),
   privateKey: glyphIcon('keyRound'),
+  hardware: glyphIcon('usb'),
   sync: glyphIcon('scanQrCode'),
+  safe: glyphIcon('vault'),
   watch: glyphIcon('eye'),
 }
 
@@ -56,6 +65,18 @@ export function ImportMethods() {
         {isNotNewUserProc && <Label>{text('importTitle')}</Label>}
         <MethodCard title={text('seedPhrase')} Icon={ICONS.seedPhrase} onPress={() => importSecret('seedPhrase')} />
         <MethodCard title={text('privateKey')} Icon={ICONS.privateKey} onPress={() => importSecret('privateKey')} />
+        <MethodCard
+          title={t('page.nextComponent.importAddress.ImportCloud', {cloud: cloudTexts().name})}
+          Icon={CloudPicture}
+          onPress={openCloudBackups}
+        />
+        {isFromEmptyAddress && (
+          <MethodCard
+            title={t('page.nextComponent.addAddress.hardwareWallet')}
+            Icon={ICONS.hardware}
+            onPress={openDevices}
+          />
+        )}
         {isFromEmptyAddress && (
           <MethodCard
             title={t('page.nextComponent.addAddress.syncFernoExtension')}
@@ -65,6 +86,12 @@ export function ImportMethods() {
         )}
         {isNotNewUserProc && (
           <>
+            <Label>{text('safeTitle')}</Label>
+            <MethodCard
+              title={text('safe')}
+              Icon={ICONS.safe}
+              onPress={() => naviPush(RootNames.StackAddress, {screen: RootNames.ImportSafeAddress2024})}
+            />
             <Label>{text('watchOnlyTitle')}</Label>
             <MethodCard
               title={text('watch')}
@@ -72,6 +99,16 @@ export function ImportMethods() {
               onPress={() => naviPush(RootNames.StackAddress, {screen: RootNames.ImportWatchAddress2024})}
             />
           </>
+        )}
+        {!isNotNewUserProc && (
+          <MethodCard
+            title={text('hardWare')}
+            Icon={ICONS.hardware}
+            onPress={() => {
+              openDevices()
+              preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.CLICK_CONNECT_HARDWARE)
+            }}
+          />
         )}
       </ScrollView>
       {!isNotNewUserProc && (
@@ -87,6 +124,19 @@ export function ImportMethods() {
       )}
     </NormalScreenContainer2024>
   )
+}
+
+function openCloudBackups() {
+  Keyboard.dismiss()
+  const id = createGlobalBottomSheetModal2024({
+    name: MODAL_NAMES.RESTORE_FROM_CLOUD,
+    bottomSheetModalProps: {enableContentPanningGesture: false, enablePanDownToClose: true},
+    onDone: () => void removeGlobalBottomSheetModal2024(id),
+  })
+}
+
+function openDevices() {
+  naviPush(RootNames.StackAddress, {screen: RootNames.ImportHardwareAddress})
 }
 
 function Label({children}: {children: string}) {

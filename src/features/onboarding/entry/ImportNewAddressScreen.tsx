@@ -5,18 +5,24 @@ import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
 import {navigate, naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import type {ScreenAfterPassword} from '@/core/foundation/navigation/RouteParams'
-import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {KEYRING_CATEGORY_MAP, KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import type {DeviceKind} from '@/core/hardware/DeviceKind'
+import {DEVICE_KINDS} from '@/core/hardware/deviceKinds'
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
+import {useConnectDevice} from '@/features/hardware/useConnectDevice'
 import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
 import {
   CreateAddressSVG,
+  HardwareSVG,
   ImportAddressSVG,
   PrivateKeySVG,
   RcIcoAddSeed,
   RcIconWatchAddress,
   SeedPhraseSVG,
+  WalletSVG,
 } from '@/ui/icons/addressIcons'
+import {getWalletIcon} from '@/ui/icons/walletIcons'
+import {reportBegin} from './reportBegin'
 import {WalletHeadline, WalletItem} from './WalletItem'
 
 /** The classic menu of the ways to add an address. */
@@ -30,6 +36,8 @@ export function ImportNewAddressScreen() {
             <ImportAddressList />
           </>
         )}
+        <HardwareDeviceList />
+        <InstitutionalWalletList />
         <WatchAddressList />
       </ScrollView>
     </NormalScreenContainer>
@@ -70,6 +78,40 @@ function ImportAddressList() {
   )
 }
 
+function HardwareDeviceList() {
+  const connect = useConnectDevice()
+  function choose(device: DeviceKind) {
+    void connect(device)
+    reportBegin(device.type)
+  }
+  return (
+    <View style={styles.section}>
+      <WalletHeadline Icon={HardwareSVG} title="Hardware Wallets" />
+      {DEVICE_KINDS.map(device => (
+        <WalletItem
+          key={device.type}
+          title={device.name}
+          Icon={getWalletIcon(device.brandName)}
+          onPress={() => choose(device)}
+        />
+      ))}
+    </View>
+  )
+}
+
+function InstitutionalWalletList() {
+  function addSafe() {
+    naviPush(RootNames.StackAddress, {screen: RootNames.ImportSafeAddress})
+    reportBegin(KEYRING_CLASS.GNOSIS)
+  }
+  return (
+    <View style={styles.section}>
+      <WalletHeadline Icon={WalletSVG} title="Institutional Wallets" />
+      <WalletItem title="Safe" Icon={getWalletIcon(KEYRING_CLASS.GNOSIS)} onPress={addSafe} />
+    </View>
+  )
+}
+
 function WatchAddressList() {
   function addContact() {
     naviPush(RootNames.StackAddress, {screen: RootNames.ImportWatchAddress})
@@ -94,14 +136,6 @@ function useOpenAfterPassword() {
   return (screen: ScreenAfterPassword) => {
     if (!shouldRedirectToSetPasswordBefore({screen})) navigate(RootNames.StackAddress, {screen})
   }
-}
-
-function reportBegin(type: string) {
-  void matomoRequestEvent({
-    category: 'Import Address',
-    action: `Begin_Import_${KEYRING_CATEGORY_MAP[type]}`,
-    label: type,
-  })
 }
 
 const styles = StyleSheet.create({

@@ -3,13 +3,14 @@ import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconAddressRight} from '@/ui/icons/addressIcons'
 import type {IconComponent} from '@/ui/icons/glyphIcon'
+import type {WalletBrandIcon} from '@/ui/icons/walletIcons'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 
 interface WalletItemProps {
   title: string
   subTitle?: string
-  Icon: IconComponent
+  Icon: IconComponent | WalletBrandIcon
   onPress: () => void
 }
 

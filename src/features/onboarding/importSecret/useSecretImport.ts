@@ -1,16 +1,12 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
-import {preferenceService} from '@/core/container'
 import {messageOf} from '@/core/foundation/errors'
-import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
-import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {sleep} from '@/core/foundation/sleep'
-import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
 import {useImportingToast} from '@/features/importMore/useImportingToast'
 import {useScannedText} from '@/features/scanner/useScanner'
 import {translateMessage} from '@/i18n'
 import {useAction} from '@/ui/hooks/useAction'
-import {navigationRef} from '@/ui/navigation/navigationRef'
+import {type ConfirmStep, useFirstPasswordStep} from '../procedure/useFirstPasswordStep'
 import {useImportAddressProc} from '../procedure/useImportAddressProc'
 import type {Design} from '../success/openImportSuccess'
 
@@ -24,8 +20,7 @@ interface SecretKind {
   importSecret: (secret: string) => Promise<boolean>
   /** Says better than the failure itself why it was refused. */
   explainFailure?: (secret: string) => string | undefined
-  /** Recorded when the import begins to wait for the first password. */
-  confirmStep: Parameters<typeof preferenceService.setReportActionTs>[0]
+  confirmStep: ConfirmStep
   /** A toast says that it is under way. */
   isSlow?: boolean
 }
@@ -46,6 +41,10 @@ export function useSecretImport(design: Design, kind: SecretKind) {
   const deferUntilPassword = useFirstPasswordStep(kind.confirmStep)
   const showToast = useImportingToast(useIsFocused())
   const secret = kind.read(text)
+
+  // An import that waits for the first password holds the secret.
+  const forget = useEffectEvent(useImportAddressProc().resetImportAddressProc)
+  useEffect(() => () => forget(), [])
 
   function showFailure(error: unknown) {
     setEntry({text, failure: kind.explainFailure?.(secret) ?? translateMessage(messageOf(error))})
@@ -75,27 +74,4 @@ export function useSecretImport(design: Design, kind: SecretKind) {
   useScannedText(setText)
 
   return {text, setText, message: problem ?? failure, canConfirm: secret !== '' && !problem, isBusy, confirm}
-}
-
-/** Gives the check for a missing password. When it answers true, the password step is open and will run the import. */
-function useFirstPasswordStep(confirmStep: SecretKind['confirmStep']) {
-  const {shouldRedirectToSetPasswordBefore2024} = useSetPasswordFirst()
-  const {setConfirmCB, resetImportAddressProc} = useImportAddressProc()
-
-  // The waiting import holds the secret.
-  const forget = useEffectEvent(resetImportAddressProc)
-  useEffect(() => () => forget(), [])
-
-  return async (runImport: () => Promise<void>) => {
-    const goal = {backScreen: RootNames.ImportSuccess2024, isFirstImportPassword: true}
-    if (!(await shouldRedirectToSetPasswordBefore2024(goal))) return false
-    preferenceService.setReportActionTs(confirmStep)
-    setConfirmCB(() => runImport().then(leavePasswordStep))
-    return true
-  }
-}
-
-/** That step has no way back, and it covers what an import has to say when it does not end on the success screen. */
-function leavePasswordStep() {
-  if (getLatestNavigationName() === RootNames.SetPassword2024) navigationRef.goBack()
 }

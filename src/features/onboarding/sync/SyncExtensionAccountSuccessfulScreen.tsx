@@ -11,7 +11,7 @@ import {AddressItemInner2024} from '@/features/accounts/AddressItemEntry'
 import {t as translateNow} from '@/i18n'
 import {FooterButtonScreenContainer} from '@/ui/components/FooterButtonScreenContainer'
 import {LoadFailure} from '@/ui/components/LoadFailure'
-import {RowList} from '@/ui/components/RowList'
+import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
 import {Text} from '@/ui/components/Text'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
@@ -57,7 +57,7 @@ export function SyncExtensionAccountSuccessfulScreen() {
           data={shown}
           keyExtractor={({address, type, brandName}) => `${address} ${type} ${brandName}`}
           // Cards move as their balances arrive, and the list must not scroll after them.
-          maintainVisibleContentPosition={{disabled: true}}
+          maintainVisibleContentPosition={NO_ANCHOR}
           contentContainerStyle={styles.list}
           renderItem={({item}) => (
             <View testID="synced-account" style={styles.row}>

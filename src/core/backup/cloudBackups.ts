@@ -1,0 +1,70 @@
+import {appEncryptor} from '@/core/container'
+import {getAddressFromMnemonic} from '@/core/keyring/apis/apiMnemonic'
+import {cloudFiles} from '@/platform/cloud'
+import {osName} from '@/platform/os'
+import {BACKUP_FOLDER, backupPath, type CloudBackupEntry, formatBackupFile, parseBackupFile} from './backupFile'
+import {loginIfNeeded} from './googleLogin'
+
+export interface Backup {
+  mnemonic: string
+  password: string
+}
+
+/** On Android the sign-in decides. */
+export async function detectCloudIsAvailable(): Promise<boolean> {
+  return osName() === 'ios' ? cloudFiles.isAvailable() : true
+}
+
+/** Gives the file's name. An earlier backup of the same phrase is replaced. */
+export async function saveMnemonicToCloud({mnemonic, password}: Backup): Promise<string> {
+  await loginIfNeeded()
+  await makeDirIfNeeded()
+  const mnemonicEncrypted = await appEncryptor.encrypt(password, mnemonic)
+  const address = await getAddressFromMnemonic(mnemonic, 0)
+  await cloudFiles.write(backupPath(address), formatBackupFile(mnemonicEncrypted, address))
+  return address
+}
+
+/** All backups, or those of the given names, the oldest first. */
+export async function getBackupsFromCloud(filenames?: readonly string[]): Promise<CloudBackupEntry[]> {
+  await loginIfNeeded()
+  await makeDirIfNeeded()
+  const entries: CloudBackupEntry[] = []
+  for (const filename of filenames ?? (await cloudFiles.list(BACKUP_FOLDER))) {
+    const entry = parseBackupFile(filename, await readFile(backupPath(filename)))
+    if (entry) entries.push(entry)
+  }
+  return entries.sort(oldestFirst)
+}
+
+/** The backups that this password opens, with their phrases. */
+export async function decryptFiles({password, files}: {password: string; files: readonly CloudBackupEntry[]}) {
+  const opened: (CloudBackupEntry & {mnemonic: string})[] = []
+  for (const file of files) {
+    const mnemonic = await appEncryptor.decrypt(password, String(file.mnemonicEncrypted)).catch(() => undefined)
+    if (typeof mnemonic === 'string') opened.push({...file, mnemonic})
+  }
+  return opened
+}
+
+/** On Android the caller signs in first. */
+export async function deleteAllBackups(): Promise<void> {
+  for (const filename of await cloudFiles.list(BACKUP_FOLDER)) await cloudFiles.remove(backupPath(filename))
+}
+
+/** The times are texts of equal length. An entry without one comes last. */
+function oldestFirst({createdAt: a}: CloudBackupEntry, {createdAt: b}: CloudBackupEntry): number {
+  if (a === undefined || b === undefined) return Number(a === undefined) - Number(b === undefined)
+  return Number(String(a) > String(b)) - Number(String(a) < String(b))
+}
+
+async function makeDirIfNeeded(folder = BACKUP_FOLDER): Promise<void> {
+  if (!folder || (await cloudFiles.exists(folder))) return
+  await makeDirIfNeeded(folder.slice(0, folder.lastIndexOf('/')))
+  await cloudFiles.makeFolder(folder)
+}
+
+async function readFile(path: string): Promise<string> {
+  if (osName() === 'ios' && !(await cloudFiles.download(path))) throw new Error('cant download file')
+  return cloudFiles.read(path)
+}

@@ -1,0 +1,65 @@
+import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
+import {saveAndVerifyBackup} from '@/core/backup/saveAndVerifyBackup'
+import {keyringService} from '@/core/container'
+import {APP_TEST_PWD} from '@/core/foundation/config/constants'
+import {reportError} from '@/platform/crashReports'
+import {useAction} from '@/ui/hooks/useAction'
+
+interface BackupOptions {
+  mnemonic: string
+  /** Knows a password that the wallet is about to get. */
+  isPendingPassword?: (text: string) => boolean
+  /** Runs when the password is accepted. False ends the backup before anything reaches the cloud. */
+  prepare: () => boolean | Promise<boolean>
+  /** Stores the wallet and leads on. */
+  createWallet: () => Promise<void>
+  onFailure?: () => void
+}
+
+type Step = 'backup_unlock' | 'backup_uploading' | 'backup_success' | 'backup_error'
+
+export type BackupToCloud = ReturnType<typeof useBackupToCloud>
+
+/** Backs a new seed phrase up under the wallet's password. Its wallet is created only once the backup was read back. */
+export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWallet, onFailure}: BackupOptions) {
+  const {t} = useTranslation()
+  const [step, setStep] = useState<Step>('backup_unlock')
+  const [{password, isWrong}, setEntry] = useState({password: APP_TEST_PWD, isWrong: false})
+
+  async function backUp() {
+    if (!password) return
+    const isAccepted = isPendingPassword?.(password) || (await opensVault(password))
+    if (!isAccepted) {
+      setEntry({password, isWrong: true})
+      setStep('backup_unlock')
+      return
+    }
+    if (!(await prepare())) return
+    setStep('backup_uploading')
+    await saveAndVerifyBackup({mnemonic, password})
+    setStep('backup_success')
+    await createWallet()
+  }
+
+  const {run: confirm, isBusy} = useAction(backUp, {
+    onError(error) {
+      reportError(error)
+      setStep('backup_error')
+      onFailure?.()
+    },
+  })
+
+  function setPassword(text: string) {
+    if (!isBusy) setEntry({password: text, isWrong: false})
+  }
+
+  return {step, password, setPassword, error: isWrong ? t('page.unlock.password.error') : undefined, isBusy, confirm}
+}
+
+function opensVault(password: string): Promise<boolean> {
+  return keyringService.verifyPassword(password).then(
+    () => true,
+    () => false,
+  )
+}

@@ -1,0 +1,92 @@
+import {useTranslation} from 'react-i18next'
+import {StyleSheet, View} from 'react-native'
+import type {CloudBackupEntry} from '@/core/backup/backupFile'
+import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
+import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames'
+import {FooterButtonScreenContainer} from '@/ui/classic/FooterButtonScreenContainer'
+import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
+import {LoadFailure} from '@/ui/components/LoadFailure'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {BackupIcon} from '../BackupIcon'
+import {useWhenCloudIsMissing} from '../useWhenCloudIsMissing'
+import {BackupItem} from './BackupItem'
+import {useCloudBackups} from './useCloudBackups'
+
+const WITHOUT_LIST = {
+  loading: {status: 'loading', textKey: 'page.newAddress.seedPhrase.backupRestoreLoadingText'},
+  empty: {status: 'info', textKey: 'page.newAddress.seedPhrase.backupRestoreEmpty'},
+} as const
+
+/** The backups to choose from, as a classic screen. */
+export function RestoreFromCloud() {
+  const {colors} = useTheme2024()
+  const {t} = useTranslation()
+  const navigation = useFernoAppNavigation()
+  const {status, count, cards, files, retry} = useCloudBackups()
+  useWhenCloudIsMissing(() => openNotAvailable(() => navigation.goBack()))
+
+  if (status !== 'listed') {
+    return (
+      <NormalScreenContainer>
+        <View style={styles.centred}>
+          {status === 'failed' ? (
+            <>
+              <BackupIcon design="classic" status="error" />
+              <LoadFailure message={t('page.newAddress.seedPhrase.backupRestoreListFailed')} onRetry={retry} />
+            </>
+          ) : (
+            <BackupIcon
+              design="classic"
+              status={WITHOUT_LIST[status].status}
+              description={t(WITHOUT_LIST[status].textKey)}
+            />
+          )}
+        </View>
+      </NormalScreenContainer>
+    )
+  }
+  return (
+    <FooterButtonScreenContainer
+      buttonText={`${t('page.newAddress.seedPhrase.backupRestoreButton')} ${files.length ? `(${files.length})` : ''}`}
+      btnProps={{disabled: !files.length}}
+      onPressButton={() => openRestore(files)}
+    >
+      <View style={styles.list}>
+        <BackupIcon
+          design="classic"
+          status="success"
+          description={t('page.newAddress.seedPhrase.backupRestoreTitle', {count})}
+          descriptionStyle={{color: colors['neutral-title-1']}}
+        />
+        {cards.map(card => (
+          <BackupItem key={card.filename} {...card} />
+        ))}
+      </View>
+    </FooterButtonScreenContainer>
+  )
+}
+
+function openNotAvailable(goBack: () => void) {
+  const id = createGlobalBottomSheetModal({
+    name: MODAL_NAMES.SEED_PHRASE_BACKUP_NOT_AVAILABLE,
+    onConfirm() {
+      void removeGlobalBottomSheetModal(id)
+      goBack()
+    },
+  })
+}
+
+function openRestore(files: CloudBackupEntry[]) {
+  const id = createGlobalBottomSheetModal({
+    name: MODAL_NAMES.SEED_PHRASE_RESTORE_FROM_CLOUD,
+    bottomSheetModalProps: {enableDynamicSizing: true, maxDynamicContentSize: 460},
+    files,
+    onDone: () => void removeGlobalBottomSheetModal(id),
+  })
+}
+
+const styles = StyleSheet.create({
+  centred: {flex: 1, justifyContent: 'center', padding: 20},
+  list: {gap: 16, paddingVertical: 20},
+})

@@ -1,0 +1,49 @@
+import {GoogleSignin} from '@react-native-google-signin/google-signin'
+import {CloudStorage, CloudStorageScope} from 'react-native-cloud-storage'
+import {nativeHelper} from '../nativeHelper/nativeHelper'
+import {osName} from '../os'
+import type {CloudFiles, GoogleSignIn} from './Cloud'
+import {nameBehindPlaceholder, waitUntil, waitUntilReadable} from './iCloudTransfers'
+
+/** The library's own 3 seconds are too few for a slow connection. */
+const DRIVE_TIMEOUT = 30_000
+
+// The other scope would show the files in iCloud Drive, where a person or another app could delete them.
+const storage = new CloudStorage(undefined, {scope: CloudStorageScope.AppData, timeout: DRIVE_TIMEOUT})
+let token = ''
+
+/** Without a token the library throws at once. The `async` makes a rejection of that. */
+export const cloudFiles: CloudFiles = {
+  isAvailable: async () => storage.isCloudAvailable(),
+  exists: async path => storage.exists(path),
+  makeFolder: async path => storage.mkdir(path),
+  list: async folder => [...new Set((await storage.readdir(folder)).map(nameBehindPlaceholder))],
+  download: path => waitUntilReadable({start: () => storage.triggerSync(path), read: () => storage.readFile(path)}),
+  read: async path => storage.readFile(path),
+  write: async (path, text) => storage.writeFile(path, text),
+  uploaded: async path => osName() !== 'ios' || waitUntil(() => nativeHelper.isUploadedToICloud(path)),
+  remove: async path => storage.unlink(path),
+  accessToken: () => token,
+  setAccessToken(accessToken) {
+    token = accessToken
+    storage.setProviderOptions({accessToken})
+  },
+}
+
+export const googleSignIn: GoogleSignIn = {
+  configure({webClientId, scopes}) {
+    // iOS reports an error unless it is given a client id of its own.
+    if (osName() === 'android') GoogleSignin.configure({webClientId, scopes})
+    else if (webClientId) GoogleSignin.configure({webClientId, iosClientId: webClientId, scopes})
+  },
+  async checkPlayServices() {
+    await GoogleSignin.hasPlayServices({showPlayServicesUpdateDialog: true})
+  },
+  hasPreviousSignIn: () => GoogleSignin.hasPreviousSignIn(),
+  hasUser: () => Boolean(GoogleSignin.getCurrentUser()),
+  signInSilently: async () => void (await GoogleSignin.signInSilently()),
+  signIn: async () => void (await GoogleSignin.signIn()),
+  signOut: async () => void (await GoogleSignin.signOut()),
+  getAccessToken: async () => (await GoogleSignin.getTokens()).accessToken,
+  clearCachedAccessToken: async accessToken => void (await GoogleSignin.clearCachedAccessToken(accessToken)),
+}

@@ -1,0 +1,30 @@
+import {showDialog} from '../alerts/showDialog'
+import {cloudFault} from './browserFault'
+import {simulatedCloud, type UploadAnswer} from './simulatedCloud'
+
+/** A browser has no cloud: dialogs play it, and its files lie in the browser's storage, apart from the wallet's. */
+export const {cloudFiles, googleSignIn} = simulatedCloud({
+  storage: localStorage,
+  fault: cloudFault,
+  askToSignIn: () =>
+    showDialog({
+      title: 'Simulated Google sign-in',
+      message: 'No real account is used.',
+      choices: [
+        {text: 'Sign in', answer: true},
+        {text: 'Cancel', answer: false},
+      ],
+      dismissed: false,
+    }),
+  askToUpload: path =>
+    showDialog<UploadAnswer>({
+      title: 'Simulated cloud',
+      message: `${path}\n\nThe file stays in this browser. It is no real backup.`,
+      choices: [
+        {text: 'Upload', answer: 'upload'},
+        {text: 'Damage', answer: 'damage'},
+        {text: 'Fail', answer: 'fail'},
+      ],
+      dismissed: 'fail',
+    }),
+})

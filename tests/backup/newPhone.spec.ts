@@ -1,0 +1,75 @@
+import type {Page} from '@playwright/test'
+import {expectToast} from '../expectToast'
+import {expect, test} from '../test'
+import {answerCloud, breakCloud, confirmPassword, press} from './cloudSteps'
+
+const PASSWORD = 'correct horse'
+const CLOUDS = {android: 'Google Drive', ios: 'iCloud'}
+
+// A sheet on its way up runs away from the mouse.
+test.use({contextOptions: {reducedMotion: 'reduce'}})
+
+for (const [os, cloud] of Object.entries(CLOUDS)) {
+  test(`a wallet that was backed up to ${cloud} comes back on a wiped phone`, async ({page}) => {
+    const signIn = async () => os === 'android' && answerCloud(page, 'Sign in')
+    await page.addInitScript(os => localStorage.setItem('ferno.simulation.os', os), os)
+    await page.goto('/')
+    await press(page, 'Create New Wallet')
+    const address = await page.getByText(/^0x\w+\.\.\.\w+$/).innerText()
+    await press(page, 'Continue')
+    await choosePassword(page, PASSWORD)
+    await press(page, `${cloud} Backup`)
+
+    await confirmPassword(page, 'not the chosen one')
+    await expect(page.getByText(/incorrect password/i)).toBeVisible()
+    await confirmPassword(page, PASSWORD)
+    await signIn()
+    await expectToast(page, /Backup failed/, () => answerCloud(page, 'Damage'))
+    await press(page, 'Confirm')
+    await expectToast(page, /Backup Successful/, () => answerCloud(page, 'Upload'))
+    await expectWallet(page, address)
+
+    await wipePhone(page)
+    await breakCloud(page, os === 'android' ? 'refuses tokens' : 'fails downloads')
+    await page.getByRole('button', {name: /already have/i}).click()
+    await press(page, `Restore from ${cloud}`)
+    await signIn()
+    await expect(page.getByText('Your backups could not be read')).toBeVisible()
+    await breakCloud(page, 'none')
+    await press(page, 'Try Again')
+    await expect(page.getByRole('checkbox', {name: address})).toBeChecked()
+    await press(page, 'Confirm')
+    await confirmPassword(page, 'not that of the backup')
+    await expect(page.getByText(/incorrect password/i)).toBeVisible()
+    await confirmPassword(page, PASSWORD)
+    await choosePassword(page, 'battery staple')
+    await expectWallet(page, address)
+  })
+}
+
+/** Nothing is left but the cloud's files. */
+async function wipePhone(page: Page) {
+  const kept = await page.evaluate(() =>
+    Object.entries(localStorage).filter(([key]) => key.startsWith('ferno.simulation.cloud.')),
+  )
+  const {origin} = new URL(page.url())
+  await page.goto('about:blank')
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Storage.clearDataForOrigin', {origin, storageTypes: 'all'})
+  await page.goto('/')
+  await page.evaluate(entries => {
+    for (const [key, value] of entries) localStorage.setItem(key, value)
+  }, kept)
+}
+
+async function choosePassword(page: Page, password: string) {
+  await page.getByLabel('New Password', {exact: true}).fill(password)
+  await page.getByLabel('Confirm Password', {exact: true}).fill(password)
+  await press(page, 'Continue')
+}
+
+async function expectWallet(page: Page, address: string) {
+  await press(page, 'Done')
+  await page.getByRole('img', {name: 'Wallet (1)'}).click()
+  await expect(page.getByRole('button', {name: `${address} $57,000`})).toBeVisible()
+}
