@@ -1,0 +1,16 @@
+import {openapi} from '@/core/foundation/api/openapi'
+import type {BuyQuoteQuery} from '@/core/foundation/api/records/buy'
+import {closeBrowserTab, openBrowserTab} from '@/platform/links'
+import {settings} from '@/platform/settings'
+
+/** Shows the provider's own page, and ends when its tab is closed. The page leads back to the route. */
+export async function payAtProvider(question: BuyQuoteQuery, providerId: string, route: 'Buy' | 'MultiBuy') {
+  // A phone rejects when there is no tab to close.
+  await closeBrowserTab().catch(() => {})
+  const page = openapi.getBuyWidgetUrl({
+    ...question,
+    service_provider: providerId,
+    redirect_url: `${settings.FERNO_WEBSITE_URL}/mobile-redirect/${route}`,
+  })
+  await openBrowserTab(page.then(({url}) => url))
+}

@@ -1,0 +1,21 @@
+import type {CopyTradingTokenItem} from '@/core/foundation/api/records/copyTrading'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
+
+/** A token of the feed. One that comes from the person's own holdings lacks the market's figures. */
+export type TradingToken = TokenItem & Partial<CopyTradingTokenItem>
+
+export type TabType = 'tokenInfo' | 'smartWallets' | 'sameNameTokens'
+
+export const tokenKey = ({chain, id}: Pick<TokenItem, 'chain' | 'id'>) => `${chain}_${id}`
+
+/** Of the last day, as a fraction. The remote API has two names for it. */
+export const changeOf = (token: TradingToken) => Number(token.price_change) || Number(token.price_24h_change) || 0
+
+/** Seconds since the epoch, or 0 if it is not known. */
+export const creationTimeOf = (token: TradingToken) => token.token_create_at || token.time_at || 0
+
+/** Whole hours on the first day, then whole days. */
+export function ageText(createdAt: number, now: number): string {
+  const hours = Math.max(0, Math.floor((now - createdAt) / 3600))
+  return hours < 24 ? `${hours}h` : `${Math.floor(hours / 24)}d`
+}

@@ -1,0 +1,78 @@
+import {parseEther} from 'viem'
+import {CONTRACTS} from '../../local-network/chain/operator'
+import {expect, test} from '../walletTest'
+import {
+  amountField,
+  button,
+  chainOf,
+  chooseReceived,
+  confirm,
+  dollars,
+  expectOutcome,
+  inSheet,
+  PASSWORD,
+  WETH,
+} from './formSteps'
+
+const BSC = 56
+
+test.use({walletOptions: {password: PASSWORD}})
+
+test('a route that was picked is signed for the new amount, and followed to its arrival', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const [from, to] = [chainOf(world), chainOf(world, BSC)]
+  await world.control.holdBridges()
+  await wallet.open('MultiBridge', {chainEnum: 'ETH', tokenId: CONTRACTS.dollar})
+  await button(page, 'BNB Chain').waitFor()
+  await chooseReceived(page, 'PUSD')
+  await amountField(page).fill('100')
+  await expect(page.getByTestId('receive-amount')).toHaveText('99.9')
+  const [paidFrom, paidTo] = [await from.tokens(CONTRACTS.dollar), await to.tokens(CONTRACTS.dollar)]
+  const sent = await from.sent()
+
+  await button(page, 'Show more').click()
+  await button(page, /^Bridge Source/).click()
+  await inSheet(page, /^Junction/).click()
+  await expect(page.getByTestId('receive-amount')).toHaveText('99.5')
+  await amountField(page).fill('40')
+  await confirm(page)
+  await expectOutcome(page, /PUSD.*PUSD.*Pending/)
+  await expect.poll(() => from.tokens(CONTRACTS.dollar)).toBe(paidFrom - dollars('40'))
+  expect(await from.sent()).toBe(sent + 2)
+  expect(await to.tokens(CONTRACTS.dollar)).toBe(paidTo)
+
+  await world.control.settleBridges()
+  await button(page, /PUSD.*PUSD.*Succeeded/).click()
+  expect(await to.tokens(CONTRACTS.dollar)).toBe(paidTo + dollars('39.8'))
+  await expect(page.getByRole('dialog')).toContainText(/Bridged.*Ethereum -> BNB Chain.*\+39\.8.*-40/)
+  await expect(page.getByText('Succeeded', {exact: true})).toHaveCount(0)
+})
+
+test('a token without a route gives way to one that has, and a refunded transfer reads as failed', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  await world.control.holdBridges()
+  await wallet.open('Bridge', {chainEnum: 'ETH', tokenId: WETH})
+  await button(page, 'BNB Chain').waitFor()
+  await chooseReceived(page, 'BNB')
+  await amountField(page).fill('1')
+  await expect(page.getByTestId('receive-amount')).toHaveText('No quote')
+  await button(page, 'OK').click()
+  await expect(page.getByTestId('token-bridgeFrom')).toContainText('PUSD')
+
+  await button(page, 'Switch tokens').click()
+  const from = chainOf(world, BSC)
+  const coins = await from.coins()
+  await amountField(page).fill('2')
+  await confirm(page)
+  await expectOutcome(page, /BNB.*PUSD.*Pending/)
+  await expect.poll(from.coins).toBeLessThan(coins - parseEther('2'))
+  await world.control.settleBridges('refund')
+  await button(page, /BNB.*PUSD.*Failed/).click()
+  await expect(page.getByRole('dialog').getByLabel('Failed')).toBeVisible()
+})

@@ -1,0 +1,83 @@
+import type {Page} from '@playwright/test'
+import {CONTRACTS} from '../../local-network/chain/operator'
+import {expect, test} from '../walletTest'
+import {amountField, button, chainOf, dollars, inSheet} from './formSteps'
+
+const offers = (page: Page) => page.getByRole('radio')
+const tokenRow = (page: Page) => page.getByTestId('token-choice').filter({hasText: 'PUSD'}).first()
+
+async function openProvider(page: Page) {
+  const [tab] = await Promise.all([page.context().waitForEvent('page'), button(page, 'Buy').click()])
+  return tab
+}
+
+test('a token is bought for euros, and the order is followed until the balance has risen', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const chain = chainOf(world)
+  const held = await chain.tokens(CONTRACTS.dollar)
+  await world.control.holdOrders()
+  await wallet.open('MultiBuy')
+  await button(page, 'Select Currency: USD').click()
+  await page.getByPlaceholder('Search Currency').fill(' eu ')
+  await expect(inSheet(page, /^USD/)).toHaveCount(0)
+  await inSheet(page, 'EUR, Euro').click()
+  await page.getByTestId('token-buyTo').click()
+  await expect(tokenRow(page)).toContainText(Number(held / dollars('1')).toLocaleString('en'))
+  await tokenRow(page).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await amountField(page).fill('$1000')
+  await expect(offers(page)).toHaveText([/Teller1,089 PUSDBest/, /Kiosk1,072.5 PUSD/, /Booth1,056 PUSD/])
+  await offers(page).last().click()
+  await button(page, 'Payment Methods: Play Kiosk').click()
+  await inSheet(page, /got it/i).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByTestId('receive-amount')).toHaveText('1,056')
+
+  const tab = await openProvider(page)
+  await expect(tab.getByRole('heading')).toHaveText('Play Booth')
+  await expect(button(page, 'Buy')).toHaveAttribute('aria-busy', 'true')
+  await Promise.all([
+    tab.waitForEvent('framenavigated', frame => frame.url().endsWith('/mobile-redirect/MultiBuy')),
+    tab.waitForEvent('close'),
+    tab.getByRole('button', {name: 'Pay 1000 EUR'}).click(),
+  ])
+  await expect(offers(page).first()).toBeChecked()
+
+  await button(page, 'Purchase History, Pending: 1').click()
+  await expect(inSheet(page, /from Play Booth.*-1,000.00 EUR/)).not.toContainText('PUSD')
+  await world.control.settleOrders()
+  await expect(inSheet(page, /from Play Booth.*\+1,056 PUSD/)).toBeVisible()
+  expect(await chain.tokens(CONTRACTS.dollar)).toBe(held + dollars('1056'))
+
+  await inSheet(page, /from Play Booth/).click()
+  await button(page, 'Buy Again').click()
+  await page.getByRole('button', {name: /: PUSD$/}).click()
+  await expect(tokenRow(page)).toContainText(Number(held / dollars('1') + 1056n).toLocaleString('en'))
+})
+
+test('a provider that cannot be reached leaves no tab, and an order can fail', async ({page, wallet, world}) => {
+  await world.control.holdOrders()
+  await wallet.open('Buy')
+  await amountField(page).fill('1')
+  await expect(page.getByText(/^No quote found/)).toBeVisible()
+  await expect(button(page, 'Buy')).toHaveCount(0)
+
+  await amountField(page).fill('30')
+  const body = {error_code: 400, error_msg: 'Closed today'}
+  await world.control.answer({path: '/v1/buy/get_widget_url', body, times: 1})
+  await button(page, 'Buy').click()
+  await page.getByText('Closed today').waitFor()
+  await expect.poll(() => page.context().pages().length).toBe(1)
+
+  const tab = await openProvider(page)
+  await Promise.all([tab.waitForEvent('close'), tab.getByRole('button', {name: 'Pay 30 USD'}).click()])
+  await button(page, 'Purchase History, Pending: 1').click()
+  await inSheet(page, /from Play Kiosk/).click()
+  await expect(page.getByText(/0.00975 ETH/).last()).toBeVisible()
+  await world.control.settleOrders('failed')
+  await expect(page.getByText('Failed', {exact: true})).toBeVisible()
+})

@@ -1,0 +1,48 @@
+/** What a person does on the swap and bridge forms, and what the chains then hold. */
+
+import type {Page} from '@playwright/test'
+import {type Address, createPublicClient, erc20Abi, http, parseUnits} from 'viem'
+import type {World} from '../wallet/startWorld'
+import {ADDRESSES, expect} from '../walletTest'
+
+export const PASSWORD = 'correct horse'
+/** The form acts for it until another account is chosen. */
+export const PAYER = ADDRESSES.key
+export const WETH = '0xc02aaa39b223fe8d0a0e5c4f27ead9083c756cc2'
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
+export const inSheet = (page: Page, name: string | RegExp) =>
+  page.getByRole('dialog').getByRole('button', {name, exact: true})
+export const amountField = (page: Page) => page.getByTestId('pay-amount')
+export const dollars = (amount: string) => parseUnits(amount, 6)
+
+export function chainOf(world: World, chainId = 1) {
+  const node = createPublicClient({transport: http(world.rpcUrls[chainId])})
+  return {
+    coins: () => node.getBalance({address: PAYER}),
+    sent: () => node.getTransactionCount({address: PAYER}),
+    tokens: (address: Address) => node.readContract({address, abi: erc20Abi, functionName: 'balanceOf', args: [PAYER]}),
+  }
+}
+
+export async function chooseReceived(page: Page, symbol: string) {
+  await page.getByTestId(/^token-(swap|bridge)To$/).click()
+  await page
+    .getByTestId('token-choice')
+    .filter({has: page.getByText(symbol, {exact: true})})
+    .first()
+    .click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+}
+
+export async function confirm(page: Page) {
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await button(page, 'Confirm').click()
+  await page.getByRole('dialog').getByRole('textbox').fill(PASSWORD)
+  await inSheet(page, 'Confirm').click()
+}
+
+export async function expectOutcome(page: Page, row: RegExp) {
+  await expect(amountField(page)).toHaveValue('')
+  await expect(button(page, row)).toBeVisible()
+}
