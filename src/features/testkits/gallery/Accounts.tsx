@@ -8,9 +8,9 @@ import {AddressViewer} from '@/features/accounts/AddressViewer'
 import {openAddAddressSheet, openNotMatterAddressDialog} from '@/features/accounts/addressSheets'
 import {OtherAddressNav} from '@/features/accounts/OtherAddressNav'
 import {useQrCodeModal} from '@/features/accounts/useQrCodeModal'
+import {SAMPLE_ADDRESS as address} from '../samples/sampleAccount'
 import {Section} from './Section'
 
-const address = '0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85'
 const CHANGES = [{changePercent: '12.50%'}, {changePercent: '3.07%', isLoss: true}, {changePercent: '0%'}]
 
 /** With the accounts of the wallet that it runs in. Their menus act on that wallet. */

@@ -18,6 +18,7 @@ import {TokenRowSectionHeader} from '@/features/tokens/TokenRowSectionHeader'
 import {useTipsDollarDialog} from '@/features/tokens/useTipsDollarDialog'
 import {Button} from '@/ui/components/Button'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {SAMPLE_ADDRESS} from '../samples/sampleAccount'
 import {Row, Section} from './Section'
 
 const held = (symbol: string, changes: Partial<TokenItem>) => new DisplayedToken(tokenOf(symbol, changes))
@@ -25,7 +26,7 @@ const project = new DisplayedProject({id: 'pool', name: 'A Pool With a Long Name
   positionOf('pool', [500, 400, 300, 200, 100, 50]),
 ])
 const account = {
-  address: '0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85',
+  address: SAMPLE_ADDRESS,
   type: KEYRING_TYPE.HdKeyring,
   brandName: KEYRING_TYPE.HdKeyring,
 }

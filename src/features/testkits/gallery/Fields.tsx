@@ -1,21 +1,20 @@
-import {useState} from 'react'
 import {FormInput} from '@/ui/classic/FormInput'
 import {NextInput} from '@/ui/components/NextInput'
 import {RcIconScannerCC} from '@/ui/icons/addressIcons'
+import {SAMPLE_ADDRESS} from '../samples/sampleAccount'
+import {SampleInput, SamplePassword, SampleTextArea} from '../samples/sampleInputs'
 import {Section} from './Section'
 
 export function Fields() {
-  const [text, setText] = useState('0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85')
-  const [password, setPassword] = useState('correct horse')
   return (
     <>
       <Section title="Text fields">
         <NextInput inputProps={{placeholder: 'Address or ENS name'}} />
-        <NextInput clearable inputProps={{value: text, onChangeText: setText, 'aria-label': 'Address'}} />
+        <SampleInput clearable inputProps={{value: SAMPLE_ADDRESS, 'aria-label': 'Address'}} />
         <NextInput fieldName="Name" inputProps={{defaultValue: 'Savings'}} tipText="Only you can see this name" />
         <NextInput hasError tipText="Not a valid address" inputProps={{defaultValue: '0x58', 'aria-label': 'Wrong'}} />
-        <NextInput.Password fieldName="Password" inputProps={{value: password, onChangeText: setPassword}} />
-        <NextInput.TextArea
+        <SamplePassword fieldName="Password" />
+        <SampleTextArea
           inputProps={{placeholder: 'Enter your seed phrase', 'aria-label': 'Seed phrase'}}
           customIcon={({wrapperStyle}) => <RcIconScannerCC color="#6A7587" style={wrapperStyle} />}
         />

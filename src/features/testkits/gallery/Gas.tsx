@@ -16,10 +16,11 @@ import {SignAdvancedSettings} from '@/features/gas/SignAdvancedSettings'
 import {Button} from '@/ui/classic/Button'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {toast} from '@/ui/toast/toast'
+import {SAMPLE_ADDRESS} from '../samples/sampleAccount'
 import {Section} from './Section'
 
 const {SimpleKeyring} = KEYRING_TYPE
-const account = {address: '0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85', type: SimpleKeyring, brandName: SimpleKeyring}
+const account = {address: SAMPLE_ADDRESS, type: SimpleKeyring, brandName: SimpleKeyring}
 
 const level = (name: string, price: number, estimated_seconds: number): GasLevel => ({
   level: name,

@@ -4,6 +4,7 @@ import {Spin} from '@/ui/components/Spin'
 import {PasteButton} from '@/ui/import/PasteButton'
 import {PasteTextArea} from '@/ui/import/PasteTextArea'
 import {QandASection} from '@/ui/import/QandASection'
+import {SAMPLE_ADDRESS} from '../samples/sampleAccount'
 import {Row, Section} from './Section'
 
 /** What the screens are made of on which a person brings a wallet along. */
@@ -22,7 +23,7 @@ export function Importing() {
       <Row>
         <PasteButton onPaste={pasted => setIsBusy(pasted !== '')} />
         {isBusy && <Spin color="#7084FF" />}
-        <AddressAndCopy address="0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85" />
+        <AddressAndCopy address={SAMPLE_ADDRESS} />
       </Row>
       <QandASection question="What is a private key?" answer="A long string of letters and numbers." />
     </Section>

@@ -1,5 +1,6 @@
 // Components ask react-i18next for texts, which knows them only after this.
 import '@/i18n'
+import {NavigationContainer} from '@react-navigation/native'
 import {QueryClientProvider} from '@tanstack/react-query'
 import {lazy, Suspense} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
@@ -20,7 +21,10 @@ const Gallery = lazy(async () => {
     default: () => (
       <SheetRoot views={views}>
         <ScreensBehindSheets>
-          <GalleryScreen />
+          {/* Some components ask whether their screen is in front. */}
+          <NavigationContainer>
+            <GalleryScreen />
+          </NavigationContainer>
         </ScreensBehindSheets>
         <ToastHost />
       </SheetRoot>

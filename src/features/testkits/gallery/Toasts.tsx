@@ -3,6 +3,7 @@ import * as classic from '@/ui/classic/toast'
 import {MiniButton} from '@/ui/components/MiniButton'
 import {Dots} from '@/ui/toast/Dots'
 import {toast, toastIndicator, toastLoading, toastLoadingSuccess, toastWithDotAnimation} from '@/ui/toast/toast'
+import {SAMPLE_ADDRESS} from '../samples/sampleAccount'
 import {Row, Section} from './Section'
 
 /** Those that only their caller can hide stay for two seconds here. */
@@ -23,7 +24,7 @@ export function Toasts() {
         <MiniButton title="Loading" onPress={() => forAWhile(toastLoading('Importing'))} />
         <MiniButton title="Loaded" onPress={() => toastLoadingSuccess('Imported')} />
         <MiniButton title="Classic" onPress={() => classic.toast.error('The classic set')} />
-        <CopyAddressIcon address="0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85" />
+        <CopyAddressIcon address={SAMPLE_ADDRESS} />
         <Dots color="neutral-title-1" />
       </Row>
     </Section>

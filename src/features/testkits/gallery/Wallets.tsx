@@ -12,12 +12,11 @@ import {HardwareSVG} from '@/ui/icons/addressIcons'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
 import {TestnetChainLogo} from '@/ui/tokens/TestnetChainLogo'
+import {SAMPLE_ADDRESS as address, SAMPLE_ACCOUNT} from '../samples/sampleAccount'
 import {Row, Section} from './Section'
 
-const address = '0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85'
-
 const accounts = [
-  {address, brandName: KEYRING_TYPE.HdKeyring, aliasName: 'Savings', balance: 12_345.67},
+  {...SAMPLE_ACCOUNT, brandName: KEYRING_TYPE.HdKeyring},
   {
     address: `0xa${address.slice(3)}`,
     brandName: KEYRING_TYPE.LedgerKeyring,
