@@ -3,12 +3,16 @@ import configPlugins from 'expo/config-plugins.js'
 
 const {version} = JSON.parse(readFileSync('package.json', 'utf8'))
 const {FERNO_ANDROID_APPLICATION_ID = 'app.ferno.wallet', FERNO_IOS_APPLICATION_ID = 'app.ferno.wallet'} = process.env
+const {FERNO_GOOGLE_CLIENT_ID_IOS = 'ios.apps.example'} = process.env
+
+/** Google's sign-in on iOS wants a scheme that is made from the first part of the client id. */
+const googleUrlScheme = `com.googleusercontent.apps.${FERNO_GOOGLE_CLIENT_ID_IOS.split('.')[0]}`
 
 /** The logo on its own colour: it goes on without an edge where that colour surrounds it. */
 const logo = {image: './src/assets/appIcon.png', backgroundColor: '#4C65FF'}
 
-/** Links of pages that lead to other apps. A phone denies having an app for any scheme that is not declared. */
-const LINK_SCHEMES = ['wc', 'metamask', 'ethereum', 'dapp', 'tel', 'mailto']
+/** Links that lead to other apps. A phone denies having an app for any scheme that is not declared. */
+const LINK_SCHEMES = ['wc', 'metamask', 'ethereum', 'dapp', 'tel', 'mailto', 'twitter', 'x']
 
 /** @type {import('expo/config-plugins').ConfigPlugin} */
 const withLinkQueries = config =>
@@ -46,6 +50,8 @@ export default {
       'android.permission.BLUETOOTH',
       'android.permission.BLUETOOTH_ADMIN',
       'android.permission.ACCESS_FINE_LOCATION',
+      // Android grants the fine location only together with this one.
+      'android.permission.ACCESS_COARSE_LOCATION',
       'android.permission.USE_BIOMETRIC',
       'android.permission.VIBRATE',
     ],
@@ -67,9 +73,12 @@ export default {
     // Without options it does nothing, and Android shows an empty window until the first screen.
     ['expo-splash-screen', {...logo, imageWidth: 160}],
     ['expo-camera', {microphonePermission: false, recordAudioAndroid: false}],
+    'expo-iap',
     'expo-localization',
     'expo-web-browser',
     'react-native-quick-crypto',
+    'react-native-cloud-storage',
+    ['@react-native-google-signin/google-signin', {iosUrlScheme: googleUrlScheme}],
     withLinkQueries,
   ],
   experiments: {reactCompiler: true},

@@ -42,6 +42,7 @@ export default defineConfig({
         },
       },
       {
+        extends: true,
         // After the others: building the bundles takes every core.
         test: {name: 'phone', include: ['tests/phone/*.test.ts'], testTimeout: 900_000, sequence: {groupOrder: 1}},
       },

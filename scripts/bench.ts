@@ -25,3 +25,5 @@ for (const file of files) {
   lines.push(`${ratio.toFixed(2).padStart(8)}  ${isGood ? 'ok' : 'TOO SLOW'} (at most ${limit})  ${name}`)
 }
 console.log(`\n${lines.join('\n')}`)
+// A figure that has loaded the app's services leaves their timers running.
+process.exit()

@@ -30,8 +30,14 @@ const DEFINITIONS = {
   FERNO_TESTNET_API_URL: `${LOCAL_NETWORK}/testnet`,
   /** Host of the published JSON lists. */
   FERNO_STATIC_URL: `${LOCAL_NETWORK}/static`,
+  /** The Safe transaction service, below which each network has its name. */
+  FERNO_SAFE_SERVICE_URL: `${LOCAL_NETWORK}/safe-service`,
+  /** Without a key that service answers only a few requests. */
+  FERNO_SAFE_SERVICE_KEY: '',
   /** Pictures and videos of NFTs are loaded from this host and its sub-domains, and from nowhere else. */
   FERNO_MEDIA_DOMAIN: new URL(LOCAL_NETWORK).hostname,
+  /** The search engine of the dapp browser. Empty for the usual one. */
+  FERNO_SEARCH_URL: '',
   /** "appstore", "selfhost" or "selfhost-reg". */
   FERNO_BUILD_CHANNEL: 'selfhost',
   FERNO_RUNTIME_ENV: 'development',
@@ -53,9 +59,16 @@ const DEFINITIONS = {
   FERNO_MAKER_WEBSITE_URL: 'https://maker.example',
   FERNO_PRIVACY_POLICY_URL: `${WEBSITE}/privacy`,
   FERNO_TWITTER_URL: `${WEBSITE}/social`,
+  /** Invitation to the community's chat. */
+  FERNO_COMMUNITY_URL: `${WEBSITE}/community`,
+  /** Host of the version file, the release notes and the Android package. */
+  FERNO_DOWNLOAD_HOST_URL: `${LOCAL_NETWORK}/static`,
   FERNO_DOWNLOAD_PAGE_URL: `${WEBSITE}/download`,
   FERNO_ANDROID_STORE_URL: `${WEBSITE}/store/android`,
   FERNO_IOS_STORE_URL: `${WEBSITE}/store/ios`,
+  /** Where the stores tell an app's newest version, without a query: Google Play's details page, Apple's look-up. */
+  FERNO_ANDROID_STORE_LOOKUP_URL: `${LOCAL_NETWORK}/static/stores/details`,
+  FERNO_IOS_STORE_LOOKUP_URL: `${LOCAL_NETWORK}/static/stores/lookup`,
   /** The stores' review pages. */
   FERNO_ANDROID_RATE_URL: '',
   FERNO_IOS_RATE_URL: '',

@@ -18,6 +18,7 @@ console.log(`\nFerno runs at ${metro.url}`)
 if (network) {
   console.log(`Local network at ${network.apiUrl}, sample dapps at ${network.dappUrls.join(', ')}.`)
   console.log(`A browser extension to sync from at ${network.apiUrl}/extension.`)
+  console.log(`Make a Safe for your addresses at ${network.apiUrl}/safe.`)
   console.log('To keep transactions pending: npm run mining -- hold')
   console.log('It plays real chains: never bring real keys or seed phrases here.')
 }

@@ -2,7 +2,6 @@ import {type ComponentType, lazy, Suspense} from 'react'
 
 const ROOTS = {
   app: () => import('@/app/Root'),
-  dapps: () => import('./dapps/Root'),
   gallery: () => import('@/features/testkits/gallery/Root'),
   lock: () => import('./lock/Root'),
   platform: () => import('./platform/Root'),

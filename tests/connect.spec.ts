@@ -93,14 +93,12 @@ async function refuse(page: Page, dapp: Dapp, buttons: string[]) {
 
 test('a request does not show over the page of another site', async ({page, wallet}) => {
   const dapp = await wallet.openDapp({connected: 'seed'})
-  const bringToFront = (site: string) =>
-    page.evaluate(site => ferno.globalSetActiveDappState({dappOrigin: site, tabId: site}), site)
   const answer = dapp.request('eth_sign', [ADDRESSES.seed, '0x00'])
   await expect(page.getByText('Ferno blocks eth_sign')).toBeVisible()
-  await bringToFront('https://other.example')
+  const otherTab = await page.evaluate(() => ferno.showDapp('https://other.example'))
   await expect(page.getByText('No approve found')).toBeVisible()
   await expect(button(page, 'Cancel')).toHaveCount(0)
-  await bringToFront(dapp.origin)
+  await page.evaluate(id => ferno.closeTab(id), otherTab)
   await button(page, 'Cancel').click()
   expect(await answer).toEqual(REFUSED)
 })

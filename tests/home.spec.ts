@@ -1,5 +1,5 @@
 import type {Page, Request} from '@playwright/test'
-import {parseEther} from 'viem'
+import {parseEther, toHex} from 'viem'
 import {pullDown} from './pullDown'
 import {swipe} from './swipe'
 import {ADDRESSES, expect, FRIEND, test} from './walletTest'
@@ -149,10 +149,12 @@ test('the notice of a chain that loses support explains itself, and stays closed
   await expect(notice).toBeHidden()
 })
 
-test('a payment shows on its tile as pending, and then as done', async ({page, wallet, world}) => {
+test('a payment shows on its tile as pending, then as done and in the total', async ({page, wallet, world}) => {
+  const before = await settledTotal(page)
   await world.control.setMining(false)
   const dapp = await wallet.openDapp({connected: 'seed'})
-  const sent = dapp.request('eth_sendTransaction', [{from: ADDRESSES.seed, to: FRIEND, value: '0x1'}])
+  const value = toHex(parseEther('0.1'))
+  const sent = dapp.request('eth_sendTransaction', [{from: ADDRESSES.seed, to: FRIEND, value}])
   await button(page, 'Sign').click()
   await button(page, 'Confirm').click()
   await sent
@@ -163,6 +165,7 @@ test('a payment shows on its tile as pending, and then as done', async ({page, w
   await world.control.setMining(true)
   await expect(tile.getByTestId('pending-badge')).toBeHidden({timeout: 60_000})
   await expect(tile).toHaveText(/^Transactions\d$/)
+  await expect.poll(() => readTotal(page)).toBeLessThan(before - 290)
 })
 
 test('left alone for thirty seconds, the home repeats nothing but its ping, also under another screen', async ({

@@ -1,22 +1,11 @@
 import type {Page, Route} from '@playwright/test'
-import {
-  type Address,
-  createPublicClient,
-  createWalletClient,
-  erc20Abi,
-  type Hash,
-  http,
-  parseEther,
-  parseGwei,
-  toHex,
-} from 'viem'
-import {privateKeyToAccount} from 'viem/accounts'
+import {type Address, createPublicClient, erc20Abi, type Hash, http, parseEther, parseGwei, toHex} from 'viem'
 import {CUSTOM_CHAIN} from '../local-network/chain/catalog'
 import {CONTRACTS} from '../local-network/chain/operator'
 import {PARTIES} from '../local-network/chain/parties'
 import {approveDollars, batch, dollars} from '../local-network/dapps/pages/buttons/calls'
 import {PAYMENT} from '../local-network/dapps/pages/samples'
-import {PRIVATE_KEY} from './wallet/contents'
+import {payFromAnotherWallet, takeAllCoins} from './wallet/anotherWallet'
 import type {Dapp} from './wallet/Dapp'
 import type {World} from './wallet/startWorld'
 import {ADDRESSES, expect, FRIEND, test} from './walletTest'
@@ -45,20 +34,6 @@ async function minedFor(dapp: Dapp, node: ReturnType<typeof nodeOf>) {
 function allowance(world: World, spender: Address) {
   const args = [ADDRESSES.seed, spender] as const
   return nodeOf(world).readContract({address: CONTRACTS.dollar, abi: erc20Abi, functionName: 'allowance', args})
-}
-
-/** With the private key that this wallet holds too. */
-async function payFromAnotherWallet(world: World, payment: {value: bigint}) {
-  const other = createWalletClient({account: privateKeyToAccount(PRIVATE_KEY), transport: http(world.rpcUrls[1])})
-  const hash = await other.sendTransaction({...payment, to: FRIEND, chain: null})
-  await nodeOf(world).waitForTransactionReceipt({hash})
-}
-
-/** Leaves the private key's address with its tokens, and without a wei. */
-async function takeAllCoins(world: World) {
-  const fee = {gas: 21_000n, gasPrice: parseGwei('10')}
-  const balance = await nodeOf(world).getBalance({address: ADDRESSES.key})
-  await payFromAnotherWallet(world, {...fee, value: balance - fee.gas * fee.gasPrice})
 }
 
 test('a transfer is mined as it was shown, at the price and gas limit that were typed', async ({
@@ -183,9 +158,9 @@ test('a push that fails says why, and its retry pays once', async ({page, wallet
   await button(page, 'Confirm').click()
   await expect(page.getByText(`Nonce too low. We’ll update it to ${nonce}.`)).toBeVisible()
   // The failure stays while another site comes in front.
-  await page.evaluate(() => ferno.globalSetActiveDappState({dappOrigin: 'https://other.example', tabId: 'other'}))
+  const otherTab = await page.evaluate(() => ferno.showDapp('https://other.example'))
   await expect(page.getByText('No approve found').first()).toBeAttached()
-  await page.evaluate(site => ferno.globalSetActiveDappState({dappOrigin: site, tabId: site}), dapp.origin)
+  await page.evaluate(id => ferno.closeTab(id), otherTab)
   await button(page, 'Retry').dblclick()
 
   const hash = (await answer).result as Hash

@@ -1,21 +1,15 @@
-import type {Frame} from '@playwright/test'
-import {privateKeyToAddress} from 'viem/accounts'
 import {LocalNetworkControl} from '../../local-network/control/LocalNetworkControl'
+import {ADDRESSES} from '../../tests/wallet/contents'
 import {median} from './support/ratioOfMedians'
-import {type DappBench, KEY, withDappBench} from './support/withDappBench'
+import {type Span, timeCovered} from './support/timeCovered'
+import {type DappBench, withDappBench} from './support/withDappBench'
 
 export const name = 'from eth_sendTransaction to an enabled Sign / the part of it in which a request was under way'
 export const limit = 1.3
 
 const DELAY_MS = 300
 const ROUNDS = 7
-const address = privateKeyToAddress(`0x${KEY}`)
-
-/** Milliseconds since the epoch. */
-interface Span {
-  start: number
-  end: number
-}
+const address = ADDRESSES.key
 
 export function run(): Promise<number> {
   return withDappBench(async bench => {
@@ -32,7 +26,6 @@ async function reviewFirstTransaction({network, openDapp}: DappBench): Promise<n
   await control.welcome(address)
   const dapp = await openDapp()
   const page = dapp.page()
-  await connect(dapp)
 
   await control.answer({path: '*', delay: DELAY_MS})
   const watch = await page.evaluateHandle(watchUntilSignIsEnabled)
@@ -45,13 +38,6 @@ async function reviewFirstTransaction({network, openDapp}: DappBench): Promise<n
   const {end, requests} = await watch.evaluate(({done}) => done)
   await page.context().close()
   return (end - start) / timeCovered(requests, {start, end})
-}
-
-async function connect(dapp: Frame) {
-  const sheet = dapp.page().getByRole('dialog')
-  await dapp.getByRole('button', {name: 'Connect'}).click()
-  await sheet.getByRole('button', {name: 'Connect', exact: true}).click()
-  await sheet.waitFor({state: 'detached'})
 }
 
 /** Runs in the wallet's page. */
@@ -71,16 +57,4 @@ function watchUntilSignIsEnabled() {
     }).observe(document.body, {subtree: true, childList: true, attributeFilter: ['aria-disabled']})
   })
   return {done}
-}
-
-/** How much of `whole` lies in at least one of the spans, which are in the order of their starts. */
-function timeCovered(spans: readonly Span[], whole: Span): number {
-  let covered = 0
-  let reached = whole.start
-  for (const span of spans) {
-    const end = Math.min(span.end, whole.end)
-    covered += Math.max(0, end - Math.max(span.start, reached))
-    reached = Math.max(reached, end)
-  }
-  return covered
 }

@@ -28,6 +28,7 @@ Options
   --size 320x568         instead of 390x844
   --whole                as tall as what scrolls
   --ios                  by the rules of iOS
+  --internal             in an internal build, with the developers' rows
   --addresses <count>    of the seed phrase, instead of 2
   --password <text>      the wallet has its own password
   --locked               it stays at the unlock screen
@@ -48,7 +49,8 @@ const flag = {type: 'boolean'} as const
 const options = {
   ...{press: many, fill: many, wait: many, run: many, snap: flag},
   ...{before: many, fail: many, delay: many, answer: many},
-  ...{size: one, whole: flag, ios: flag, addresses: one, password: one, locked: flag, account: one, name: one},
+  ...{size: one, whole: flag, ios: flag, internal: flag},
+  ...{addresses: one, password: one, locked: flag, account: one, name: one},
 }
 
 export type Command = NonNullable<ReturnType<typeof readCommand>>
@@ -76,9 +78,9 @@ export function readCommand(args: string[]) {
     seedAddresses: values.addresses ? Number(values.addresses) : undefined,
     locked: values.locked,
   }
-  const {before = [], ios, account = 'seed', name} = values
+  const {before = [], ios, internal, account = 'seed', name} = values
   const whole = values.whole || target.startsWith('gallery:')
-  return {target, parameters, steps, rules, wallet, size: {width, height}, before, whole, ios, account, name}
+  return {target, parameters, steps, rules, wallet, size: {width, height}, before, whole, ios, internal, account, name}
 }
 
 /** At the first "=". */

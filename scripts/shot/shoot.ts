@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test'
 import {serveRoot} from '../../tests/serveRoot'
 import type {World} from '../../tests/wallet/startWorld'
 import {WalletDriver} from '../../tests/wallet/WalletDriver'
-import {localSettings} from '../localSettings'
+import {INTERNAL_BUILD, localSettings} from '../localSettings'
 import {evaluate, openTarget, takeStep} from './act'
 import {Camera} from './Camera'
 import type {Command} from './readCommand'
@@ -10,7 +10,7 @@ import {watchConsole} from './watchConsole'
 
 /** Leaves pictures whose paths begin with `file`, and prints what it saw. A failure gets its picture too. */
 export async function shoot(page: Page, world: World, command: Command, file: string) {
-  const app = await serveRoot('wallet', localSettings(world))
+  const app = await serveRoot('wallet', {...localSettings(world), ...(command.internal && INTERNAL_BUILD)})
   const complaints = watchConsole(page)
   const neverAnswered = command.rules.filter(rule => rule.delay).map(rule => rule.path)
   const camera = new Camera(page, neverAnswered)

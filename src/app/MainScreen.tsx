@@ -1,10 +1,17 @@
 import {Activity, type PropsWithChildren, useEffect, useState} from 'react'
+import {useAutoGoogleSignIfPreviousSignedOnTop} from '@/core/backup/useGoogleSign'
 import {keyringService} from '@/core/container'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {useRepeatDepositReports} from '@/core/gasAccount/deposit/reportDeposits'
+import {useIAPListener} from '@/core/gasAccount/purchase/purchaseListener'
 import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
+import {useGlobalInitOneKey} from '@/core/hardware/onekey/bindOneKeyEvents'
 import {useSecureOnBackground} from '@/core/lock/hooks/backgroundState'
 import {useGlobalAppPreventScreenrecordOnDev} from '@/core/lock/hooks/captureSettings'
+import {useTriggerI18nChangeOnAppTop} from '@/core/settings/appLanguage'
+import {useIncreaseTxCountOnAppTop} from '@/core/settings/rating/rateGuide'
+import {useCheckUpgradeOnAppTop} from '@/core/settings/version/upgradeState'
 import {reportError} from '@/platform/crashReports'
 import type {LaunchProperties} from '@/platform/launch'
 import {useAppTheme} from '@/ui/theme/useAppTheme'
@@ -24,13 +31,20 @@ export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProper
   const {isAppUnlocked} = useInitializeAppOnTop()
   const {couldRender} = useBootstrapApp(launch)
   useAppTheme({isAppTop: true})
+  useTriggerI18nChangeOnAppTop()
   useSetupServiceStub()
   useSecureOnBackground()
   useGlobalAppPreventScreenrecordOnDev()
   useAppPreventScreenshotOnScreen()
+  useAutoGoogleSignIfPreviousSignedOnTop()
   useIntervalSyncDDefaultRPCs()
   useFilesErrorToast()
+  useCheckUpgradeOnAppTop()
+  useIncreaseTxCountOnAppTop({isTop: true})
   useGasAccountInfo()
+  useGlobalInitOneKey()
+  useRepeatDepositReports()
+  useIAPListener()
 
   useEffect(() => {
     if (isAppUnlocked) leadEmptyWalletToStart().catch(reportError)

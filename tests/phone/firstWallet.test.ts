@@ -1,26 +1,80 @@
-import {setImmediate as nextTurn} from 'node:timers/promises'
-import {expect, it, vi} from 'vitest'
+import {setImmediate as nextTurn, setTimeout as pause} from 'node:timers/promises'
+import {createPublicClient, http, parseEther} from 'viem'
+import {expect, it, onTestFinished, vi} from 'vitest'
+import {type LocalNetwork, startLocalNetwork} from '../../local-network/startLocalNetwork'
 import {bundleFor} from './bundleFor'
 import {type Person, startPhone} from './startPhone'
 
 const PASSWORD = 'correct horse'
+/** At least this long lies between two sheets, or the app takes the second for a double tap. */
+const BETWEEN_SHEETS_MS = 250
+const PROMPT = 'Enter the Password to Confirm'
+const FRIEND = '0x00000000000000000000000000000000000f00d5'
 const ADDRESS = /^0x\w+\.\.\.\w+$/
 
-it.each(['android', 'ios'] as const)('%s creates a wallet and opens it after a restart', async platform => {
-  const bundle = await bundleFor(platform)
-  const disk = {}
-  const complain = (text: string) => expect.soft(text).toBe('')
+it.each(['android', 'ios'] as const)(
+  '%s creates a wallet, opens it after a restart, sends a coin, and finds hardware wallets',
+  async platform => {
+    const bundle = await bundleFor(platform)
+    const disk = {}
+    const complain = (text: string) => expect.soft(text).toBe('')
 
-  const address = await createWallet(patient(startPhone(bundle, disk, complain)))
+    const address = await createWallet(patient(startPhone(bundle, {disk, complain})))
 
-  const {type, press, see} = patient(startPhone(bundle, disk, complain))
+    const {type, press, see} = patient(startPhone(bundle, {disk, complain}))
+    await type('Enter your password', PASSWORD)
+    await press('Unlock')
+    // This phone has no network, so its total is unknown.
+    await press('$-')
+    await see(/^Wallet \(1\)$/)
+    expect(await see(ADDRESS)).toBe(address)
+
+    const network = await startLocalNetwork({port: 0})
+    onTestFinished(() => network.stop())
+    await sendCoin(patient(startPhone(bundle, {disk, complain, apiUrl: network.apiUrl})), network)
+
+    for (const device of ['Ledger', 'OneKey']) {
+      await findDevice(patient(startPhone(bundle, {disk: {}, complain})), device)
+    }
+  },
+)
+
+async function sendCoin({press, type, see, texts}: ReturnType<typeof patient>, {rpcUrls}: LocalNetwork) {
   await type('Enter your password', PASSWORD)
   await press('Unlock')
-  // This phone has no network, so its total is unknown.
-  await press('$-')
-  await see(/^Wallet \(1\)$/)
-  expect(await see(ADDRESS)).toBe(address)
-})
+  // The local network gives play money to an address whose balance is read.
+  await see(/^\$[\d,]{6,}/)
+  for (const label of ['Send', 'Enter Address']) await press(label)
+  await type('Enter Address / ENS', FRIEND)
+  await press('Confirm')
+  await see(/^No transfers to this address/)
+  await pause(BETWEEN_SHEETS_MS)
+  for (const label of ['I understand the risks and want to continue', 'Confirm']) await press(label)
+  await type(PROMPT, PASSWORD)
+  await press('Confirm')
+
+  await see(/^Balance: [1-9]/)
+  await type('Amount', '0.25')
+  await see(/^Show more$/)
+  await pause(BETWEEN_SHEETS_MS)
+  // The first password sheet is still in the tree, with its field and the same words.
+  const countPrompts = () => texts().filter(text => text === PROMPT).length
+  const promptsBefore = countPrompts()
+  await press('Confirm', 'Send to this Address')
+  await expect.poll(countPrompts, {timeout: 60_000}).toBeGreaterThan(promptsBefore)
+  await type(PROMPT, PASSWORD)
+  await press('Confirm')
+  await see(/^-0\.25 ETH$/)
+  const node = createPublicClient({transport: http(rpcUrls[1])})
+  const lastMined = async () => (await node.getBlock({includeTransactions: true})).transactions
+  await expect.poll(lastMined, {timeout: 60_000}).toMatchObject([{to: FRIEND, value: parseEther('0.25'), nonce: 0}])
+}
+
+/** Runs the maker's libraries, which only a phone loads. */
+async function findDevice({press, see}: ReturnType<typeof patient>, device: string) {
+  for (const label of ['I already have a wallet', 'Hardware Wallet', device, 'Next']) await press(label)
+  await see(/^Touch 1234$/)
+}
 
 /** Gives the new address, as screens shorten it. */
 async function createWallet({press, type, see, texts}: ReturnType<typeof patient>) {
@@ -46,7 +100,7 @@ function patient(person: Person) {
     person.texts().find(text => pattern.test(text)) ?? expect.fail(`no ${pattern} in ${person.texts()}`)
   return {
     texts: person.texts,
-    press: (label: string) => soon(() => person.press(label)),
+    press: (label: string, before?: string) => soon(() => person.press(label, before)),
     type: (label: string, text: string) => soon(() => person.type(label, text)),
     see: (pattern: RegExp) => soon(() => find(pattern)),
   }

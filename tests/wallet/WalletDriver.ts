@@ -55,18 +55,18 @@ export class WalletDriver {
     await this.#page.evaluate(({name, props, design}) => ferno.openSheet(name, props, design), sheet)
   }
 
-  /** The approval sheets open over it. */
+  /** In a new tab of the browser. The approval sheets open over it. */
   async openDapp({dapp = 'shop', connected}: DappOptions = {}): Promise<Dapp> {
     const origin = this.#network.dappUrls[DAPPS.indexOf(dapp)] ?? ''
-    await this.#page.evaluate(
+    const tabId = await this.#page.evaluate(
       async ({origin, connected}) => {
         const currentAccount = connected && (await ferno.account(connected))
         if (currentAccount) await ferno.apisDapp.connect({origin, chainId: 'ETH', currentAccount})
-        ferno.showDapp(origin)
+        return ferno.showDapp(origin)
       },
       {origin, connected},
     )
-    const frame = this.#page.getByTestId(origin).frameLocator('iframe')
+    const frame = this.#page.getByTestId(tabId).frameLocator('iframe')
     await frame.locator('option').first().waitFor({state: 'attached'})
     return new Dapp(origin, frame)
   }

@@ -5,13 +5,17 @@ import {FloatViewAutoLockCount} from '@/features/auth/autoLock/FloatViewAutoLock
 import {BackgroundSecureBlurView} from '@/features/auth/protection/BackgroundSecureBlurView'
 import {BiometricsStubModal} from '@/features/auth/protection/BiometricsStubModal'
 import {GlobalSecurityTipStubModal} from '@/features/auth/protection/GlobalSecurityTipStubModal'
+import {WebViewControlPreload} from '@/features/browser/webview/WebViewControlPreload'
+import {GlobalMiniApproval} from '@/features/signing/GlobalMiniApproval'
 import {ApprovalTokenDetailSheetModalStub} from '@/features/tokens/ApprovalTokenDetailSheetModalStub'
 
 /** Drawn over the screens all the time, later ones above earlier ones: modals that wait for their moment. */
 export function Overlays() {
   return (
     <>
+      <WebViewControlPreload />
       <ApprovalTokenDetailSheetModalStub />
+      <GlobalMiniApproval />
       <DuplicateAddressModal />
       <AliasNameEditModal />
       <QrCodeModal />

@@ -3,6 +3,8 @@ import {AddressDetail} from '@/features/addresses/detail/AddressDetail'
 import {NotMatterAddressDialog} from '@/features/addresses/notMatter/NotMatterAddressDialog'
 import {AddressQuickManager} from '@/features/addresses/quickManager/AddressQuickManager'
 import {NoLongerSupports} from '@/features/addresses/retired/NoLongerSupports'
+import {CollectionNFTs} from '@/features/assetDetail/nft/CollectionNFTs'
+import {NFTDetailPopupInner} from '@/features/assetDetail/nft/NFTDetailPopupInner'
 import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
 import {AuthenticationModal2024} from '@/features/auth/AuthenticationModal2024'
 import {SelectChain} from '@/features/chains/selector/SelectChain'
@@ -12,14 +14,31 @@ import {
   SelectSortedChain,
   SelectSortedChain2024,
 } from '@/features/chains/selector/SelectSortedChain'
+import {EarningDialog} from '@/features/copyTrading/EarningDialog'
+import {ConnectKeystone} from '@/features/hardware/keystone/ConnectKeystone'
+import {ConnectLedger} from '@/features/hardware/ledger/ConnectLedger'
+import {ConnectOneKey} from '@/features/hardware/onekey/ConnectOneKey'
+import {OneKeyInputPassphrase, OneKeyInputPin, OneKeyPinOrPassphrase} from '@/features/hardware/onekey/secretSheets'
 import {CancelTxPopup} from '@/features/history/detail/pending/CancelTxPopup'
 import {FundYourWallet} from '@/features/home/notices/FundYourWallet'
 import {ImportMoreAddress} from '@/features/importMore/list/ImportMoreAddress'
 import {SettingHDKeyring} from '@/features/importMore/settings/SettingHDKeyring'
+import {SettingKeystone} from '@/features/importMore/settings/SettingKeystone'
+import {SettingLedger} from '@/features/importMore/settings/SettingLedger'
+import {SettingOneKey} from '@/features/importMore/settings/SettingOneKey'
 import {AddAddressSelectMethod} from '@/features/onboarding/AddAddressSelectMethod'
 import {SeedPhraseManualBackup} from '@/features/onboarding/backup/SeedPhraseManualBackup'
+import {BackupNotAvailableScreen} from '@/features/onboarding/cloud/BackupNotAvailableScreen'
+import {SeedPhraseBackupToCloud} from '@/features/onboarding/cloud/backup/SeedPhraseBackupToCloud'
+import {SeedPhraseBackupToCloud2024} from '@/features/onboarding/cloud/backup/SeedPhraseBackupToCloud2024'
+import {RestoreFromCloud2024} from '@/features/onboarding/cloud/restore/RestoreFromCloud2024'
+import {SeedPhraseRestoreFromCloud2024} from '@/features/onboarding/cloud/restore/SeedPhraseRestoreFromCloud2024'
+import {BatchRevokeErrorReason} from '@/features/revoke/BatchRevokeErrorReason'
 import {AddWhitelistSelectMethod} from '@/features/send/recipients/AddWhitelistSelectMethod'
+import {ConfirmAddress} from '@/features/send/recipients/confirm/ConfirmAddress'
 import {SelectCex} from '@/features/send/recipients/SelectCex'
+import {MarkdownInWebViewInner} from '@/features/settings/markdown/markdownTester'
+import {TipUpgradeModalInner} from '@/features/settings/version/TipUpgradeModalInner'
 import {Approval} from '@/features/signing/Approval'
 import {CancelApproval, CancelConnect} from '@/features/signing/cancelPopups'
 import {SwitchAddress, SwitchChain} from '@/features/signing/switchPopups'
@@ -33,6 +52,11 @@ const inBothDesigns: SheetViews = {
   CANCEL_APPROVAL: () => CancelApproval,
   CANCEL_CONNECT: () => CancelConnect,
   CANCEL_TX_POPUP: () => CancelTxPopup,
+  ONEKEY_INPUT_PASSPHRASE: () => OneKeyInputPassphrase,
+  ONEKEY_INPUT_PIN: () => OneKeyInputPin,
+  NFT_DETAIL: () => NFTDetailPopupInner,
+  SEED_PHRASE_BACKUP_NOT_AVAILABLE: () => BackupNotAvailableScreen,
+  SEED_PHRASE_RESTORE_FROM_CLOUD: () => SeedPhraseRestoreFromCloud2024,
   SELECT_CHAIN: () => SelectChain,
   SETTING_HDKEYRING: () => SettingHDKeyring,
   SIMPLE_CONFIRM: () => SimpleConfirmInner,
@@ -48,7 +72,10 @@ export const MODAL_VIEWS: Record<SheetDesign, SheetViews> = {
   classic: {
     ...inBothDesigns,
     AUTHENTICATION: () => AuthenticationModal,
+    SEED_PHRASE_BACKUP_TO_CLOUD: () => SeedPhraseBackupToCloud,
     SELECT_SORTED_CHAIN: () => SelectSortedChain,
+    TIP_UPGRADE: () => TipUpgradeModalInner,
+    __TEST_MARKDOWN_IN_WEBVIEW: () => MarkdownInWebViewInner,
   },
   '2024': {
     ...inBothDesigns,
@@ -57,15 +84,29 @@ export const MODAL_VIEWS: Record<SheetDesign, SheetViews> = {
     ADDRESS_QUICK_MANAGER: () => AddressQuickManager,
     ADD_WHITELIST_SELECT_METHOD: () => AddWhitelistSelectMethod,
     AUTHENTICATION: () => AuthenticationModal2024,
+    BATCH_REVOKE_ERROR_REASON: () => BatchRevokeErrorReason,
+    COLLECTION_NFTS: () => CollectionNFTs,
+    CONFIRM_ADDRESS: () => ConfirmAddress,
+    CONNECT_KEYSTONE: () => ConnectKeystone,
+    CONNECT_LEDGER: () => ConnectLedger,
+    CONNECT_ONEKEY: () => ConnectOneKey,
+    COPY_TRADING_EARNINGS: () => EarningDialog,
     DESCRIPTION: () => Descriptions,
     FOUND_YOUR_WALLET_GUIDE: () => FundYourWallet,
     IMPORT_MORE_ADDRESS: () => ImportMoreAddress,
     NO_LONGER_SUPPORTS: () => NoLongerSupports,
     NOT_MATTER_ADDRESS_DIALOG: () => NotMatterAddressDialog,
+    ONEKEY_TEMP_PIN_OR_PASSPHRASE: () => OneKeyPinOrPassphrase,
+    RESTORE_FROM_CLOUD: () => RestoreFromCloud2024,
+    SEED_PHRASE_BACKUP_TO_CLOUD: () => SeedPhraseBackupToCloud2024,
     SEED_PHRASE_MANUAL_BACKUP: () => SeedPhraseManualBackup,
+    SEED_PHRASE_RESTORE_FROM_CLOUD2024: () => SeedPhraseRestoreFromCloud2024,
     SELECT_CEX: () => SelectCex,
     SELECT_CHAIN_WITH_DISTRIBUTE: () => SelectChainWithDistribute,
     SELECT_CHAIN_WITH_SUMMARY: () => SelectChainWithSummary,
     SELECT_SORTED_CHAIN: () => SelectSortedChain2024,
+    SETTING_KEYSTONE: () => SettingKeystone,
+    SETTING_LEDGER: () => SettingLedger,
+    SETTING_ONEKEY: () => SettingOneKey,
   },
 }

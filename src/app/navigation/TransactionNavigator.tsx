@@ -46,7 +46,7 @@ function useSendRoutes(): StackRoute[] {
     ['SendInput', titled('Send to')],
     ['WhitelistInput', titled('Add New Whitelist Address', '800')],
     ['SelectImportAddress', titled('Select Imported Wallet')],
-    ['SelectTypeAddress', mergeScreenOptions({title: ''})],
+    ['SelectTypeAddress', titled('')],
     ['Send', titled('Send')],
     ['MultiSend', titled('Send')],
     ['SendNFT', titled('Send')],
@@ -102,7 +102,7 @@ function useOtherRoutes(): StackRoute[] {
   const look = classicLook(colors['neutral-title-1'])
   const transparent = {headerStyle: {backgroundColor: 'transparent'}}
   return [
-    ['Approvals', mergeScreenOptions(withBgCard2_2024, {title: 'Approvals'})],
+    ['Approvals', mergeScreenOptions(withBgCard2_2024, transparent, {title: 'Approvals'})],
     ['BatchRevoke', mergeScreenOptions(withBgCard2_2024, transparent, {title: 'Batch Revoke'})],
     ['ZodOveraze', mergeScreenOptions(withBgCard2_2024, look, transparent, {title: 'ZodOveraze'})],
     ['CopyTrading', mergeScreenOptions(withBgCard1_2024, look, {title: t('page.home.services.copyTrading')})],

@@ -13,7 +13,7 @@ export function GetStartedNavigator() {
 }
 
 export function HomeScreenNavigator() {
-  return <ScreenStack routes={[['Home']]} screenOptions={noHeader} />
+  return <ScreenStack routes={[['Home'], ['DappWebViewStubOnHome']]} screenOptions={noHeader} />
 }
 
 export function HomeNonTabNavigator() {
@@ -30,7 +30,16 @@ export function AccountNavigator() {
 }
 
 export function DappsNavigator() {
-  return <ScreenStack routes={[['Dapps'], ['FavoriteDapps']]} screenOptions={usePlainHeader()} />
+  const {mergeScreenOptions2024} = useStackScreenConfig()
+  return (
+    <ScreenStack
+      screenOptions={{gestureEnabled: false}}
+      routes={[
+        ['Dapps', {...noHeader, title: osName() === 'ios' ? 'Explore' : 'Dapps'}],
+        ['FavoriteDapps', mergeScreenOptions2024([])],
+      ]}
+    />
+  )
 }
 
 /** A transparent header with a light title, on a screen that no gesture closes. */

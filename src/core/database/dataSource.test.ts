@@ -74,6 +74,15 @@ describe('the file of this version', () => {
     await initializeAppDataSource(optionsOf('emptied.db'))
     expect(await TokenItemEntity.count()).toBe(0)
   })
+
+  it('says so when a table could not be emptied', async () => {
+    const source = await initializeAppDataSource(optionsOf('stubborn.db'))
+    await fillTokens('0xa', ['eth'])
+    await source.query(
+      "CREATE TRIGGER stubborn BEFORE DELETE ON ferno_cache_tokenitem BEGIN SELECT RAISE(FAIL, 'not deleted'); END",
+    )
+    await expect(clearAppDataSource()).rejects.toThrow('not deleted')
+  })
 })
 
 describe('a damaged file', () => {

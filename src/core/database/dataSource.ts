@@ -71,15 +71,19 @@ export function writeToCache<T>(work: (source: DataSource) => Promise<T>): Promi
   return writes.add(() => withAppDataSource(work))
 }
 
+/** Empties every table that it can, and rejects when one is left. */
 export function clearAppDataSource(): Promise<void> {
   return writeToCache(async source => {
+    const failures: unknown[] = []
     for (const {tablePath} of source.entityMetadatas) {
       await source.query(`DELETE FROM "${tablePath}"`).catch(error => {
         if (isDamage(error)) throw error
-        reportError(error)
+        failures.push(error)
       })
     }
+    // Also after a failure: it finds damage to the file, and a new file then takes its place.
     await source.query('VACUUM')
+    if (failures.length) throw failures[0]
   })
 }
 

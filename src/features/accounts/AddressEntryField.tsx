@@ -1,4 +1,5 @@
-import {Keyboard, View} from 'react-native'
+import type {Ref} from 'react'
+import {Keyboard, type TextInput, View} from 'react-native'
 import type {AddressEntry} from '@/core/accounts/names/useAddressEntry'
 import {useScannedText} from '@/features/scanner/useScanner'
 import {Text} from '@/ui/components/Text'
@@ -12,31 +13,44 @@ interface AddressEntryFieldProps {
   /** Of `useAddressEntry`. */
   entry: AddressEntry
   placeholder: string
+  autoFocus?: boolean
+  /** For a form with more fields: it is lower, and holds the paste button inside. */
+  isCompact?: boolean
+  ref?: Ref<TextInput>
 }
 
 /** Takes an address in the 2024 design: typed, pasted, scanned, or by its name. */
-export function AddressEntryField({entry, placeholder}: AddressEntryFieldProps) {
+export function AddressEntryField({entry, placeholder, autoFocus, isCompact, ref}: AddressEntryFieldProps) {
   const {styles} = useTheme2024({getStyle})
   useScannedText(entry.setText)
+
+  function paste(text: string) {
+    Keyboard.dismiss()
+    entry.setText(text)
+  }
+
   return (
     <View style={styles.field}>
       <ScanTextArea
+        ref={ref}
+        containerStyle={isCompact && styles.compact}
         hasError={Boolean(entry.error)}
         inputProps={{
           placeholder,
+          autoFocus,
           value: entry.text,
           onChangeText: entry.setText,
           onSubmitEditing: () => entry.takeOffered({keepsName: false}),
         }}
       />
-      <AddressEntryNotes entry={entry} />
-      <PasteButton style={styles.paste} onPaste={entry.setText} />
+      <AddressEntryNotes entry={entry} isCompact={isCompact} />
+      <PasteButton style={isCompact ? styles.innerPaste : styles.paste} onPaste={paste} />
     </View>
   )
 }
 
 /** What stands under the field in both designs: a name's address to take, the name of what was taken, or what is wrong. */
-export function AddressEntryNotes({entry}: {entry: AddressEntry}) {
+export function AddressEntryNotes({entry, isCompact}: Pick<AddressEntryFieldProps, 'entry' | 'isCompact'>) {
   const {styles} = useTheme2024({getStyle})
   const {offered, takenName, error} = entry
 
@@ -46,7 +60,7 @@ export function AddressEntryNotes({entry}: {entry: AddressEntry}) {
   }
 
   return (
-    <View aria-live="polite" style={styles.notes}>
+    <View aria-live="polite" style={[styles.notes, isCompact && styles.lowNotes]}>
       {offered && (
         <TouchableView style={styles.offer} onPress={take}>
           <Text style={styles.text}>{offered.addr}</Text>
@@ -74,4 +88,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   text: {fontSize: 13, lineHeight: 18, color: colors2024['neutral-title-1']},
   error: {color: colors2024['red-default']},
   paste: {alignSelf: 'center'},
+  compact: {height: 140},
+  lowNotes: {minHeight: 0},
+  innerPaste: {position: 'absolute', top: 96, right: 58},
 }))

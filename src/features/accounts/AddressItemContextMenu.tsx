@@ -14,14 +14,16 @@ interface AddressItemContextMenuProps {
   account: Account
   /** The entries, in this order. Without any no menu opens. */
   actions: readonly AddressAction[]
+  /** Entries of the caller's own, after those. */
+  moreActions?: readonly MenuAction[]
   /** Holds an `AccountCard` or another `MenuTouchable`. */
   children: ReactNode
 }
 
 /** What a long press on an account offers. */
-export function AddressItemContextMenu({account, actions, children}: AddressItemContextMenuProps) {
+export function AddressItemContextMenu({account, actions, moreActions = [], children}: AddressItemContextMenuProps) {
   const entries = useAddressActions(account)
-  const menuActions = actions.map(key => ({key, ...entries[key]}))
+  const menuActions = [...actions.map(key => ({key, ...entries[key]})), ...moreActions]
   return <ContextMenuView menuConfig={{menuTitle: account.address, menuActions}}>{children}</ContextMenuView>
 }
 

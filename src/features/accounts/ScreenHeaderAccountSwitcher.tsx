@@ -1,12 +1,9 @@
-import {type ReactElement, useEffect, useEffectEvent} from 'react'
+import type {ReactElement} from 'react'
 import {useTranslation} from 'react-i18next'
 import {useWindowDimensions, View} from 'react-native'
 import {LEADING_ACCOUNTS} from '@/core/accounts/list/useAccountInfo'
 import type {AccountSwitcherScene} from '@/core/accounts/scenes/sceneAccounts'
-import {useAccountSceneVisible} from '@/core/accounts/scenes/useAccountSceneVisible'
-import {usePreFetchBeforeEnterScene} from '@/core/accounts/scenes/usePreFetchBeforeEnterScene'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
-import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
@@ -15,6 +12,7 @@ import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {useAccountSwitch} from './useAccountSwitch'
 
 const Caret = glyphIcon('chevronDown', {size: 14, strokeWidth: 3})
 
@@ -32,14 +30,7 @@ export function ScreenHeaderAccountSwitcher(props: ScreenHeaderAccountSwitcherPr
   const {titleText = '', forScene, disableSwitch = false} = props
   const {styles, colors2024} = useTheme2024({getStyle})
   const {width} = useWindowDimensions()
-  const {isVisible, toggleSceneVisible} = useAccountSceneVisible(forScene)
-  const {preFetchData} = usePreFetchBeforeEnterScene()
-  useEnterScene(forScene)
-
-  function toggle() {
-    toggleSceneVisible(forScene)
-    if (!isVisible) void preFetchData()
-  }
+  const {isVisible, toggle} = useAccountSwitch(forScene)
 
   return (
     <TouchableView
@@ -85,24 +76,6 @@ function SceneAccount({forScene}: {forScene: AccountSwitcherScene}) {
       </Text>
     </>
   )
-}
-
-/** Stores the account that is shown, so that new balances cannot change it. A scene that can starts on all accounts. */
-function useEnterScene(forScene: AccountSwitcherScene) {
-  const scene = useSceneAccountInfo({forScene})
-  const {switchSceneCurrentAccount, toggleUseAllAccountsOnScene} = useSwitchSceneCurrentAccount()
-  const enter = useEffectEvent(() => {
-    if (!scene.isSceneUsingAllAccounts) {
-      void switchSceneCurrentAccount(forScene, scene.finalSceneCurrentAccount, {maybeReEntrant: true})
-    }
-    if (scene.isSceneSupportAllAccounts) toggleUseAllAccountsOnScene(forScene, true)
-  })
-
-  // Before the accounts have loaded none is shown, and storing that would forget the person's choice.
-  const hasAccounts = scene.totalCountOfAccount > 0
-  useEffect(() => {
-    if (hasAccounts) enter()
-  }, [hasAccounts])
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

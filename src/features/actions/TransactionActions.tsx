@@ -17,8 +17,8 @@ interface TransactionActionsProps extends RequestProps {
   txDetail: Pick<PreExecResult, 'balance_change' | 'pre_exec' | 'pre_exec_version' | 'abi_str' | 'type_call'>
   /** As it will be signed. */
   raw: ApiTx
-  /** The person changed the amount of an approval. The transaction must be explained again. */
-  onChange: (changes: {data: string}) => void
+  /** The person changed the amount of an approval. The transaction must be explained again. Without it they cannot. */
+  onChange: ((changes: {data: string}) => void) | undefined
   isSpeedUp?: boolean
 }
 

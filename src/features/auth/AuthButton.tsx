@@ -16,6 +16,8 @@ export interface AuthButtonProps extends ButtonProps {
   onBeforeAuth?: () => void
   /** The person closed the password sheet with its Cancel button. */
   onCancel?: () => void
+  /** The person swiped the password sheet away, or pressed beside it. */
+  onDismiss?: () => void
   /** Title of the password sheet. */
   authTitle?: string
   /** The action needs a fresh authentication, as signing does. */
@@ -27,6 +29,7 @@ export function AuthButton({
   onFinished,
   onBeforeAuth,
   onCancel,
+  onDismiss,
   authTitle,
   syncUnlockTime = false,
   ...button
@@ -46,6 +49,7 @@ export function AuthButton({
       authType: ['password'],
       onFinished: () => void finish(),
       onCancel,
+      bottomSheetModalProps: {enableDynamicSizing: true, onDismiss},
     })
   }
 

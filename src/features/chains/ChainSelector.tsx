@@ -19,36 +19,61 @@ const ArrowIcon = glyphIcon('chevronDown', {size: 16})
 interface ChainButtonProps extends ChainSelectorProps {
   style?: StyleProp<ViewStyle>
   onAfterOpen?: () => void
+  /** Marks the logo with the state of the chain's custom endpoint. */
+  isShowRPCStatus?: boolean
+  /** Stands in the button while no chain is chosen. */
+  placeholder?: string
+  /** Fits behind the title of a card. */
+  isSmall?: boolean
 }
 
 /** A button that shows the chosen chain, and opens the sheet to choose another. */
-export function ChainSelector({style, onAfterOpen, onChange, onClose, titleText, ...sheetProps}: ChainButtonProps) {
+export function ChainSelector({
+  style,
+  onAfterOpen,
+  isShowRPCStatus,
+  placeholder,
+  isSmall,
+  ...selector
+}: ChainButtonProps) {
+  const {onChange, onClose, titleText, ...sheetProps} = selector
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const chain = useFindChain({enum: sheetProps.value})
   const title = t('page.component.ChainSelector.title')
 
   function open() {
-    openSelector({...sheetProps, titleText: titleText ?? title, onChange, onClose})
+    openChainSelector({...sheetProps, titleText: titleText ?? title, onChange, onClose})
     onAfterOpen?.()
   }
 
   return (
-    <TouchableView accessibilityHint={title} hitSlop={2} style={[styles.button, style]} onPress={open}>
+    <TouchableView
+      accessibilityHint={title}
+      hitSlop={isSmall ? 6 : 2}
+      style={[styles.button, isSmall && styles.small, style]}
+      onPress={open}
+    >
       {chain && (
         <View aria-hidden>
-          <ChainIconImage chainEnum={chain.enum} size={24} style={styles.logo} />
+          <ChainIconImage
+            chainEnum={chain.enum}
+            size={isSmall ? 16 : 24}
+            style={styles.logo}
+            isShowRPCStatus={isShowRPCStatus}
+          />
         </View>
       )}
-      <Text numberOfLines={1} style={styles.name}>
-        {chain?.name ?? title}
+      <Text numberOfLines={1} style={[styles.name, isSmall && styles.smallName]}>
+        {chain?.name ?? placeholder ?? title}
       </Text>
       <ArrowIcon color={colors2024['neutral-foot']} />
     </TouchableView>
   )
 }
 
-function openSelector({onChange, onClose, ...props}: ChainSelectorProps) {
+/** Opens the sheet, and removes it again when the person has chosen or leaves. */
+export function openChainSelector({onChange, onClose, ...props}: ChainSelectorProps) {
   const id = createGlobalBottomSheetModal2024({
     ...props,
     name: 'SELECT_CHAIN_WITH_SUMMARY',
@@ -75,6 +100,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     borderRadius: 12,
     backgroundColor: colors2024['neutral-bg-5'],
   },
+  small: {minHeight: 32},
+  smallName: roundedFont(14, '700', 18),
   logo: {borderRadius: 12},
-  name: {...roundedFont(16, '700', 20), flexShrink: 1, color: colors2024['neutral-title-1']},
+  name: {...roundedFont(16, '700', 20), flexGrow: 1, flexShrink: 1, color: colors2024['neutral-title-1']},
 }))

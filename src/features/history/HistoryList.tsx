@@ -14,7 +14,7 @@ import {useGetCexList} from '@/core/history/useGetCexList'
 import {EmptyPicture} from '@/features/tokens/EmptyPicture'
 import {PullToRefresh} from '@/platform/pullToRefresh'
 import {LoadFailure} from '@/ui/components/LoadFailure'
-import {RowList} from '@/ui/components/RowList'
+import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {DateHeader} from './DateHeader'
 import {Empty} from './Empty'
@@ -45,8 +45,6 @@ interface HistoryListProps {
 
 const OfflineIcon = glyphIcon('wifiOff')
 const SKELETONS = [1, 2, 3, 4, 5, 6, 7, 8]
-/** New transactions come in at the top, and must not be scrolled out of sight. */
-const NO_ANCHOR = {disabled: true}
 
 /** Transactions under their dates: those of the remote history and those that this wallet sent. */
 export function HistoryList(props: HistoryListProps) {

@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react'
 import {AddressListScreenContainer} from '@/features/accounts/AddressListScreenContainer'
+import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {useNetWorth} from './netWorth/useNetWorth'
 import {HeaderTitle, RefreshSign} from './overview/HeaderTitle'
 import {MultiAssets} from './overview/MultiAssets'
-import {TrendBackdrop} from './TrendBackdrop'
 
 const LEAST_TOP = 80
 /** How far the picture reaches down behind the chart. */

@@ -1,6 +1,9 @@
 import {ScrollView} from 'react-native'
+import {RateGuide} from '@/features/settings/RateGuide'
 import {PullToRefresh} from '@/platform/pullToRefresh'
+import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
+import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -12,7 +15,6 @@ import {useIsWalletUnused} from './notices/useIsWalletUnused'
 import {useHomeChores} from './refresh/useHomeChores'
 import {useHomeRefresh} from './refresh/useHomeRefresh'
 import {ServicesGrid} from './services/ServicesGrid'
-import {TrendBackdrop} from './TrendBackdrop'
 
 const BACKDROP_HEIGHT = 260
 
@@ -40,6 +42,7 @@ export function MultiAddressHome() {
         <MultiAddressHomeHeader data={netWorth} onRefresh={refresh} />
         <OfflineChainNotify />
         {isUnused && <FoundYourWalletGuide />}
+        <RateGuide totalBalanceText={netWorth.total ?? UNKNOWN_BALANCE} />
         <ServicesGrid dangerousApprovals={dangerousApprovals} />
       </ScrollView>
     </NormalScreenContainer2024>

@@ -9,8 +9,9 @@ export async function openUrl(url: string): Promise<void> {
   await Linking.openURL(url)
 }
 
-export async function openBrowserTab(url: string): Promise<void> {
-  const {type} = await openBrowserAsync(url, {presentationStyle: WebBrowserPresentationStyle.FULL_SCREEN})
+export async function openBrowserTab(url: string | Promise<string>): Promise<void> {
+  const look = {presentationStyle: WebBrowserPresentationStyle.FULL_SCREEN, showInRecents: true}
+  const {type} = await openBrowserAsync(await url, look)
   // Android answers as soon as the tab is open. It lies over the app, which is active again when it is closed.
   if (type === 'opened') await returnToApp()
 }

@@ -11,9 +11,12 @@ export async function openUrl(url: string): Promise<void> {
   opened.push(url)
 }
 
-/** Shows a web page in a browser tab over the app. The promise settles when the tab is closed. */
-export async function openBrowserTab(url: string): Promise<void> {
-  await openUrl(url)
+/**
+ * Shows a web page in a browser tab over the app. The promise settles when the tab is closed. A browser allows a new
+ * tab only right after a press: give an address that has to be fetched first as its promise.
+ */
+export async function openBrowserTab(url: string | Promise<string>): Promise<void> {
+  await openUrl(await url)
 }
 
 /** Closes the tab that `openBrowserTab` opened, if it is still there. */

@@ -13,14 +13,22 @@ export async function openUrl(url: string): Promise<void> {
   window.open(url, '_blank', 'noopener')
 }
 
-export async function openBrowserTab(url: string): Promise<void> {
-  if (!/^https?:/i.test(url)) throw new Error(`not a web page: ${url}`)
+export async function openBrowserTab(url: string | Promise<string>): Promise<void> {
+  // At once: after any wait it would be blocked as a pop-up.
   const opened = window.open('', '_blank')
-  if (!opened) throw new Error('the browser did not allow a new tab')
-  tab = opened
-  // Without this the page could lead the wallet's own tab to another address.
-  opened.opener = null
-  opened.location.href = url
+  try {
+    const address = await url
+    if (!/^https?:/i.test(address)) throw new Error(`not a web page: ${address}`)
+    if (!opened) throw new Error('the browser did not allow a new tab')
+    if (opened.closed) return
+    tab = opened
+    // Without this the page could lead the wallet's own tab to another address.
+    opened.opener = null
+    opened.location.href = address
+  } catch (error) {
+    opened?.close()
+    throw error
+  }
   while (!opened.closed) await new Promise(resolve => setTimeout(resolve, LOOK_AGAIN))
 }
 

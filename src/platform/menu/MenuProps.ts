@@ -13,6 +13,7 @@ export interface MenuEntry {
   /** For the browser. */
   drawIcon?: (color: string) => ReactNode
   destructive?: boolean
+  disabled?: boolean
   action: () => void
 }
 

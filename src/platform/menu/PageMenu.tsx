@@ -68,7 +68,7 @@ interface EntryProps extends Pick<OpenMenuProps, 'colors' | 'onClose'> {
 }
 
 function Entry({entry, colors, hasLine, onClose}: EntryProps) {
-  const color = entry.destructive ? colors.destructive : colors.text
+  const color = colors[entry.disabled ? 'title' : entry.destructive ? 'destructive' : 'text']
   function choose() {
     onClose()
     // The closing menu hands the focus back. It must not take it from a field that the action shows.
@@ -77,6 +77,7 @@ function Entry({entry, colors, hasLine, onClose}: EntryProps) {
   return (
     <Pressable
       role="menuitem"
+      disabled={entry.disabled}
       onPress={choose}
       style={({pressed}) => [
         styles.entry,

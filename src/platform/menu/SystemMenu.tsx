@@ -50,11 +50,11 @@ function AndroidMenu({entries, isDark, style, children}: MenuProps) {
 
 function actionsOf(entries: readonly MenuEntry[]) {
   return {
-    actions: entries.map(({key, title, symbol, destructive}) => ({
+    actions: entries.map(({key, title, symbol, destructive, disabled}) => ({
       id: key,
       title,
       image: symbol,
-      attributes: {destructive},
+      attributes: {destructive, disabled},
     })),
     onPressAction: ({nativeEvent}: NativeActionEvent) => entries.find(({key}) => key === nativeEvent.event)?.action(),
   }

@@ -1,5 +1,8 @@
+import {cloudFault, pretendCloudFault} from '../cloud/browserFault'
+import {CLOUD_FAULTS} from '../cloud/Cloud'
 import {pretendBiometry} from '../keychain'
 import {pretendOs} from '../os'
+import {button, DEVICE_SHELF_ID, element} from './elements'
 import {pointCameraAtTab} from './pointCameraAtTab'
 
 const PHONE = {width: 390, height: 844}
@@ -10,13 +13,13 @@ export function showPhoneFrame(): boolean {
   const phone = element('iframe', {
     src: location.href,
     title: 'Ferno',
-    style: `width:${PHONE.width}px;height:min(${PHONE.height}px,100vh);border:0;border-radius:24px;background:#fff`,
+    style: `flex:none;width:${PHONE.width}px;height:min(${PHONE.height}px,100vh);border:0;border-radius:24px;background:#fff`,
   })
   phone.allow = 'clipboard-read; clipboard-write; camera'
   const page = element('main', {
     style: 'display:flex;gap:32px;align-items:center;justify-content:center;height:100vh;background:#d8dbe4',
   })
-  page.append(phone, controls(phone))
+  page.append(deviceShelf(), phone, controls(phone))
   document.body.replaceChildren(page)
   return true
 }
@@ -33,9 +36,11 @@ function controls(phone: HTMLIFrameElement) {
     ...SENSORS.map(sensor =>
       button(`Sensor: ${sensor ?? 'none'}`, () => restart(() => pretendBiometry({type: sensor}))),
     ),
+    cloudFaultChoice(),
     button('Back button', () => app().dispatchEvent(new KeyboardEvent('keydown', {key: 'Escape'}))),
     button('Point the camera at a tab', () => pointCameraAtTab(app())),
     button('Take a screenshot', () => app().dispatchEvent(new Event('simulate-screenshot'))),
+    button('Deliver unfinished purchases', () => app().dispatchEvent(new Event('simulate-purchase-delivery'))),
     button('Start or stop a recording', () => {
       root().dataset.captured = String(root().dataset.captured !== 'true')
       app().dispatchEvent(new Event('simulate-capture'))
@@ -48,15 +53,22 @@ function controls(phone: HTMLIFrameElement) {
   return panel
 }
 
-function button(text: string, press: () => void) {
-  const made = element('button', {style: 'padding:8px;border:0;border-radius:8px;font:inherit;cursor:pointer'})
-  made.textContent = text
-  made.addEventListener('click', press)
-  return made
+function cloudFaultChoice() {
+  const choice = element('select', {
+    'aria-label': 'Cloud',
+    style: 'padding:8px;border:0;border-radius:8px;font:inherit',
+  })
+  choice.append(...CLOUD_FAULTS.map(fault => new Option(`Cloud: ${fault === 'none' ? 'works' : fault}`, fault)))
+  choice.value = cloudFault()
+  choice.addEventListener('change', () => pretendCloudFault(choice.value))
+  return choice
 }
 
-function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, attributes: Record<string, string>) {
-  const made = document.createElement(tag)
-  for (const [name, value] of Object.entries(attributes)) made.setAttribute(name, value)
-  return made
+function deviceShelf() {
+  const shelf = element('aside', {
+    id: DEVICE_SHELF_ID,
+    style: 'display:flex;flex-direction:column;gap:12px;width:260px;max-height:100vh;overflow:auto;font:14px system-ui',
+  })
+  shelf.append('A simulated hardware wallet appears here when the app looks for one.')
+  return shelf
 }

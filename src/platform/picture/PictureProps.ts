@@ -11,6 +11,8 @@ export interface PictureProps {
   style?: PictureStyle
   /** How it fills its place: cut to cover it, or whole within it. */
   fit?: 'cover' | 'contain'
+  /** What stays in sight of a picture that is cut. */
+  position?: 'center' | 'top'
   onLoad?: () => void
   onError?: () => void
   /** Read to people who do not see it. Without it the picture is an ornament. */

@@ -5,7 +5,7 @@ import type {PictureProps} from './PictureProps'
 export type {PictureProps, PictureStyle} from './PictureProps'
 
 /** One element: a long list of tokens has two pictures in each row. */
-export function Picture({source, style, fit = 'cover', onLoad, onError, label = ''}: PictureProps) {
+export function Picture({source, style, fit = 'cover', position, onLoad, onError, label = ''}: PictureProps) {
   return unstable_createElement('img', {
     src: addressOf(source),
     alt: label,
@@ -14,7 +14,7 @@ export function Picture({source, style, fit = 'cover', onLoad, onError, label = 
     draggable: false,
     onLoad,
     onError,
-    style: [{objectFit: fit}, style],
+    style: [{objectFit: fit, objectPosition: position}, style],
   })
 }
 

@@ -10,3 +10,6 @@ export function pressedByKey(_key: ' ' | 'Enter'): object {
 export function HitArea(_: Pick<PressableProps, 'hitSlop'>): ReactNode {
   return null
 }
+
+/** Spread on a view, they let its buttons be pressed while a text field keeps the focus. On a phone it keeps it anyway. */
+export const keepsFieldFocus: object = {}

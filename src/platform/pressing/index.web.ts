@@ -1,4 +1,4 @@
-import {createElement, type KeyboardEvent, type ReactNode} from 'react'
+import {createElement, type KeyboardEvent, type MouseEvent, type ReactNode} from 'react'
 import type {PressableProps} from 'react-native'
 
 /** A browser presses only real buttons and links by key, not what merely has such a role. */
@@ -20,4 +20,11 @@ export function HitArea({hitSlop}: Pick<PressableProps, 'hitSlop'>): ReactNode {
     -(typeof hitSlop === 'number' ? hitSlop : (hitSlop[side] ?? 0))
   const sides = {top: reach('top'), right: reach('right'), bottom: reach('bottom'), left: reach('left')}
   return createElement('span', {style: {position: 'absolute', zIndex: -1, ...sides}})
+}
+
+/** A browser moves the focus as the press begins: what shows only while a field has it would be gone before the click. */
+export const keepsFieldFocus: object = {
+  onMouseDown(event: MouseEvent) {
+    if (event.target instanceof Element && event.target.closest('[role=button]')) event.preventDefault()
+  },
 }

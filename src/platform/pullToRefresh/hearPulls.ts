@@ -18,7 +18,10 @@ export function hearPulls(list: HTMLElement, onPulled: () => void): () => void {
     start = undefined
     if (!from || !place) return
     const down = place.clientY - from.clientY
-    if (down >= PULL_DISTANCE && down > Math.abs(place.clientX - from.clientX)) onPulled()
+    if (down < PULL_DISTANCE || down <= Math.abs(place.clientX - from.clientX)) return
+    // On its way the mouse has selected the texts of the list.
+    window.getSelection()?.removeAllRanges()
+    onPulled()
   }
 
   // Pointer events would not do: the browser cancels them as soon as a finger may scroll.

@@ -4,15 +4,15 @@ import {View} from 'react-native'
 import {osName} from '@/platform/os'
 import {useGetBinaryMode} from '../theme/useGetBinaryMode'
 
-export interface BlurViewProps extends Omit<PlatformProps, 'intensity' | 'tint' | 'ref'> {
+export interface BlurViewProps extends Omit<PlatformProps, 'intensity' | 'ref'> {
   ref?: Ref<View>
   /** From 0 to 100. */
   blurAmount?: number
 }
 
 /** Blurs what is behind it. Android draws a plain view: blurring costs too much there. */
-export function BlurView({blurAmount = 80, ref, ...props}: BlurViewProps) {
-  const tint = useGetBinaryMode()
+export function BlurView({blurAmount = 80, tint, ref, ...props}: BlurViewProps) {
+  const mode = useGetBinaryMode()
   if (osName() === 'android') return <View {...props} ref={ref} />
-  return <PlatformBlurView {...props} intensity={blurAmount} tint={tint} />
+  return <PlatformBlurView {...props} intensity={blurAmount} tint={tint ?? mode} />
 }

@@ -107,6 +107,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   },
   input: {
     flex: 1,
+    minWidth: 0,
     height: 46,
     padding: 0,
     // Browsers draw their own ring at any width unless the style is set too.

@@ -2,6 +2,7 @@ import {glyphIcon} from './glyphIcon'
 import {makeThemeIconFromCC} from './themeIcons'
 
 export const RcIconCloseCircleCC = glyphIcon('circleX')
+export const RcIconEmptyCC = glyphIcon('inbox')
 export const RcIconEyeCC = glyphIcon('eye')
 export const RcIconEyeCloseCC = glyphIcon('eyeOff')
 export const RcIconInfoCC = glyphIcon('info')
@@ -18,6 +19,8 @@ export const RcIconHasCheckbox = glyphIcon('squareCheck')
 export const RcIconNoCheck = glyphIcon('square')
 
 export const ICONS_COMMON_2024 = {RcPinCC: glyphIcon('pin')}
+
+export const RcIconMore = makeThemeIconFromCC(glyphIcon('ellipsis'), 'neutral-body')
 
 /** Of rows that lead on to another screen. */
 export const RcArrowRight = makeThemeIconFromCC(glyphIcon('chevronRight'), 'neutral-title-1')

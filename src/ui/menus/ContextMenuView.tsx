@@ -6,7 +6,7 @@ import {TouchableView, type TouchableViewProps} from '../components/TouchableVie
 import {useTheme2024} from '../theme/useTheme2024'
 import {menuIcons} from './menuIcons'
 
-export interface MenuAction extends Pick<MenuEntry, 'key' | 'title' | 'destructive' | 'action'> {
+export interface MenuAction extends Pick<MenuEntry, 'key' | 'title' | 'destructive' | 'disabled' | 'action'> {
   icon?: keyof typeof menuIcons
 }
 

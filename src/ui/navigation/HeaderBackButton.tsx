@@ -13,11 +13,18 @@ function goBack() {
   else if (navigation) resetNavigationTo(navigation)
 }
 
+interface HeaderBackButtonProps {
+  color: string
+  hitSlop: number | Insets
+  /** In place of leaving the screen. */
+  onPress?: () => void
+}
+
 /** Left in every header. On a screen with nothing behind it, it leads home. */
-export function HeaderBackButton({color, hitSlop}: {color: string; hitSlop: number | Insets}) {
+export function HeaderBackButton({color, hitSlop, onPress = goBack}: HeaderBackButtonProps) {
   const {t} = useTranslation()
   return (
-    <TouchableView onPress={goBack} hitSlop={hitSlop} aria-label={t('global.backButton')} style={style}>
+    <TouchableView onPress={onPress} hitSlop={hitSlop} aria-label={t('global.backButton')} style={style}>
       <BackIcon color={color} />
     </TouchableView>
   )

@@ -14,6 +14,8 @@ interface ControlledSheetProps {
   visible: boolean
   /** Called once the sheet is gone, whichever way. The caller must then turn `visible` off. */
   onClose: () => void
+  /** Comes before `onClose`, when a press beside the sheet closes it. */
+  onBackdropPress?: () => void
   title?: string
   /** Of the whole sheet above the system's bar. More content makes it higher. */
   minHeight?: number
@@ -36,6 +38,7 @@ export function ControlledSheet(props: ControlledSheetProps) {
       topInset={top}
       keyboardBlurBehavior="restore"
       onDismiss={onClose}
+      backdropProps={{onPress: props.onBackdropPress}}
       backgroundStyle={background}
       handleStyle={background}
     >

@@ -48,7 +48,7 @@ export function makeToasts({backgroundColor, contentColor, textStyle, iconSize, 
     return (message?: ToastMessage, options?: ToastOptions) =>
       showPill(
         <View style={styles.row}>
-          <Icon width={iconSize} height={iconSize} color={contentColor} style={{marginRight: iconGap}} />
+          <Icon width={iconSize} height={iconSize} color={contentColor} style={{marginRight: iconGap, flexShrink: 0}} />
           {drawMessage(message, options)}
         </View>,
         options,

@@ -6,7 +6,7 @@ import {uniqueId} from '@/core/foundation/uniqueId'
 export interface ToastOptions {
   /** Points from the top edge; below zero from the bottom edge; zero is the centre. */
   position?: number
-  /** Milliseconds on the screen. */
+  /** Milliseconds on the screen. With zero it stays until it is hidden. */
   duration?: number
   /** Milliseconds until it shows. */
   delay?: number
@@ -46,7 +46,7 @@ export function showToast(content: ReactNode, options: ToastOptions): () => void
   }
   function show() {
     store.set(toastsAtom, toasts => [...toasts, {id, content, options, hide}])
-    timer = setTimeout(hide, duration)
+    if (duration > 0) timer = setTimeout(hide, duration)
   }
 
   if (delay > 0) timer = setTimeout(show, delay)

@@ -1,5 +1,6 @@
 import {getDefaultStore} from 'jotai'
 import {MODAL_VIEWS} from '@/app/later/sheets'
+import {getBrowserTabs, openTab} from '@/core/browser/tabs/tabStore'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {STACK_ROUTES} from '@/core/foundation/navigation/RootNames'
 import {apisAppWin} from '@/core/foundation/sheets/globalSheets'
@@ -12,6 +13,8 @@ import {STAGE_ROUTE, stageAtom} from './stage'
 const store = getDefaultStore()
 
 export const currentRoute = () => getLatestNavigationName()
+
+export const currentParams = () => navigationRef.getCurrentRoute()?.params
 
 export const setTheme = (mode: ThemeMode) => store.set(themeModeAtom, mode)
 
@@ -33,9 +36,10 @@ export function openSheet(name: string, props: object = {}, design?: SheetDesign
   Reflect.apply(createGlobalBottomSheetModal, undefined, [{...props, name}])
 }
 
-export function showDapp(dappUrl: string) {
-  store.set(stageAtom, {dappUrl})
-  openRoute(STAGE_ROUTE)
+/** Gives the id of its new tab. */
+export function showDapp(dappUrl: string): string {
+  openTab(dappUrl)
+  return getBrowserTabs().activeTabId
 }
 
 export function showGallerySection(gallerySection: string) {

@@ -1,4 +1,6 @@
 import {useQuery} from '@tanstack/react-query'
+import {keyringService} from '@/core/container'
+import {DeviceKeyring} from '@/core/hardware/keyring/DeviceKeyring'
 import {getMnemonicAddressInfo} from '@/core/keyring/apis/apiMnemonic'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
@@ -23,6 +25,8 @@ export function useHdPathInfo({type, address}: Pick<KeyringAccount, 'type' | 'ad
 }
 
 async function readPosition(type: string, address: string): Promise<HdPosition | null> {
+  const keyring = keyringService.getKeyringByType(type)
+  if (keyring instanceof DeviceKeyring) return keyring.getAccountInfo(address) ?? null
   if (type !== KEYRING_TYPE.HdKeyring) return null
   const info = await getMnemonicAddressInfo(address)
   return info && {index: info.index + 1, hdPathType: info.hdPathType}

@@ -11,11 +11,18 @@ import type {
   PostedBridge,
   RemoteBridgeQuote,
 } from './records/bridge'
-import type {BuyHistory, BuyProvider, BuyQuote, BuyQuoteQuery} from './records/buy'
+import type {BuyCurrency, BuyHistory, BuyPaymentMethod, BuyQuote, BuyQuoteQuery} from './records/buy'
 import type {ChainRef, DefaultRPC, ListedChain, ListedChainPage, OfflineChain} from './records/chains'
-import type {CopyTradingBuy, CopyTradingToken, CursorPage} from './records/copyTrading'
+import type {CopyTradingTokenItem, CursorPage, RecentBuyItem} from './records/copyTrading'
 import type {DappInfo, DappListing, DappPage, DappQuery, PopularLevel} from './records/dapps'
-import type {GasAccount, GasAccountCheck, GasAccountHistory, WithdrawTarget, WithSig} from './records/gasAccount'
+import type {
+  DepositReport,
+  GasAccount,
+  GasAccountCheck,
+  GasAccountHistory,
+  WithdrawTarget,
+  WithSig,
+} from './records/gasAccount'
 import type {AllTxHistory, TxHistoryPage, TxHistoryQuery} from './records/history'
 import type {NFTCollection, NFTItem} from './records/nfts'
 import type {ComplexProtocol} from './records/protocols'
@@ -369,7 +376,7 @@ export abstract class Endpoints {
   getDEXList = (chain_id: string) => this.get<unknown>('/v1/wallet/swap_dex_list', {chain_id})
   getSwapQuote = (record: SwapQuoteQuery) =>
     this.get<SwapQuote>('/v1/wallet/swap_quote', record, {timeout: SWAP_QUOTE_TIMEOUT})
-  getSwapTokenList = (id: string, chain_id: string) =>
+  getSwapTokenList = (id: string, chain_id?: string) =>
     this.get<TokenItem[]>('/v1/wallet/swap_token_list', {id, chain_id, is_all: false})
   getCEXSwapQuote = (record: Query) => this.get<unknown>('/v1/wallet/cex_swap_quote', record)
   getSwapTradeList = (record: {user_addr: string; start: string; limit: string}) =>
@@ -425,17 +432,8 @@ export abstract class Endpoints {
   logoutGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.post<{success: boolean}>('/v1/gas_account/logout', rest, {sig})
   getGasAccountTokenList = (id: string) => this.get<TokenItem[]>('/v1/user/recharge_token_list', {id})
-  rechargeGasAccount = ({
-    sig,
-    ...rest
-  }: WithSig<{
-    account_id: string
-    tx_id: string
-    chain_id: string
-    amount: number
-    user_addr: string
-    nonce: number
-  }>) => this.post<unknown>('/v1/gas_account/recharge', rest, {sig})
+  rechargeGasAccount = ({sig, ...rest}: WithSig<DepositReport>) =>
+    this.post<unknown>('/v1/gas_account/recharge', rest, {sig})
   withdrawGasAccount = ({
     sig,
     ...rest
@@ -487,9 +485,8 @@ export abstract class Endpoints {
   getBuyHistory = ({start, limit, ...record}: {user_addr: string; start?: number; limit?: number}) =>
     this.get<BuyHistory>('/v1/buy/history', {...record, start: start || 0, limit: limit || 20})
   getBuyPaymentMethods = (record: {country_code: string; service_provider: string; currency_code: string}) =>
-    this.get<Pick<BuyProvider, 'logo_url'>[]>('/v1/buy/get_payment_method', record)
-  getBuyCurrencyList = () =>
-    this.get<{id: string; name: string; image_url: string}[]>('/v1/buy/supported_currency_list')
+    this.get<BuyPaymentMethod[]>('/v1/buy/get_payment_method', record)
+  getBuyCurrencyList = () => this.get<BuyCurrency[]>('/v1/buy/supported_currency_list')
 
   // Copy trading
 
@@ -501,14 +498,14 @@ export abstract class Endpoints {
     cursor: string
     order_by: string
     order: string
-  }) => this.get<CursorPage & {token_list: CopyTradingToken[]}>('/v2/copytrading/token/list', record)
+  }) => this.get<CursorPage & {token_list: CopyTradingTokenItem[]}>('/v2/copytrading/token/list', record)
   getCopyTradingRecentBuyList = (record: Query) => this.get<unknown>('/v1/copytrading/recent_buy/list', record)
   getCopyTradingRecentBuyListV2 = (record: {chain_id: string; token_id: string; limit: number; cursor: string}) =>
-    this.get<CursorPage & {recent_buy_list: CopyTradingBuy[]}>('/v2/copytrading/recent_buy/list', record)
+    this.get<CursorPage & {recent_buy_list: RecentBuyItem[]}>('/v2/copytrading/recent_buy/list', record)
   getCopyTradingDetail = (record: {token_id: string; chain_id: string}) =>
-    this.get<CopyTradingToken>('/v2/copytrading/token/detail', record)
+    this.get<CopyTradingTokenItem>('/v2/copytrading/token/detail', record)
   getCopyTradingSameName = (record: {chain_id: string; token_id: string}) =>
-    this.get<CopyTradingToken[]>('/v1/token/same_name', record)
+    this.get<CopyTradingTokenItem[]>('/v1/token/same_name', record)
   getCopyTradingPnlList = (record: Query) => this.get<unknown>('/v1/copytrading/smart_money/pnl/list', record)
 
   // Badges, faucet, dapps, exchanges and feedback

@@ -74,6 +74,7 @@ export const INITIAL_TESTNET_OPENAPI_URL = settings.FERNO_TESTNET_API_URL
 export const APP_URLS = {
   PRIVACY_POLICY: settings.FERNO_PRIVACY_POLICY_URL,
   TWITTER: settings.FERNO_TWITTER_URL,
+  COMMUNITY: settings.FERNO_COMMUNITY_URL,
   DOWNLOAD_PAGE: settings.FERNO_DOWNLOAD_PAGE_URL,
   STORE_URL: isIos ? settings.FERNO_IOS_STORE_URL : settings.FERNO_ANDROID_STORE_URL,
   /** Empty when the store has no page for reviews. */

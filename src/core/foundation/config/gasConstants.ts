@@ -3,6 +3,9 @@ import type {ChainEnum, ChainId} from '../chains/Chain'
 /** The lowest gas limit that a transaction may carry. */
 export const MINIMUM_GAS_LIMIT = 21_000
 
+/** On these a plain transfer takes more gas than that. */
+export const CAN_NOT_SPECIFY_INTRINSIC_GAS_CHAINS: readonly ChainEnum[] = ['ARBITRUM', 'ERA', 'MANTLE', 'ABS']
+
 /** Chains whose gas price oracle tells what a transaction costs on Ethereum. */
 export const OP_STACK_ENUMS: readonly ChainEnum[] = ['OP', 'BASE', 'ZORA', 'BLAST', 'MODE', 'UNI', 'INK', 'WORLD']
 

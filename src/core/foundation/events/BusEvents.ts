@@ -1,4 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import type {OneKeyDevice} from '@/platform/onekey/OneKeySdk'
+import type {Purchase} from '@/platform/purchases'
 import type {Chain} from '../chains/Chain'
 
 /** With `maybeSentHash` the transaction may be out all the same: the screen must not call it failed, or offer a retry. */
@@ -13,11 +15,19 @@ export interface BusEvents {
   broadcastToUI: [message: {method: 'RELOAD_TX'; params: BusEvents['RELOAD_TX'][0]}]
   COMMON_HARDWARE_REJECTED: [message: string, approvalId?: string]
   EVENT_ACTIVE_WINDOW: [windowId: string | null]
+  EVENT_MINI_APPROVAL_START_SIGN: [nothing: Record<string, never>]
+  EVENT_PAY_GAS_BY_GAS_ACCOUNT_AND_NOT_CAN_PAY: [isGasAccountChosen: boolean]
   EVENT_ROUTE_CHANGE: [change: {currentRouteName?: string; previousRouteName?: string}]
   EVENT_SWITCH_ACCOUNT: [account: KeyringAccount | null]
   EVENT_UPDATE_CHAIN_LIST: [lists: {mainnetList?: Chain[]; testnetList?: Chain[]}]
+  ONEKEY_CLOSE_UI_WINDOW: []
+  ONEKEY_CONNECT: [device: OneKeyDevice]
+  ONEKEY_DISCONNECT: [device: OneKeyDevice]
+  ONEKEY_REQUEST_PASSPHRASE: [connectId?: string]
+  ONEKEY_REQUEST_PIN: [connectId?: string]
+  PURCHASE_UPDATED: [update: {data: Purchase; error?: unknown}]
   RELOAD_TX: [changed: {addressList: string[]}]
   SIGN_FINISHED: [outcome: SignOutcome, approvalId?: string]
   TX_COMPLETED: [transaction: {address: string; hash: string; gasUsed: number}]
-  TX_SUBMITTING: [nothing: Record<string, never>]
+  TX_SUBMITTING: [transaction: {signingTxId: string}]
 }

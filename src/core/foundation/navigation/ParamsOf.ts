@@ -21,4 +21,5 @@ type OptionalIfEmpty<Params> = Record<never, never> extends Params ? Params | un
 
 type ScreenIn<Stack extends StackName> =
   | {[Name in RouteOf<Stack>]: {screen: Name; params: ParamsOf<Name>}}[RouteOf<Stack>]
-  | {screen: PlainRouteOf<Stack>; params?: undefined}
+  // With `pop` the stack goes back to the screen if it holds it already.
+  | {screen: PlainRouteOf<Stack>; params?: undefined; pop?: boolean}

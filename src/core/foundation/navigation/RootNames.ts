@@ -24,6 +24,7 @@ export const STACK_ROUTES = {
   },
   StackRoot: {
     Home: 'Home',
+    DappWebViewStubOnHome: 'DappWebViewStubOnHome',
   },
   StackHomeNonTab: {
     Search: 'Search',
@@ -156,7 +157,6 @@ export const RootNames = {
   WhitelistConfirm: 'WhitelistConfirm',
   MultiSendNFT: 'MultiSendNFT',
   ImportLedger: 'ImportLedger',
-  DappWebViewStubOnHome: 'DappWebViewStubOnHome',
   SyncExtensionImported: 'SyncExtensionImported',
 } as const
 

@@ -1,13 +1,15 @@
 import type {Account, KeyringAccount} from '@/core/accounts/Account'
 import type {ImportSuccessParams} from '@/core/accounts/ImportSuccessParams'
 import type {ActionKinds} from '@/core/actions/ParsedActionData'
+import type {TabType, TradingToken} from '@/core/copyTrading/TradingToken'
 import type {HistoryItemCate} from '@/core/database/HistoryItemCateType'
 import type {HistoryDisplayItem, HistoryToken} from '@/core/history/list/HistoryDisplayItem'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
-import type {DisplayedPortfolio} from '@/core/portfolio/defi/DisplayedPortfolio'
 import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
 import type {TaggedNft} from '@/core/portfolio/nfts/tagNfts'
+import type {TokenSelectorType} from '@/core/portfolio/selector/SelectorToken'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
+import type {AssetApprovalSpender} from '@/core/revoke/approvals/ApprovalItem'
 import type {NFTItem} from '../api/records/nfts'
 import type {TokenItem} from '../api/TokenItem'
 import type {ChainEnum} from '../chains/Chain'
@@ -22,7 +24,10 @@ export interface RouteParams {
   Approvals: {account: Account}
   BackupMnemonic: {secret: string}
   BackupPrivateKey: {secret: string}
+  Bridge: BridgeParams
+  BatchRevoke: {account: Account; dataSource: readonly AssetApprovalSpender[]}
   Buy: BuyParams
+  CopyTradingTokenDetail: {tradingTokenItem: TradingToken; showTabType?: TabType}
   CreateChooseBackup: {delaySetPassword?: boolean}
   CreateNewAddress: {
     title?: string
@@ -32,12 +37,14 @@ export interface RouteParams {
     useCurrentSeed?: boolean
     publicKey?: string
   }
+  CustomTestnet: {source?: 'settings'}
+  DappWebViewStubOnHome: {dappsWebViewFromRoute?: 'Dapps' | 'FavoriteDapps'}
   DeFiDetail: AssetOwner & {
     data: ProjectFields
-    portfolioList: DisplayedPortfolio[]
-    /** The project comes from a list that is loaded already. */
-    cache?: boolean
+    /** The rows of this token are highlighted. */
+    relateTokenId?: string
   }
+  GnosisTransactionQueue: {account: Account}
   History: HistoryParams
   HistoryDetail: {data: HistoryDisplayItem; title: string; isForMultipleAddress?: boolean}
   HistoryFilterScam: {addresses?: Account[]; isForMultipleAddress?: boolean}
@@ -54,12 +61,14 @@ export interface RouteParams {
   ImportSuccess: ImportSuccessParams
   ImportSuccess2024: ImportSuccessParams
   MultiAddressHistory: HistoryParams
+  MultiBridge: BridgeParams
   MultiBuy: BuyParams
   MultiSend: SendScreenParams
   MultiSwap: SwapParams
   NftDetail: AssetOwner & {token: TaggedNft | NFTItem}
   Receive: {account: Account; chainEnum?: ChainEnum; tokenSymbol?: string}
   Scanner: {syncExtension?: boolean}
+  SelectTypeAddress: {type: 'watch' | 'safe'}
   Send: SendScreenParams
   SendNFT: SendScreenParams
   SetPassword: {
@@ -89,6 +98,8 @@ export interface RouteParams {
     token: TaggedToken
     /** Shows the record that combines all addresses, if there is one. */
     needUseCacheToken?: boolean
+    /** The token selector from which the screen was opened. */
+    tokenSelectType?: TokenSelectorType
   }
 }
 
@@ -98,12 +109,24 @@ interface BuyParams {
   receiveToken?: TokenItem
 }
 
-interface SwapParams {
+export interface SwapParams {
   chainEnum?: ChainEnum
+  /** The token to pay, or with "Buy" the one to receive. */
   tokenId?: string
+  type?: 'Buy' | 'Sell'
+  /** The other side is the chain's coin, and the swap counts as a copy trade. */
+  isFromCopyTrading?: boolean
+  /** The token was chosen from within the form, whose other side stays. */
+  isFromSwap?: boolean
   /** Repeats an earlier swap of these two tokens. */
   swapAgain?: boolean
   swapTokenId?: [paid?: string, received?: string]
+}
+
+/** The token to bridge from. */
+export interface BridgeParams {
+  chainEnum?: ChainEnum
+  tokenId?: string
 }
 
 interface HistoryParams {
@@ -115,7 +138,7 @@ interface HistoryParams {
 }
 
 /** A detail screen shows what one account holds of an asset, or else what all addresses hold. */
-interface AssetOwner {
+export interface AssetOwner {
   isSingleAddress?: boolean
   account?: Account
 }

@@ -4,9 +4,6 @@ import {formatAmount, formatPrice, formatUsdValue} from '../format/amounts'
 import {calcPercent} from '../format/numbers'
 import {getTokenSymbol} from './getTokenSymbol'
 
-/** Id of the row that stands for all folded small tokens. */
-export const SMALL_TOKEN_ID = '_SMALL_TOKEN_'
-
 /** Smaller changes, in US dollars, are not worth a text. */
 const LEAST_SHOWN_CHANGE = 0.01
 
@@ -41,6 +38,7 @@ export class DisplayedToken {
   is_core: boolean
   display_symbol: string | null
   is_verified: boolean
+  is_suspicious?: boolean
   optimized_symbol: string
   is_wallet: boolean
   name: string
@@ -76,6 +74,7 @@ export class DisplayedToken {
     this.is_core = token.is_core
     this.display_symbol = token.display_symbol
     this.is_verified = token.is_verified
+    this.is_suspicious = token.is_suspicious
     this.optimized_symbol = token.optimized_symbol
     this.is_wallet = token.is_wallet
     this.name = token.name

@@ -1,7 +1,7 @@
 import {BigNumber} from 'bignumber.js'
 import type {TokenItem} from '../api/TokenItem'
 import {findChain} from '../chains/findChain'
-import {type DisplayedToken, SMALL_TOKEN_ID} from './DisplayedToken'
+import type {DisplayedToken} from './DisplayedToken'
 
 /** What the portfolio adds to copies of display tokens. */
 export interface TokenTags {
@@ -18,12 +18,9 @@ type DisplayFields = Omit<DisplayedToken, 'patchHistory' | 'patchPrice'>
 /** A display token, or a plain copy of one with tags and the fields that a token item had besides. */
 export type TaggedToken = DisplayFields &
   TokenTags &
-  Partial<Pick<TokenItem, 'raw_amount' | 'raw_amount_hex_str' | 'is_scam' | 'is_suspicious'>>
+  Partial<Pick<TokenItem, 'raw_amount' | 'raw_amount_hex_str' | 'is_scam'>>
 
 export interface TokenItemOfList extends TokenItem {
-  /** The row that stands for all folded small tokens. */
-  isFakerFoldRow: boolean
-  smallTokenAllUsdValue: string | undefined
   isPined: boolean | undefined
   isFold: boolean | undefined
   isManualFold: boolean | undefined
@@ -32,7 +29,6 @@ export interface TokenItemOfList extends TokenItem {
 }
 
 export function abstractTokenToTokenItem(token: TaggedToken): TokenItemOfList {
-  const isSmallTokens = token.id === SMALL_TOKEN_ID
   return {
     id: token._tokenId,
     chain: token.chain,
@@ -56,8 +52,6 @@ export function abstractTokenToTokenItem(token: TaggedToken): TokenItemOfList {
     low_credit_score: token.low_credit_score,
     credit_score: token.credit_score,
     cex_ids: token.cex_ids,
-    isFakerFoldRow: isSmallTokens,
-    smallTokenAllUsdValue: isSmallTokens ? token._usdValueStr : undefined,
     isPined: token._isPined,
     isFold: token._isFold,
     isManualFold: token._isManualFold,

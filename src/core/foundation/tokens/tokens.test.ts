@@ -4,8 +4,7 @@ import {CHAINS} from '../chains/chainTable'
 import {makeTokenFromChain} from '../chains/formatChain'
 import {checkIfTokenBalanceEnough} from './checkIfTokenBalanceEnough'
 import {abstractTokenToTokenItem, customTestnetTokenToTokenItem, isSameTestnetToken} from './convertTokens'
-import {DisplayedToken, SMALL_TOKEN_ID} from './DisplayedToken'
-import {tokenItem2AbstractTokenWithOwner} from './DisplayedTokenWithOwner'
+import {DisplayedToken} from './DisplayedToken'
 import {ellipsisTokenSymbol, getTokenSymbol} from './getTokenSymbol'
 
 const usdc: TokenItem = {...makeTokenFromChain(CHAINS.ETH), id: '0xa0b8', optimized_symbol: '', display_symbol: 'USDC'}
@@ -52,23 +51,9 @@ describe('a displayed token', () => {
     expect(token).toMatchObject({_usdValueChange: 6, _amountChange: 0})
   })
 
-  it('holds a copy of its owner and turns back into a token item', () => {
-    const owner = {address: '0x1', type: 'HD Key Tree', brandName: 'HD Key Tree'}
-    const token = tokenItem2AbstractTokenWithOwner({...usdc, amount: 2, price: 3}, owner)
-    expect(token.ownerAccount).toEqual(owner)
-    expect(token.ownerAccount).not.toBe(owner)
-    expect(abstractTokenToTokenItem(token)).toMatchObject({
-      id: '0xa0b8',
-      chain: 'eth',
-      amount: 2,
-      isFakerFoldRow: false,
-    })
-    const smallTokens = {...token, id: SMALL_TOKEN_ID, _usdValueStr: '$1.00', _isFold: true}
-    expect(abstractTokenToTokenItem(smallTokens)).toMatchObject({
-      isFakerFoldRow: true,
-      smallTokenAllUsdValue: '$1.00',
-      isFold: true,
-    })
+  it('turns back into a token item with the id of its contract', () => {
+    const token = new DisplayedToken({...usdc, amount: 2, price: 3})
+    expect(abstractTokenToTokenItem(token)).toMatchObject({id: '0xa0b8', chain: 'eth', amount: 2})
   })
 })
 

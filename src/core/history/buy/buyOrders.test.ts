@@ -5,14 +5,18 @@ import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyOrder} from '@/core/foundation/api/records/buy'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {cachedTokens} from '@/core/portfolio/sync/assetLists'
 import {syncSingleAddress} from '../sync/syncAddresses'
 import {useBuyHistory, usePendingBuyItemData, usePollBuyPendingNumber} from './buyOrders'
+import {syncBuyHistory} from './syncBuyOrders'
 import {orderOf} from './testOrder'
 
 vi.mock('../sync/syncAddresses', () => ({syncSingleAddress: vi.fn()}))
 vi.mock('@/core/accounts/scenes/useSceneAccountInfo', () => ({
   useSceneAccountInfo: () => ({finalSceneCurrentAccount: {address: '0xbuyer'}}),
 }))
+
+const refreshTokens = vi.spyOn(cachedTokens, 'refresh').mockResolvedValue(undefined)
 
 let orders: BuyOrder[]
 let reads: number
@@ -68,4 +72,11 @@ it('counts pending orders, and syncs when a delivery is missing from the cached 
   await pass(20_000)
   expect(result.current).toBe(0)
   expect(syncSingleAddress).toHaveBeenCalledOnce()
+})
+
+it('fetches the balances anew when an order was delivered', async () => {
+  vi.useRealTimers()
+  const delivered = orderOf('delivered', {user_addr: '0xother', status: 'success', create_at: 1})
+  await syncBuyHistory('0xother', {histories: [delivered], pagination: {total: 1}})
+  await vi.waitFor(() => expect(refreshTokens).toHaveBeenCalledWith('0xother', {force: true}))
 })

@@ -1,52 +1,33 @@
 /** Reads purchases from the remote API and follows those that are pending. Every read also renews the cache. */
 
-import {skipToken, useInfiniteQuery, useQuery, useQueryClient} from '@tanstack/react-query'
+import {skipToken, useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyHistory, BuyOrder} from '@/core/foundation/api/records/buy'
-import {groupBy} from '@/core/foundation/lists'
 import {reportError} from '@/platform/crashReports'
 import {syncSingleAddress} from '../sync/syncAddresses'
+import {type OrderSource, usePagedOrders} from '../usePagedOrders'
 import {syncBuyHistory} from './syncBuyOrders'
 
 const PAGE_SIZE = 20
-const LIST_REFRESH_MS = 2000
 const FOLLOW_UP_MS = 5000
 
 const isPending = ({status}: BuyOrder) => status === 'pending'
 
-/** The orders of the buying account, page by page. While one is pending, the newest page is read again and again. */
-export function useBuyHistory() {
-  const client = useQueryClient()
-  const address = useBuyer()
-  const queryKey = ['buyHistory', address]
-  const pages = useInfiniteQuery({
-    queryKey,
-    queryFn: address ? ({pageParam}: {pageParam: number}) => readOrders(address, pageParam) : skipToken,
-    initialPageParam: 0,
-    getNextPageParam: nextStart,
-  })
-  const held = pages.data?.pages ?? []
-  const newest = useQuery({
-    queryKey: [...queryKey, 'newest'],
-    queryFn: address && merged(held).some(isPending) ? () => readOrders(address) : skipToken,
-    refetchInterval: ({state}) => merged([state.data, ...held]).some(isPending) && LIST_REFRESH_MS,
-  })
-  const last = held.at(-1)
+const BUY_ORDERS: OrderSource<BuyHistory, BuyOrder> = {
+  name: 'buyHistory',
+  read: readOrders,
+  ordersOf: page => page.histories,
+  totalOf: page => page.pagination.total,
+  keyOf: order => order.id,
+  isUnfinished: isPending,
+}
 
-  return {
-    txList: last && {list: merged([newest.data, ...held]), last, totalCount: last.pagination.total},
-    loading: pages.isLoading,
-    loadingMore: pages.isFetchingNextPage,
-    isError: pages.isError,
-    noMore: !pages.hasNextPage,
-    loadMore() {
-      if (pages.hasNextPage && !pages.isFetching) void pages.fetchNextPage()
-    },
-    reload: () => client.resetQueries({queryKey}),
-  }
+/** The orders of the buying account. */
+export function useBuyHistory() {
+  return usePagedOrders(BUY_ORDERS, useBuyer())
 }
 
 /** Follows an order that the caller knows as pending, and gives it once it has settled. */
@@ -85,21 +66,10 @@ function useBuyer(): string | undefined {
   return useSceneAccountInfo({forScene: 'MakeTransactionAbout'}).finalSceneCurrentAccount?.address
 }
 
-async function readOrders(address: string, start = 0): Promise<BuyHistory> {
-  const reply = await openapi.getBuyHistory({user_addr: address, start, limit: PAGE_SIZE})
+async function readOrders(address: string, start = 0, limit = PAGE_SIZE): Promise<BuyHistory> {
+  const reply = await openapi.getBuyHistory({user_addr: address, start, limit})
   syncBuyHistory(address, reply).catch(reportError)
   return reply
-}
-
-function nextStart({histories, pagination}: BuyHistory, _pages: BuyHistory[], start: number): number | undefined {
-  const next = start + histories.length
-  return histories.length && next < pagination.total ? next : undefined
-}
-
-/** Each order once, as the first page that has it knows it. */
-function merged(pages: readonly (BuyHistory | undefined)[]): BuyOrder[] {
-  const orders = pages.flatMap(page => page?.histories ?? [])
-  return [...groupBy(orders, order => order.id).values()].map(([first]) => first)
 }
 
 /** An order that is no longer among the newest cannot be followed. */

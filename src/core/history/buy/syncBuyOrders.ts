@@ -1,8 +1,11 @@
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
+import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {syncRemoteBuyHistory} from '@/core/database/sync/remoteHistory'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyHistory, BuyOrder} from '@/core/foundation/api/records/buy'
 import {unixNow} from '@/core/foundation/unixNow'
+import {cachedTokens} from '@/core/portfolio/sync/assetLists'
+import {reportError} from '@/platform/crashReports'
 
 const FRESH_SECONDS = 15 * 24 * 3600
 const PAGE_SIZE = {fresh: 20, stale: 100}
@@ -20,14 +23,28 @@ export async function syncBuyOrders(address: string): Promise<void> {
     if (!cached.isFresh || !oldest || oldest.create_at <= cached.newest) break
   }
   // Written together: a newer page alone would hide from the next sync that an older one is missing.
-  await syncRemoteBuyHistory(address, orders)
+  await saveOrders(address, orders)
 }
 
 /** The same for a page that a screen has read. */
 export async function syncBuyHistory(address: string, {histories}: BuyHistory): Promise<void> {
   if (!histories.length) return
   const {lacks} = await readCached(address)
-  await syncRemoteBuyHistory(address, histories.filter(lacks))
+  await saveOrders(address, histories.filter(lacks))
+}
+
+async function saveOrders(address: string, orders: BuyOrder[]) {
+  if (orders.some(({status}) => status === 'success')) renewTokens(address).catch(reportError)
+  await syncRemoteBuyHistory(address, orders)
+}
+
+/**
+ * A delivery has changed the balances, although this wallet has sent nothing. Lists that are open follow the fetch.
+ * Should it fail, the next list that opens finds the tokens expired.
+ */
+async function renewTokens(address: string) {
+  await TokenItemEntity.willExpired(address)
+  await cachedTokens.refresh(address, {force: true})
 }
 
 async function readCached(address: string) {

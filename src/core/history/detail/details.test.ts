@@ -89,6 +89,11 @@ describe('of the remote history', () => {
     expect([rowOf(detail, 'Status'), detail.isFaded]).toMatchObject([{status: 0}, true])
   })
 
+  it('offers a purchase again, although its provider has sent it', () => {
+    const detail = detailOf({isLocalBuy: true, buyDetails: orderOf('1'), tx: {...tx, from_addr: FRIEND}})
+    expect(detail.followUp).toMatchObject({type: 'BuyAgain', account: seed})
+  })
+
   it('offers again only what an own address did in a form of this app, on a known chain', () => {
     const form = {source: 'sendToken'}
     const params = {chainEnum: 'ETH', tokenId: USDC.id, toAddress: FRIEND}

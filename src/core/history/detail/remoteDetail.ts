@@ -79,7 +79,7 @@ function approvedRow(item: HistoryDisplayItem, t: Translate): Fact {
 }
 
 function senderRow({isLocalBuy, buyDetails, tx}: HistoryDisplayItem): Fact | undefined {
-  if (isLocalBuy) return {label: 'PurchaseFrom', type: 'address', address: buyDetails?.service_provider.name ?? ''}
+  if (isLocalBuy) return {label: 'PurchaseFrom', type: 'text', text: buyDetails?.service_provider.name ?? ''}
   return tx?.from_addr ? {label: 'From', type: 'address', address: tx.from_addr} : undefined
 }
 
@@ -109,12 +109,12 @@ function followUpOf(
   {category, chain, account}: {category: HistoryItemCate; chain?: Chain; account?: Account},
   {accounts, sentGroups}: RemoteContext,
 ): FollowUp | undefined {
-  const sender = owningAccount(filterMyAccounts(accounts), {address: tx?.from_addr})
-  if (!sender) return undefined
-  if (category === 'buy' && id && buyDetails?.receive_tx_id) {
+  // A purchase is sent by its provider, so the receiver counts.
+  if (category === 'buy' && account && id && buyDetails?.receive_tx_id) {
     return {type: 'BuyAgain', account, params: {receiveToken: boughtToken(buyDetails)}}
   }
-  if (!chain || !sent) return undefined
+  const sender = owningAccount(filterMyAccounts(accounts), {address: tx?.from_addr})
+  if (!sender || !chain || !sent) return undefined
 
   const {$ctx} = sentGroups.find(group => group.chainId === chain.id && group.maxGasTx.hash === id) ?? {}
   const {enum: chainEnum, serverId} = chain

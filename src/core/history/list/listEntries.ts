@@ -37,6 +37,8 @@ export function markFirstItems<Item extends HistoryListItem>(items: readonly Ite
   return [...entries.values()]
 }
 
-function timeOf(item: HistoryListItem): number | undefined {
-  return isRemoteItem(item) ? item.time_at * 1000 : item.completedAt
+/** Nothing while it is pending. One that never reached the chain has the time at which it was made. */
+export function timeOf(item: HistoryListItem): number | undefined {
+  if (isRemoteItem(item)) return item.time_at * 1000
+  return item.completedAt ?? (item.isPending ? undefined : item.createdAt)
 }

@@ -15,11 +15,14 @@ const PASSES = {
 }
 const QUIET_MS = 1000
 
+/** "ownSends": only what one of the addresses has signed itself. Anybody can plant a transfer that names them. */
+type Scope = 'all' | 'ownSends'
+
 /** The cached history of the addresses: a first screenful, then all of it, and again after the sync has written. */
-export function useCachedHistory(addresses: readonly string[], successList: readonly string[]) {
+export function useCachedHistory(addresses: readonly string[], successList: readonly string[], scope: Scope = 'all') {
   const read = (pass: keyof typeof PASSES) => ({
-    queryKey: ['cachedHistory', addresses, successList, pass],
-    queryFn: () => readCache(addresses, successList, PASSES[pass]),
+    queryKey: ['cachedHistory', addresses, successList, scope, pass],
+    queryFn: () => readCache(addresses, successList, scope, PASSES[pass]),
     // Comparing thousands of rows, each with the dictionaries, would take longer than drawing the few in view.
     structuralSharing: false,
   })
@@ -54,10 +57,13 @@ export function useCachedHistory(addresses: readonly string[], successList: read
 async function readCache(
   addresses: readonly string[],
   successList: readonly string[],
+  scope: Scope,
   pass: (typeof PASSES)['full'],
 ): Promise<HistoryDisplayItem[]> {
   const [rows, orders, pinned] = await Promise.all([
-    HistoryItemEntity.getAllHistoryItemSortedByTime(addresses, pass.rows, pass.isScamExcluded),
+    scope === 'ownSends'
+      ? HistoryItemEntity.getAllSendItemsTriggeredByImportedAddr(addresses, pass.rows)
+      : HistoryItemEntity.getAllHistoryItemSortedByTime(addresses, pass.rows, pass.isScamExcluded),
     BuyItemEntity.getAllHistoryItem(addresses, pass.orders),
     preferenceService.getPinToken(),
   ])
@@ -70,7 +76,7 @@ async function readCache(
     return Object.assign(item, dicts, purchaseOf(row.chain, row.txHash), {
       sends: item.sends ?? [],
       receives: item.receives ?? [],
-      isSmallUsdTx: judgeIsSmallUsdTx(row, dicts.tokenDict, pinned),
+      isSmallUsdTx: scope === 'all' && judgeIsSmallUsdTx(row, dicts.tokenDict, pinned),
       isShowSuccess: succeeded.has(`${row.owner_addr}-${row.txHash}`),
     })
   })

@@ -247,7 +247,8 @@ function openStore(storage: StorageAdapter): TxHistoryStore {
   return store
 }
 
-function sourceChainOf(entry: RecentTxByKind[keyof RecentTxByKind]): ChainId {
+/** The chain to which it was sent. */
+export function sourceChainOf(entry: RecentTxByKind[keyof RecentTxByKind]): ChainId {
   return 'fromChainId' in entry ? entry.fromChainId : entry.chainId
 }
 

@@ -1,4 +1,4 @@
-import {createWalletClient, type Hex, http, keccak256, parseGwei} from 'viem'
+import {createPublicClient, createWalletClient, type Hex, http, keccak256, parseGwei} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
@@ -86,6 +86,13 @@ async function push(
   return hash
 }
 
+/** Lets the node mine again, and waits until the chain shows the account's payments. */
+async function mineUntilNonce(nonce: number) {
+  await control.setMining(true)
+  const node = createPublicClient({transport: http(network.rpcUrls[1])})
+  await vi.waitFor(async () => expect(await node.getTransactionCount({address: account.address})).toBe(nonce))
+}
+
 it.each([
   {what: 'a transaction', speedUp: undefined, mined: 0},
   {what: 'its speed-up', speedUp: {gwei: 9}, mined: 1},
@@ -98,7 +105,7 @@ it.each([
   expect(before.history.getList(account.address).pendings).toHaveLength(1)
 
   const after = start()
-  await control.setMining(true)
+  await mineUntilNonce(1)
   await after.watcher._queryList()
   expect(completed).toHaveBeenCalledExactlyOnceWith({address: account.address, hash: hashes[mined], gasUsed: 21_000})
   expect(after.history.getList(account.address)).toMatchObject({
@@ -112,7 +119,7 @@ it.each([
 it('completes every payment of a row, and loses none while the chain does not answer', async () => {
   const services = start()
   for (const nonce of [0, 1, 2]) await push(services, {nonce})
-  await control.setMining(true)
+  await mineUntilNonce(3)
   await control.answer({path: '*', rpcMethod: 'eth_getTransactionReceipt', status: 500, times: 4})
   for (let pass = 0; pass < 4; pass++) await services.watcher._queryList()
   await vi.waitFor(() => expect(services.history.getList(account.address).completeds).toHaveLength(3))

@@ -27,7 +27,7 @@ export function dappIdOf(origin: string): string {
   return origin.replace(/^https?:\/\//, '')
 }
 
-/** The origin of a site that the remote API describes. */
+/** The origin of a site that the remote API describes. Only a site without encryption has its scheme in its id. */
 export function originOfDappId(id: string): string {
-  return id.startsWith('https://') ? id : `https://${id}`
+  return /^https?:\/\//.test(id) ? id : `https://${id}`
 }

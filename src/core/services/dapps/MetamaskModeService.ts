@@ -32,6 +32,10 @@ export class MetamaskModeService extends StoreServiceBase<MetamaskModeStore> {
     }
   }
 
+  getHosts(): readonly unknown[] {
+    return this.store.data.sites
+  }
+
   /** Takes an origin. */
   checkIsMetamaskMode(origin: string) {
     return this.store.data.sites.includes(dappIdOf(origin))

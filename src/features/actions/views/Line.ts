@@ -22,7 +22,7 @@ export interface ViewContext {
 }
 
 export type ViewRequest =
-  | {type: 'transaction'; tx: ApiTx; onChange: (changes: {data: string}) => void}
+  | {type: 'transaction'; tx: ApiTx; onChange: ((changes: {data: string}) => void) | undefined}
   | {type: 'typed_data'; primaryType?: string}
   | {type: 'text'}
 

@@ -86,11 +86,12 @@ function singleBalance({requireData}: ViewContext): string | undefined {
 /** Only a transaction can be rewritten. A message is signed as the site wrote it. */
 function amountSetter({decimals}: TokenItem, {request}: ViewContext): Allowance['setAmount'] {
   if (request.type !== 'transaction') return undefined
+  const {onChange} = request
   const {data = ''} = request.tx
-  if (!isApprovalCall(data)) return undefined
+  if (!onChange || !isApprovalCall(data)) return undefined
   return amount => {
     const customPermissionAmount = BigNumber.min(amount, Number.MAX_SAFE_INTEGER.toString()).toFixed()
-    request.onChange({data: getCustomTxParamsData(data, {customPermissionAmount, decimals})})
+    onChange({data: getCustomTxParamsData(data, {customPermissionAmount, decimals})})
   }
 }
 

@@ -11,6 +11,7 @@ import {RcIconAddressRight} from '@/ui/icons/addressIcons'
 import {RcIconCopyCC} from '@/ui/icons/commonIcons'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {GnosisSafeInfoBar} from '../detail/GnosisSafeInfoBar'
 import {useAddressFacts} from '../detail/useAddressDetail'
 import {useManageSeedPhrase} from '../detail/useSecretActions'
 import {NoteRow} from './NoteRow'
@@ -20,6 +21,7 @@ import {Row, RowGroup} from './rows'
 /** What the account is: address, name, assets and where it comes from. */
 export function AddressFactsCard({account}: {account: Account}) {
   const {t} = useTranslation()
+  const {styles} = useThemeStyles(getStyles)
   const {address, brandName, type} = account
   const {assets, source, hdPath} = useAddressFacts(account)
   return (
@@ -35,6 +37,7 @@ export function AddressFactsCard({account}: {account: Account}) {
           value={source}
         />
         {type === KEYRING_TYPE.HdKeyring && <SeedPhraseBar account={account} />}
+        {type === KEYRING_TYPE.GnosisKeyring && <GnosisSafeInfoBar address={address} labelStyle={styles.label} />}
       </View>
       {hdPath ? <Row label={t('page.addressDetail.hd-path')} value={hdPath} /> : null}
     </RowGroup>

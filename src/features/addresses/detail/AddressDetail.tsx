@@ -12,6 +12,7 @@ import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AddressInfoItem} from './AddressInfoItem'
 import {DetailCard} from './DetailCard'
+import {GnosisSafeInfoBar} from './GnosisSafeInfoBar'
 import {Item} from './Item'
 import {SeedPhraseBar} from './SeedPhraseBar'
 import {useAddressFacts, useAddressSwitches} from './useAddressDetail'
@@ -47,6 +48,7 @@ function AddressAssetsItem({account, onCancel}: DetailProps) {
       <Item label={t('page.addressDetail.assets')} value={assets} />
       <Item label={t('page.addressDetail.source')} value={source} />
       {account.type === KEYRING_TYPE.HdKeyring && <SeedPhraseBar account={account} onCancel={onCancel} />}
+      {account.type === KEYRING_TYPE.GnosisKeyring && <GnosisSafeInfoBar address={account.address} />}
       {hdPath ? <Item label={t('page.addressDetail.hd-path')} value={hdPath} /> : null}
     </DetailCard>
   )

@@ -43,7 +43,9 @@ function Countdown() {
         <GestureDetector gesture={Gesture.Race(tap, pan)}>
           <View role="button" aria-label="Auto-lock countdown" aria-expanded={!collapsed} style={styles.handle}>
             <View style={[StyleSheet.absoluteFill, styles.handleColor]} />
-            <AppLogo size={48} />
+            <View>
+              <AppLogo size={48} />
+            </View>
           </View>
         </GestureDetector>
         <View style={styles.panel}>

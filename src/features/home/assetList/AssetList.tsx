@@ -4,13 +4,13 @@ import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import type {Account} from '@/core/accounts/Account'
 import type {AssetRow} from '@/core/portfolio/rows/AssetRow'
+import {useAssetMenus} from '@/features/tokens/useAssetMenus'
 import {PullToRefresh} from '@/platform/pullToRefresh'
-import {RowList} from '@/ui/components/RowList'
+import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
 import {ASSETS_SEPARATOR_HEIGHT} from '@/ui/layout/layouts'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {AssetListRow} from './AssetListRow'
 import type {ListScrolling} from './ListScrolling'
-import {useAssetMenus} from './useAssetMenus'
 import type {FoldedGroups} from './useAssetRows'
 
 const AnimatedList = Animated.createAnimatedComponent(RowList<AssetRow>)
@@ -31,8 +31,6 @@ interface AssetListProps extends ListScrolling {
 
 const BOTTOM_ROOM = 48
 const AT_ONCE = {minimumViewTime: 0, itemVisiblePercentThreshold: 0}
-/** Otherwise a token that arrives above the first row would be scrolled out of sight. */
-const KEEP_OFFSET = {disabled: true}
 
 /** Tokens, DeFi projects and NFTs, of one address or of several. */
 export function AssetList(props: AssetListProps) {
@@ -67,7 +65,7 @@ export function AssetList(props: AssetListProps) {
       refreshControl={<PullToRefresh onRefresh={onRefresh} offset={topPadding} />}
       onScroll={props.onScroll}
       scrollEventThrottle={16}
-      maintainVisibleContentPosition={KEEP_OFFSET}
+      maintainVisibleContentPosition={NO_ANCHOR}
       viewabilityConfig={AT_ONCE}
       onViewableItemsChanged={onTopRow && reportTopRow}
       showsVerticalScrollIndicator={showsIndicator}

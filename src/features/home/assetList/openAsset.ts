@@ -20,7 +20,7 @@ export function openToken(token: TaggedToken, account?: Account) {
 
 export function openProject(data: ProjectFields, account?: Account) {
   if (isTabsSwiping.value) return
-  navigate(RootNames.DeFiDetail, {data, portfolioList: [...data._portfolios], cache: true, ...ownedBy(account)})
+  navigate(RootNames.DeFiDetail, {data, ...ownedBy(account)})
 }
 
 /** Of a collection, the person first chooses one NFT. */

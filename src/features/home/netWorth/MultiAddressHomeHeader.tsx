@@ -6,6 +6,7 @@ import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {loadingMultiCurveAtom} from '@/core/portfolio/curves/multiCurves'
+import {remoteVersionAtom} from '@/core/settings/version/upgradeState'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {LoadingCircle} from '@/ui/components/LoadingCircle'
 import {Text} from '@/ui/components/Text'
@@ -25,6 +26,7 @@ export function MultiAddressHomeHeader({data, onRefresh}: {data: NetWorth; onRef
   const {t} = useTranslation()
   const {isDisConnnect} = useGlobalStatus()
   const loading = useAtomValue(loadingMultiCurveAtom)
+  const {couldUpgrade} = useAtomValue(remoteVersionAtom)
   return (
     <View style={styles.header}>
       <View style={styles.titleRow}>
@@ -32,8 +34,13 @@ export function MultiAddressHomeHeader({data, onRefresh}: {data: NetWorth; onRef
           {t('page.nextComponent.multiAddressHome.totalBalance')}
         </Text>
         {loading && <LoadingCircle />}
-        <TouchableView aria-label={t('page.setting.screenTitle')} style={styles.settings} onPress={openSettings}>
+        <TouchableView
+          aria-label={`${t('page.setting.screenTitle')}${couldUpgrade ? ' (New version)' : ''}`}
+          style={styles.settings}
+          onPress={openSettings}
+        >
           <RcIconSettingsCC color={colors2024['neutral-title-1']} />
+          {couldUpgrade && <View style={styles.updateDot} />}
         </TouchableView>
       </View>
       <GlobalWarning
@@ -63,6 +70,15 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     marginRight: -6,
     alignItems: 'center',
     justifyContent: 'center',
+  },
+  updateDot: {
+    position: 'absolute',
+    top: 8,
+    right: 7,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors2024['red-default'],
   },
   failure: {paddingVertical: 4},
 }))

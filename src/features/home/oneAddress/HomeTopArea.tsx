@@ -10,8 +10,10 @@ import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {OutdatedWarning} from '../assetList/OutdatedWarning'
 import {HomeTopChart} from './HomeTopChart'
+import {MoreActionsSheet} from './MoreActionsSheet'
 import {type AddressAction, useAddressActions} from './useAddressActions'
 import type {AddressWorth} from './useAddressWorth'
+import {useSafeActions} from './useSafeActions'
 
 interface HomeTopAreaProps {
   currentAccount: Account
@@ -25,7 +27,7 @@ interface HomeTopAreaProps {
 /** The head of an address's screen: its total and curve, and what can be done with it. */
 export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, onRefresh}: HomeTopAreaProps) {
   const {styles} = useTheme2024({getStyle})
-  const actions = useAddressActions(currentAccount)
+  const {buttons, moreSheet} = useSafeActions(currentAccount, useAddressActions(currentAccount))
   return (
     <View>
       {/* Two warnings, because only the end of an outage must start a refresh by itself. */}
@@ -34,11 +36,12 @@ export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, o
       <View style={styles.area}>
         <HomeTopChart {...worth} />
         <View style={styles.actions}>
-          {actions.map(action => (
+          {buttons.map(action => (
             <ActionButton key={action.name} {...action} />
           ))}
         </View>
       </View>
+      {moreSheet && <MoreActionsSheet {...moreSheet} />}
     </View>
   )
 }

@@ -1,5 +1,6 @@
-import {useEffect, useState, useSyncExternalStore} from 'react'
+import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {useSyncHistoryDB} from '@/core/history/useSyncHistoryDB'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import {fetchCurves} from '@/core/portfolio/curves/multiCurves'
@@ -23,8 +24,16 @@ export function useHomeRefresh() {
   const leading = [...top10Addresses].sort().join()
   const fundedCount = list.filter(({balance}) => balance).length
 
+  // A mined transaction has changed the balances, however lately they were read.
+  const minedCount = useMinedCount()
+  const minedAtLastRead = useRef(0)
+  function renewBalances() {
+    balances.triggerUpdate(minedCount > minedAtLastRead.current)
+    minedAtLastRead.current = minedCount
+  }
+
   const isWatched = useIsWatched()
-  useWhileWatched(isWatched, () => balances.triggerUpdate(), list.length)
+  useWhileWatched(isWatched, renewBalances, `${list.length} ${minedCount}`)
   useWhileWatched(isWatched, () => approvals.triggerUpdate(), list.length)
   useWhileWatched(isWatched, () => syncTop10Assets(), `${leading} ${fundedCount}`)
   useWhileWatched(isWatched, () => syncTop10History().catch(reportError), leading)
@@ -38,6 +47,17 @@ export function useHomeRefresh() {
     await Promise.all([syncTop10Assets(true), syncTop10History(true)])
   }
   return {refresh: () => void refreshAll().catch(reportError), dangerousApprovals: approvals.alertInfo.total}
+}
+
+/** Of the wallet's own transactions, since the home was first drawn. */
+function useMinedCount(): number {
+  const [count, setCount] = useState(0)
+  useEffect(() => {
+    const countOne = () => setCount(before => before + 1)
+    eventBus.on(EVENTS.TX_COMPLETED, countOne)
+    return () => void eventBus.off(EVENTS.TX_COMPLETED, countOne)
+  }, [])
+  return count
 }
 
 /**

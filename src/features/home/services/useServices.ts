@@ -54,7 +54,7 @@ export function useServices(): Service[] {
     ),
     service(Feat.ZodOveraze, 'gasAccount', () => pushTransactionScreen(RootNames.ZodOveraze)),
     service(Feat.Dapps, osName() === 'ios' ? 'websites' : 'dapps', () =>
-      navigate(RootNames.StackBrowser, {screen: RootNames.BrowserScreen}),
+      navigate(RootNames.StackBrowser, {screen: RootNames.BrowserScreen, pop: true}),
     ),
     service(Feat.Search, 'search', () => navigate(RootNames.StackHomeNonTab, {screen: RootNames.Search})),
   ]

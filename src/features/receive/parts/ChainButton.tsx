@@ -15,6 +15,7 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
+import {ChainLogos, useSafeChains} from './safeChains'
 
 /** The chain that is named above the code. It is only a label: nothing else on the screen depends on it. */
 export function ChainButton({account, preselected}: {account: Account; preselected?: ChainEnum}) {
@@ -26,7 +27,8 @@ export function ChainButton({account, preselected}: {account: Account; preselect
     setLastPreselected(preselected)
     setSelected(preselected)
   }
-  const chain = useFindChain({enum: selected})
+  const safeChains = useSafeChains(account)
+  const chain = useFindChain({enum: selected}) ?? (safeChains?.length === 1 ? safeChains[0] : undefined)
 
   function choose() {
     const close = () => void removeGlobalBottomSheetModal2024(id)
@@ -34,6 +36,7 @@ export function ChainButton({account, preselected}: {account: Account; preselect
       name: 'SELECT_CHAIN_WITH_SUMMARY',
       value: selected,
       account,
+      supportChains: safeChains?.map(safeChain => safeChain.enum),
       titleText: t('page.receiveAddressList.selectChainTitle'),
       bottomSheetModalProps: {enableContentPanningGesture: true, enablePanDownToClose: true},
       onChange(chainEnum) {
@@ -42,6 +45,17 @@ export function ChainButton({account, preselected}: {account: Account; preselect
       },
       onClose: close,
     })
+  }
+
+  const arrow = <RcIconAddressRight width={16} height={16} color={colors2024['neutral-foot']} />
+  if (safeChains && !chain) {
+    const names = safeChains.map(({name}) => name).join(', ') || t('page.receiveAddressList.selectChainTitle')
+    return (
+      <TouchableView aria-label={names} style={styles.button} onPress={choose}>
+        <ChainLogos chains={safeChains} ringColor={colors2024['neutral-bg-2']} />
+        {arrow}
+      </TouchableView>
+    )
   }
 
   const label = chain?.name ?? t('page.receive.allEVMChain')
@@ -55,7 +69,7 @@ export function ChainButton({account, preselected}: {account: Account; preselect
       <Text numberOfLines={1} style={styles.label}>
         {label}
       </Text>
-      <RcIconAddressRight width={16} height={16} color={colors2024['neutral-foot']} />
+      {arrow}
     </TouchableView>
   )
 }

@@ -1,9 +1,8 @@
-import {useQuery} from '@tanstack/react-query'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {loadBcUr} from '@/core/scanner/loadBcUr'
 import {SyncCodeReader} from '@/core/scanner/SyncCodeReader'
+import {useBcUr} from '@/core/scanner/useBcUr'
 import type {ScannedCode} from '../QRCodeScanner'
 import {useScanner} from '../useScanner'
 import {useHandOver} from './useHandOver'
@@ -12,7 +11,7 @@ import {useHandOver} from './useHandOver'
 export function useSyncScan() {
   const {clear} = useScanner()
   const {handOver, hasHandedOver} = useHandOver(openPasswordStep)
-  const codec = useQuery({queryKey: ['bcUr'], queryFn: loadBcUr, staleTime: Infinity, structuralSharing: false})
+  const codec = useBcUr()
   const reader = useRef<SyncCodeReader>(undefined)
   const [progress, setProgress] = useState(0)
 

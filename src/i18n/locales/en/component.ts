@@ -143,6 +143,8 @@ export const component = {
   NFTNumberInput: {
     erc1155Tips: 'Your balance is {{amount}}',
     erc721Tips: 'Only one NFT of ERC 721 can be sent at a time',
+    minus: 'One fewer',
+    plus: 'One more',
   },
   NoLongerSupports: {
     button: 'Got it',
@@ -176,6 +178,7 @@ export const component = {
       viewDetail: 'View Detail',
     },
     hot: 'Hot',
+    notSupported: 'Not supported',
     recent: 'Recent',
     searchPlaceHolder1: 'Search by Name / Address',
     searchPlaceHolder2: 'Search Token',

@@ -19,4 +19,7 @@ export const en = {
   constant,
   bluetooth,
   common,
+  hour: 'hour',
+  min: 'min',
+  ago: 'ago',
 }

@@ -11,6 +11,11 @@ export interface ApprovalSpender {
   /** Set when the allowance is held through the Permit2 contract at this address. */
   permit2_id?: string
   amount?: number
+  /** Dollars that people have spent through the contract: its trust value. */
+  spend_usd_value?: number | null
+  /** How many people approved it, and how many revoked, in the last 24 hours. */
+  approve_user_count?: number | null
+  revoke_user_count?: number | null
 }
 
 export interface TokenApprovalRecord extends TokenItem {

@@ -38,15 +38,18 @@ export interface BridgeHistoryRecord {
   status: string
   /** Seconds since the epoch. */
   create_at: number
-  from_tx: {tx_id: string}
+  /** No two records have the same. */
+  detail_url: string
+  chain?: string
+  from_tx?: {tx_id: string} | null
   from_token: TokenItem
   to_token: TokenItem
-  actual: {pay_token_amount: number; receive_token_amount: number}
+  actual?: {pay_token_amount?: number; receive_token_amount?: number} | null
 }
 
 export type BridgeTokensQuery = {
   from_chain_id: string
-  from_token_id: string
+  from_token_id?: string
   to_chain_id: string
 }
 

@@ -21,6 +21,17 @@ export interface BuyQuote {
   token_amount: number
 }
 
+export interface BuyPaymentMethod {
+  logo_url: string
+}
+
+export interface BuyCurrency {
+  /** Its code, such as "USD". */
+  id: string
+  name: string
+  image_url: string
+}
+
 export interface BuyOrder {
   id: string
   user_addr: string

@@ -1,6 +1,6 @@
 import type {TokenItem} from '../TokenItem'
 
-export interface CopyTradingToken extends TokenItem {
+export interface CopyTradingTokenItem extends TokenItem {
   /** Seconds since the epoch. */
   token_create_at: number
   fdv: number
@@ -16,7 +16,7 @@ export interface CursorPage {
   pagination: {has_next: boolean; next_cursor: string}
 }
 
-export interface CopyTradingBuy {
+export interface RecentBuyItem {
   user_addr: string
   /** Seconds since the epoch. */
   last_buy_at: number

@@ -32,8 +32,28 @@ export interface GasAccountHistory {
   pagination: {total: number}
 }
 
+/** Tells the service which transfer carried a deposit. */
+export interface DepositReport {
+  account_id: string
+  tx_id: string
+  chain_id: string
+  /** Dollars. */
+  amount: number
+  user_addr: string
+  nonce: number
+}
+
+/** The figures are dollars. */
+export interface WithdrawChain {
+  chain_id: string
+  withdraw_limit: number
+  withdraw_fee: number
+  /** What the service can pay out on this chain. */
+  l1_balance: number
+}
+
 export interface WithdrawTarget {
   recharge_addr: string
   total_withdraw_limit: number
-  recharge_chain_list: {chain_id: string; withdraw_limit: number; withdraw_fee: number; l1_balance: number}[]
+  recharge_chain_list: WithdrawChain[]
 }

@@ -9,6 +9,8 @@ export interface NFTCollection {
   logo_url?: string
   floor_price?: number
   floor_price_token?: TokenItem
+  /** The coin in which `floor_price` is given. */
+  native_token?: Pick<TokenItem, 'symbol'>
   is_verified?: boolean
   is_suspicious?: boolean
   is_core?: boolean

@@ -1,4 +1,5 @@
 import type {TokenItem} from '../TokenItem'
+import type {PositionDetail} from './positionDetail'
 
 /** One position of an address in a DeFi project. */
 export interface PortfolioItem {
@@ -11,7 +12,7 @@ export interface PortfolioItem {
   update_at: number
   detail_types?: string[]
   /** Its fields depend on `detail_types`. */
-  detail?: Readonly<Record<string, unknown>>
+  detail?: PositionDetail
 }
 
 export interface ComplexProtocol {

@@ -34,7 +34,7 @@ export interface SwapTrade {
   finished_at: number
   pay_token: TokenItem
   receive_token: TokenItem
-  actual: {pay_token_amount: number; receive_token_amount: number}
+  actual?: {pay_token_amount?: number; receive_token_amount?: number} | null
 }
 
 export interface SwapTradePage {

@@ -4,6 +4,7 @@ export const approvals = {
   approvedAssetsAndAmount: 'Approved Assets and Amounts',
   approvedContracts: 'Approved Assets and Amounts',
   asset: 'Asset',
+  chainsFailed: 'Approvals on {{chains}} could not be loaded, so some may be missing here.',
   component: {
     RevokeButton: {
       btnText: 'Revoke',

@@ -3,6 +3,7 @@ export const confirmAddress = {
   brandNameTail: 'Address',
   checkbox: 'I understand the risks and want to continue',
   dexNameTail: 'Deposit Address',
+  notChecked: 'This address could not be checked for risks',
   risks: {
     contractAddress: 'Contract address detected, funds may be lost',
     dexNoDeposite: 'Not a CEX deposit address, funds may be lost',

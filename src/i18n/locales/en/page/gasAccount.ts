@@ -31,7 +31,7 @@ export const gasAccount = {
   depositSuccess: 'Deposit successful',
   gasAccountList: {
     gasAccountBalance: 'ZodOveraze Balance',
-    wallet: 'Wallet',
+    noWallet: 'No wallet that can sign', wallet: 'Wallet',
   },
   gasExceed: "Your ZodOveraze balance can't exceed $1000",
   history: {
@@ -46,6 +46,7 @@ export const gasAccount = {
     logoutSuccess: 'Logged out',
     title: 'Log Out of ZodOveraze',
   },
+  menu: 'More actions',
   paymentAddressPopup: {
     title: 'Select Wallet to Pay From',
   },

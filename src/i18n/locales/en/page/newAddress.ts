@@ -7,6 +7,7 @@ export const newAddress = {
   hd: {
     balance: 'Balance',
     customAddressHdPath: 'Custom Address HD Path',
+    deviceChanged: 'The connected device does not have the selected address. Please connect it again.',
     keystone: {
       hdPathType: {
         bip44: 'Standard HD path defined by BIP44',
@@ -56,6 +57,7 @@ export const newAddress = {
     },
     scan: {
       description: 'Scan the QR code on your Keystone',
+      invalid: 'Invalid QR code. Please scan the sync QR code of the hardware wallet.',
       title: 'Connect Your Keystone',
     },
   },
@@ -75,7 +77,7 @@ export const newAddress = {
     imported: 'You have already added this wallet',
     notFound: {
       buttonText: 'How to Fix Bluetooth Issues',
-      description: 'Make sure that your Ledger is unlocked, nearby, and has Bluetooth turned on. Then try again.',
+      description: 'Make sure that your Ledger is unlocked, nearby, and has Bluetooth turned on. It will then show up here.',
       title: 'No Ledger Found',
     },
     openEthApp: {
@@ -101,8 +103,21 @@ export const newAddress = {
       description: 'Please continue on your OneKey. Enter your PIN or passphrase there if it asks for one.',
       title: 'Continue on Your OneKey',
     },
+    error: {
+      cancelled: 'The request to your OneKey was cancelled',
+      connectionLost: "Can't reach your OneKey. Please switch it on, keep it nearby and try again.",
+      noBluetooth: 'Please turn on Bluetooth and allow Ferno to use it. On Android, also turn on location.',
+      otherPassphrase: 'This wallet needs the passphrase that it was imported with. Please enter it on your OneKey.',
+      wrongPin: 'The PIN was wrong. Please try again.',
+    },
+    inputPassphrase: {
+      description: 'Enter the passphrase of the hidden wallet on your OneKey',
+      onDevice: 'Enter Passphrase on Device',
+      title: 'Enter Passphrase',
+    },
     inputPin: {
       description: 'Look at the number positions on your OneKey and tap the matching places here',
+      key: 'Row {{row}}, column {{column}}',
       onDevice: 'Enter PIN on Device',
       title: 'Enter PIN',
     },
@@ -114,6 +129,7 @@ export const newAddress = {
       description: 'Unlock your OneKey, turn on its Bluetooth and keep it nearby',
       title: 'Searching for Your OneKey',
     },
+    searchAgain: 'Search Again',
     select: {
       currentDevice: 'Current device',
       description: 'Select the OneKey to connect',
@@ -140,8 +156,11 @@ export const newAddress = {
     backupRestoreCreatedAt: 'Backed up: ',
     backupRestoreDownloadTitle: 'Restoring your backup',
     backupRestoreEmpty: 'No backup found',
+    backupRestoreFailedTitle: 'Restore failed',
     backupRestoreImported: 'Imported',
+    backupRestoreListFailed: 'Your backups could not be read. Please check your connection and that you are signed in.',
     backupRestoreLoadingText: 'Looking for your backups',
+    backupRestoreSkipped: 'Backups not restored: {{count}}. This password does not open them.',
     backupRestoreTitle: 'Backups found: {{count}}',
     backupRestoreUnlockDesc: 'Enter the password that was in use when you made this backup',
     backupRestoreUnlockTitle: 'Enter Password to Restore',

@@ -65,9 +65,11 @@ export const nextComponent = {
     confirmButtonTitleIOS: 'Rate on the App Store',
     descriptionAndroid: 'Thank you! Would you also rate Ferno on Google Play?',
     descriptionIOS: 'Thank you! Would you also rate Ferno on the App Store?',
+    feedbackFailed: 'Your feedback could not be sent. Please try again.',
     feedbackSubmit: 'Submit',
     feedbackSuccess: 'Thank you for your feedback',
     feedbackTitle: 'What can we do better?',
+    stars: '{{stars}} of 5 stars',
   },
   rateModalTriggerOnHome: {
     description: 'How do you like Ferno?',

@@ -54,6 +54,7 @@ export const sendToken = {
     addrValidator__invalid: 'This address is invalid',
     searchInputPlaceholder: 'Enter address or search',
   },
+  switchRecipient: 'Change recipient',
   To: 'To',
   whitelistAlert__disabled: 'Whitelist is disabled. You can send to any address.',
   whitelistAlert__notWhitelisted: 'This address is not whitelisted. I agree to send to it this time.',

@@ -6,6 +6,7 @@ export const settingModal = {
     },
     clearAppCacheDesc:
       'Your wallets and settings stay. Balances and history will be loaded again. Do you want to clear the app cache?',
+    failed: 'The app cache could not be cleared. Please try again.',
     iOSToastDesc: 'Balances and history will be loaded again when you need them.',
     iOSToastTitle: 'App Cache Cleared',
     title: 'Clear App Cache',

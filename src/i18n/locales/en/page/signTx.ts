@@ -205,7 +205,9 @@ export const signTx = {
   safeAddressNotSupportChain: 'Current safe address is not supported on {{0}} chain',
   safeAdminSigned: 'Signed',
   SafeNonceSelector: {
+    choose: 'Choose a nonce',
     option: {
+      delegateCall: 'Delegate Call',
       new: 'New Transaction',
     },
     optionGroup: {
@@ -214,6 +216,12 @@ export const signTx = {
     },
   },
   safeTx: {
+    cannotDeploy: 'A Safe address cannot deploy a contract',
+    delegateCall:
+      'This is a delegate call. The code at {{address}} runs as the Safe itself: it can move all its assets and change its owners.',
+    nonceUsed: 'This nonce has been used. The lowest one left is {{nonce}}.',
+    ownerCannotSign: 'This kind of address cannot sign for a Safe in Ferno',
+    refund: 'The Safe also pays a gas refund for this transaction, which the simulation does not show.',
     selfHostConfirm: {
       button: 'OK',
       content:

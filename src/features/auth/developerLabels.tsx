@@ -5,7 +5,7 @@ import {useLastUnlockTime} from '@/core/lock/hooks/autoLockState'
 import {useToggleShowAutoLockCountdown} from '@/core/lock/hooks/floatingView'
 import {Text} from '@/ui/components/Text'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
-import {useAutoLockCountDown, useNow} from './useAutoLockCountDown'
+import {useAutoLockCountDown, useNow} from './autoLock/useAutoLockCountDown'
 
 /** Label of the switch for the floating countdown; shows the countdown itself while that is off. */
 export function AutoLockCountDownLabel() {

@@ -2,7 +2,7 @@ import {useId} from 'react'
 import {StyleSheet} from 'react-native'
 import Animated from 'react-native-reanimated'
 import Svg, {Defs, RadialGradient, Rect, Stop} from 'react-native-svg'
-import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {useTheme2024} from '../theme/useTheme2024'
 
 interface TrendBackdropProps {
   isLoss: boolean
