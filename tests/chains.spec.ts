@@ -1,6 +1,7 @@
 import {createServer} from 'node:http'
 import type {Page} from '@playwright/test'
 import type {ChainSelectorProps} from '@/core/foundation/sheets/ChainSelectorProps'
+import {pressBackdrop} from './pressBackdrop'
 import {ADDRESSES, expect, test} from './walletTest'
 
 const PLAY = 31337
@@ -47,7 +48,7 @@ test('a network of the public list is added, found after a restart, edited and d
   await wallet.reload()
   await openSelector(page, {value: `CUSTOM_${PLAY}`})
   await expect(page.getByRole('radio', {name: 'Play Network'})).toBeChecked()
-  await page.getByRole('button', {name: 'Bottom sheet backdrop'}).click({position: {x: 195, y: 10}})
+  await pressBackdrop(page)
 
   await wallet.open('CustomTestnet')
   await button(page, /^Play Network/).click()

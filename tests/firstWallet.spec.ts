@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {breakStorageAfterPassword} from './breakStorage'
 import {expectToast} from './expectToast'
+import {pressBackdrop} from './pressBackdrop'
 import {expect, test} from './test'
 
 const PASSWORD = 'correct horse'
@@ -35,7 +36,7 @@ test('a first wallet is created, backed up by hand, and found again after a rest
 test('a creation that is left or closed before its words were checked leaves nothing behind', async ({page}) => {
   await page.goto('/')
   const first = await createUpToCheck(page)
-  await page.getByRole('button', {name: 'Bottom sheet backdrop'}).click({position: {x: 195, y: 10}})
+  await pressBackdrop(page)
   await press(page, 'Back')
   const second = await createUpToCheck(page)
   expect(second.address).not.toBe(first.address)

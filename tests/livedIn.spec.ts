@@ -1,3 +1,4 @@
+import {pressBackdrop} from './pressBackdrop'
 import {ADDRESSES, expect, test} from './walletTest'
 
 test.describe('with a password', () => {
@@ -26,7 +27,7 @@ test('a sheet opens over a screen deep in the stacks, and back leaves one after 
   await wallet.openSheet('DESCRIPTION', {title: 'About seeds', sections: []})
   await expect(page.getByText('About seeds')).toBeInViewport()
   const route = () => page.evaluate(() => ferno.currentRoute())
-  await page.getByRole('button', {name: 'Bottom sheet backdrop'}).click({position: {x: 195, y: 10}})
+  await pressBackdrop(page)
   await expect(page.getByText('About seeds')).toBeHidden()
   expect(await route()).toBe('CreateSelectMethod')
   await page.getByRole('button', {name: 'Back', exact: true}).click()

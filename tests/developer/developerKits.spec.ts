@@ -3,6 +3,7 @@ import type {Page} from '@playwright/test'
 import {createPublicClient, http} from 'viem'
 import {answerCloud} from '../backup/cloudSteps'
 import {expectToast} from '../expectToast'
+import {pressBackdrop} from '../pressBackdrop'
 import {grantEachKind} from '../revoke/grants'
 import {SEED_PHRASE} from '../wallet/contents'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
@@ -28,7 +29,7 @@ async function backToSettings(page: Page) {
 }
 
 async function closeSheet(page: Page) {
-  await page.mouse.click(195, 20)
+  await pressBackdrop(page)
   await sheetsGone(page)
 }
 

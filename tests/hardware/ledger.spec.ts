@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, http} from 'viem'
+import {pressBackdrop} from '../pressBackdrop'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 import {
   acceptStranger,
@@ -95,7 +96,7 @@ test('a payment outlasts a refusal and a lost connection, but not a closed wait,
   const abandoned = pay(ADDRESSES.seed)
   await button(page, 'Sign').click()
   await expect(deviceCard(page, 'Ledger')).toBeVisible()
-  await page.mouse.click(195, 300)
+  await pressBackdrop(page, 300)
   expect(await abandoned).toMatchObject({error: {code: 4001}})
   await expect(deviceCard(page, 'Ledger')).toBeHidden()
   await expect(page.getByRole('dialog')).toHaveCount(0)

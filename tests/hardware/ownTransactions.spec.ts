@@ -3,6 +3,7 @@ import {type Address, createPublicClient, createWalletClient, erc20Abi, http, to
 import {privateKeyToAccount} from 'viem/accounts'
 import {waitForTransactionReceipt} from 'viem/actions'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {pressBackdrop} from '../pressBackdrop'
 import {amountField} from '../trade/formSteps'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
@@ -93,7 +94,7 @@ test('a OneKey revokes row by row: a closed sheet pauses the batch, and a lost c
   await button(page, 'Start Revoking (0/2)').click()
   await confirmInSheet(page)
   await expect(deviceCard(page, 'OneKey')).toBeVisible()
-  await page.mouse.click(195, 400)
+  await pressBackdrop(page, 400)
   await expect(deviceCard(page, 'OneKey')).toBeHidden()
 
   await button(page, 'Continue (0/2)').click()

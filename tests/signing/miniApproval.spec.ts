@@ -5,6 +5,7 @@ import {guestbookAbi} from '../../local-network/chain/abis'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {PLACED} from '../../local-network/chain/parties'
 import {dollars, transferDollars} from '../../local-network/dapps/pages/buttons/calls'
+import {pressBackdrop} from '../pressBackdrop'
 import {amountField} from '../trade/formSteps'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import {SEED_PHRASE} from '../wallet/contents'
@@ -154,7 +155,7 @@ test('the sheet signs only at a press, and gives up when it is closed', async ({
   await page.getByRole('button', {name: 'Send'}).click()
   await expect(inSheet(page, 'Confirm')).toBeEnabled()
   await inSheet(page, 'Confirm').hover()
-  await page.mouse.click(195, 10)
+  await pressBackdrop(page)
   await expect(outcome(page)).toHaveText('failed mini')
   await expectPaid(0n, 0)
 
