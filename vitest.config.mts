@@ -17,7 +17,7 @@ export default defineConfig({
           name: 'node',
           include: ['src/**/*.test.{ts,tsx}', 'local-network/**/*.test.ts', 'scripts/**/*.test.ts'],
           exclude: [browserOnly],
-          setupFiles: ['scripts/noOutsideNetwork.ts', 'scripts/patientWaits.ts'],
+          setupFiles: ['scripts/noOutsideNetwork.ts', 'scripts/patientWaits.ts', 'scripts/unmountAfterTests.ts'],
           // These only end a test that hangs.
           testTimeout: 30_000,
           hookTimeout: 60_000,

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, waitFor} from '@testing-library/react'
-import {afterEach, expect, it, vi} from 'vitest'
+import {act, waitFor} from '@testing-library/react'
+import {expect, it, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
@@ -10,8 +10,6 @@ import {useDepositForm} from './deposit/useDepositForm'
 import {productsAbove} from './purchase/gasAccountProducts'
 import {useGasAccountsOf} from './useGasAccountsOf'
 import {payoutOf} from './withdraw/useWithdrawForm'
-
-afterEach(cleanup)
 
 const token = (symbol: string, amount: number, chain = 'eth') =>
   ({id: `0x${amount}`, symbol, amount, chain, decimals: 6}) as TokenItem

@@ -1,13 +1,11 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook} from '@testing-library/react'
-import {afterEach, expect, it, vi} from 'vitest'
+import {act, renderHook} from '@testing-library/react'
+import {expect, it, vi} from 'vitest'
 import type {TestnetError} from '@/core/chains/CustomTestnetService'
 import {createTestnetChain, type TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {useCustomTestnetForm} from './useCustomTestnetForm'
 
 vi.mock('@/ui/toast/toast', () => ({toast: {error: vi.fn()}}))
-
-afterEach(cleanup)
 
 const VALID = {id: 5, name: 'Five', rpcUrl: 'https://node.example', nativeTokenSymbol: 'FIV'}
 

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
-import {act, cleanup} from '@testing-library/react'
+import {act} from '@testing-library/react'
 import {atom} from 'jotai'
-import {afterEach, expect, it, vi} from 'vitest'
+import {expect, it, vi} from 'vitest'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {userRejectedError} from '@/core/provider/ProviderError'
@@ -13,7 +13,6 @@ import {useTradeSubmit} from './useTradeSubmit'
 
 vi.mock('@/core/signing/submit/submitBatch', {spy: true})
 vi.mock('@/ui/toast/toast', () => ({toast: {info: vi.fn(), error: vi.fn()}}))
-afterEach(cleanup)
 
 const input = 'quote'
 

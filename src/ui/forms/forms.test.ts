@@ -1,13 +1,11 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook} from '@testing-library/react'
-import {afterEach, expect, it, vi} from 'vitest'
+import {act, renderHook} from '@testing-library/react'
+import {expect, it, vi} from 'vitest'
 import {getFormikErrorsCount} from './getFormikErrorsCount'
 import {useAppFormik} from './useAppFormik'
 import {useInputBlurOnTouchaway} from './useInputBlurOnTouchaway'
 
 vi.mock('@/ui/toast/toast', () => ({toast: {}}))
-
-afterEach(cleanup)
 
 it('checks all fields with every change, and submits valid values once', async () => {
   let finish = () => {}

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
-import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {act, renderHook, waitFor} from '@testing-library/react'
+import {beforeEach, expect, it, vi} from 'vitest'
 import {keyringService} from '@/core/container'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {PRIVATE_KEY} from '@/core/keyring/testWallet'
@@ -36,8 +36,6 @@ beforeEach(() => {
   vi.clearAllMocks()
   connectNavigator(navigator)
 })
-
-afterEach(cleanup)
 
 it('follow a wallet from its first start to a lock by the timer', async () => {
   const {result: start} = renderHook(() => useTryUnlockAppWithBuiltinOnTop())

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook} from '@testing-library/react'
-import {afterEach, expect, it, vi} from 'vitest'
+import {act, renderHook} from '@testing-library/react'
+import {expect, it, vi} from 'vitest'
 import {keyringService, preferenceService} from '@/core/container'
 import {fillTokens} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -16,8 +16,6 @@ import {useInitDetectDBAssets} from './useInitDetectDBAssets'
 
 const newRemote = fakeRemote()
 const coins = (amount: number) => ({tokens: [tokenOf('coin', {amount})]})
-
-afterEach(cleanup)
 
 function renderAssets() {
   const {result} = renderHook(() => {

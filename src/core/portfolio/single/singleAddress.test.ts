@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook} from '@testing-library/react'
-import {afterEach, expect, it} from 'vitest'
+import {act, renderHook} from '@testing-library/react'
+import {expect, it} from 'vitest'
 import {preferenceService} from '@/core/container'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
@@ -19,8 +19,6 @@ const holdings = () => ({
   apps: [protocolOf('app', 500)],
   nfts: [nftOf('art', {chain: 'op'})],
 })
-
-afterEach(cleanup)
 
 it('loads all that an address holds, and shares its value out among the chains', async () => {
   const {address} = newRemote(holdings())

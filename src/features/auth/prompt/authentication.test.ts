@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
-import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {act, renderHook, waitFor} from '@testing-library/react'
+import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {keyringService} from '@/core/container'
 import {PRIVATE_KEY} from '@/core/keyring/testWallet'
 import type {AuthenticationResult, AuthType} from '@/core/lock/AuthenticationPrompt'
@@ -41,7 +41,6 @@ beforeAll(async () => {
   await apisLock.setupWalletPassword(PASSWORD)
 })
 beforeEach(() => onFinished.mockClear())
-afterEach(cleanup)
 
 it('waits until it is known whether there is a password', async () => {
   const {result} = renderHook(() => useAuthenticationSheet({onFinished}))

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook} from '@testing-library/react'
-import {afterAll, afterEach, beforeAll, expect, it, vi} from 'vitest'
+import {act, renderHook} from '@testing-library/react'
+import {afterAll, beforeAll, expect, it, vi} from 'vitest'
 import {useSetCurrentRouteName} from '@/core/foundation/navigation/currentRouteName'
 import {useIOSScreenRecording, usePreventScreenshot} from '@/core/lock/hooks/screenCapture'
 import {pretendOs} from '@/platform/os'
@@ -9,7 +9,6 @@ import {markAtSensitiveModal, removeAtSensitiveModal} from '@/ui/sheets/useSensi
 import {useAtSensitiveScene} from '../sensitiveScene'
 import {useGlobalSecurityTipForScreenCapture, useGlobalSecurityTipForScreenShot} from './useSecurityTips'
 
-afterEach(cleanup)
 beforeAll(() => pretendOs('ios'))
 afterAll(() => pretendOs('android'))
 

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
-import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {act, renderHook, waitFor} from '@testing-library/react'
+import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {keyringService} from '@/core/container'
 import {apisKeychain} from '@/core/lock/apisKeychain'
 import {apisLock} from '@/core/lock/apisLock'
@@ -27,7 +27,6 @@ beforeAll(async () => {
   await apisLock.setupWalletPassword(PASSWORD)
 })
 beforeEach(() => apisLock.lockWallet())
-afterEach(cleanup)
 
 it('leaves for a wallet that is open, also when something failed after it had opened', async () => {
   const navigation = {dispatch: vi.fn()}
