@@ -136,17 +136,21 @@ test('unread balances are not an empty wallet, and an empty one is shown how to 
   await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('ReceiveAddressList')
 })
 
-test('the notice of a chain that loses support explains itself, and stays closed', async ({page, wallet}) => {
-  const notice = button(page, 'Support for BNB Chain ends soon')
-  await notice.click()
-  await expect(page.getByText(/ends on \d{4}\/\d\d\/\d\d\./)).toBeVisible()
-  await button(page, 'I Got It.').click()
-  await button(page, 'Close').click()
-  await expect(notice).toBeHidden()
+test.describe('with its notices open', () => {
+  test.use({walletOptions: {chainNotice: true}})
 
-  await Promise.all([page.waitForResponse(/offline_list/), wallet.reload()])
-  await settledTotal(page)
-  await expect(notice).toBeHidden()
+  test('the notice of a chain that loses support explains itself, and stays closed', async ({page, wallet}) => {
+    const notice = button(page, 'Support for BNB Chain ends soon')
+    await notice.click()
+    await expect(page.getByText(/ends on \d{4}\/\d\d\/\d\d\./)).toBeVisible()
+    await button(page, 'I Got It.').click()
+    await button(page, 'Close').click()
+    await expect(notice).toBeHidden()
+
+    await Promise.all([page.waitForResponse(/offline_list/), wallet.reload()])
+    await settledTotal(page)
+    await expect(notice).toBeHidden()
+  })
 })
 
 test('a payment shows on its tile as pending, then as done and in the total', async ({page, wallet, world}) => {
