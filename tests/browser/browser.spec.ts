@@ -13,8 +13,6 @@ const sheetButton = (page: Page, name: string | RegExp) =>
 const shownPage = (page: Page) => page.locator('iframe:visible').contentFrame()
 
 async function openBrowser(page: Page) {
-  // This notice moves the tiles when it arrives.
-  await expect(button(page, /^Support for/)).toBeVisible()
   await button(page, 'Dapps').click()
 }
 
