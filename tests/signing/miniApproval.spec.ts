@@ -134,19 +134,21 @@ test('a phrase with a passphrase signs directly only once that is given', async 
   await expect(outcome(page)).toHaveText('sent direct')
 })
 
-test('a swap keeps its quote while a custom gas price is typed', async ({page, wallet}) => {
-  await page.clock.install()
-  await wallet.reload()
-  await wallet.open('MultiSwap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: ['eth', CONTRACTS.dollar]})
-  await amountField(page).fill('1')
-  await page.getByRole('button', {name: 'Show more'}).click()
-  const gasLine = page.getByRole('button', {name: /^Gas Fee/})
-  await gasLine.click()
-  await page.getByRole('radio', {name: /^Custom/}).click()
-  await page.getByLabel('Gas Price (Gwei)').fill('12.5')
-  await page.clock.fastForward(25_000)
-  await inSheet(page, 'Confirm').click()
-  await expect(gasLine).toContainText('Custom')
+test.describe('with a clock that the test moves', () => {
+  test.beforeEach(({page}) => page.clock.install())
+
+  test('a swap keeps its quote while a custom gas price is typed', async ({page, wallet}) => {
+    await wallet.open('MultiSwap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: ['eth', CONTRACTS.dollar]})
+    await amountField(page).fill('1')
+    await page.getByRole('button', {name: 'Show more'}).click()
+    const gasLine = page.getByRole('button', {name: /^Gas Fee/})
+    await gasLine.click()
+    await page.getByRole('radio', {name: /^Custom/}).click()
+    await page.getByLabel('Gas Price (Gwei)').fill('12.5')
+    await page.clock.fastForward(25_000)
+    await inSheet(page, 'Confirm').click()
+    await expect(gasLine).toContainText('Custom')
+  })
 })
 
 test('the sheet signs only at a press, and gives up when it is closed', async ({page, wallet: _, world}) => {
