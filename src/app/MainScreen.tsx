@@ -14,6 +14,7 @@ import {useIncreaseTxCountOnAppTop} from '@/core/settings/rating/rateGuide'
 import {useCheckUpgradeOnAppTop} from '@/core/settings/version/upgradeState'
 import {reportError} from '@/platform/crashReports'
 import type {LaunchProperties} from '@/platform/launch'
+import {useLanguageFonts} from '@/ui/theme/appFonts'
 import {useAppTheme} from '@/ui/theme/useAppTheme'
 import {fontsLoaded} from './fontsLoaded'
 import {useAppPreventScreenshotOnScreen} from './useAppPreventScreenshotOnScreen'
@@ -31,7 +32,8 @@ export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProper
   const {isAppUnlocked} = useInitializeAppOnTop()
   const {couldRender} = useBootstrapApp(launch)
   useAppTheme({isAppTop: true})
-  useTriggerI18nChangeOnAppTop()
+  const {isLanguageSettled} = useTriggerI18nChangeOnAppTop()
+  useLanguageFonts()
   useSetupServiceStub()
   useSecureOnBackground()
   useGlobalAppPreventScreenrecordOnDev()
@@ -58,7 +60,7 @@ export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProper
   }, [])
 
   // What is hidden is drawn in the time that the password's slow hash takes.
-  return <Activity mode={couldRender ? 'visible' : 'hidden'}>{isLoaded && children}</Activity>
+  return <Activity mode={couldRender ? 'visible' : 'hidden'}>{isLoaded && isLanguageSettled && children}</Activity>
 }
 
 async function leadEmptyWalletToStart() {

@@ -49,9 +49,9 @@ export function translateMessage(message: string): string {
 /** Reads the texts of a language unless they are there already. */
 export async function addResourceBundle(code: string): Promise<void> {
   const lang = filterSupportedLang(code)
-  if (i18n.hasResourceBundle(lang, I18N_NS)) return
-  const bundle = await BUNDLE_LOADERS[lang]?.()
-  if (bundle && !i18n.hasResourceBundle(lang, I18N_NS)) i18n.addResourceBundle(lang, I18N_NS, bundle)
+  if (lang === DEFAULT_LANG || i18n.hasResourceBundle(lang, I18N_NS)) return
+  const bundle = await BUNDLE_LOADERS[lang]()
+  if (!i18n.hasResourceBundle(lang, I18N_NS)) i18n.addResourceBundle(lang, I18N_NS, bundle)
 }
 
 let lastChosen: string = DEFAULT_LANG

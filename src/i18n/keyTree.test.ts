@@ -1,7 +1,9 @@
 import {readFileSync} from 'node:fs'
 import {expect, it} from 'vitest'
-import type {ResourceBundle} from './bundles'
+import {BUNDLE_LOADERS, type ResourceBundle} from './bundles'
+import {filterSupportedLang} from './languages'
 import {en} from './locales/en'
+import {pluralForm} from './pluralForm'
 import {splitAtTags} from './richText'
 
 /**
@@ -18,9 +20,34 @@ it('has a text for every key, with the marks that its screen counts on', () => {
 })
 
 it('has no empty text, and no bare brace or bracket of a broken mark', () => {
-  const broken = texts(en).filter(([, text]) => !text.trim() || /[{}<>]\d|\{\{|\}\}/.test(withoutMarks(text)))
-  expect(broken).toEqual([])
+  expect(brokenTexts(en)).toEqual([])
 })
+
+it.each(Object.entries(BUNDLE_LOADERS))('%s has the keys and the marks of the English texts', async (lang, load) => {
+  const bundle = await load()
+  const english = new Map(texts(en)).set('page.importSuccess.addressCount', '{{count}}')
+  const oneServesOthers = [0, 21].some(count => pluralForm(filterSupportedLang(lang), count) === 'one')
+  const expected = Array.from(english, ([key, text]) =>
+    lineOf(key, oneServesOthers && key.endsWith('_one') ? text.replace(/^1 /, '{{count}} ') : text),
+  )
+  // A full-width mark brings its own room, and stands for the closing blank.
+  const lines = texts(bundle).map(([key, text]) =>
+    lineOf(key, english.get(key)?.endsWith(' ') ? text.replace(/[：，。]$/, ' ') : text),
+  )
+  expect(lines.sort()).toEqual(expected.sort())
+  expect(brokenTexts(bundle)).toEqual([])
+})
+
+/** Beside a link an empty tag stands for a blank, which a language may leave out. */
+function lineOf(key: string, text: string): string {
+  const found = marks(text)
+  const hasLink = found.some(mark => /^<\d>$/.test(mark))
+  return [key, ...found.filter(mark => !(hasLink && mark.endsWith('/>')))].join(' ')
+}
+
+function brokenTexts(bundle: ResourceBundle) {
+  return texts(bundle).filter(([, text]) => !text.trim() || /[{}<>]\d|\{\{|\}\}/.test(withoutMarks(text)))
+}
 
 function texts(bundle: ResourceBundle, group = ''): [key: string, text: string][] {
   return Object.entries(bundle).flatMap(([name, value]) =>

@@ -17,7 +17,7 @@ export const SupportedLang = {
 
 export type SupportedLang = keyof typeof SupportedLang
 
-export const DEFAULT_LANG: SupportedLang = 'en-US'
+export const DEFAULT_LANG = 'en-US' satisfies SupportedLang
 
 /** Each language's name in that language. */
 const LABELS: Record<SupportedLang, string> = {

@@ -1,5 +1,5 @@
 import {useAtom} from 'jotai'
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {IS_BOOTED_USER} from '@/core/foundation/storage/appStorage'
 import {appJsonStore, atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
 import {changeLanguage, filterSupportedLang, i18n} from '@/i18n'
@@ -26,10 +26,17 @@ export function useAppLanguage() {
   return {currentLanguage: filterSupportedLang(setting.lang), setCurrentLanguage}
 }
 
-/** Shows the app in the stored language. One component at its top calls this. */
+/**
+ * Shows the app in the stored language. One component at its top calls this, and draws no text until
+ * `isLanguageSettled`. A language that cannot be loaded leaves English.
+ */
 export function useTriggerI18nChangeOnAppTop() {
   const {currentLanguage} = useAppLanguage()
+  const [isLanguageSettled, setIsLanguageSettled] = useState(i18n.language === currentLanguage)
   useEffect(() => {
-    if (i18n.language !== currentLanguage) changeLanguage(currentLanguage).catch(reportError)
+    const settle = () => setIsLanguageSettled(true)
+    if (i18n.language === currentLanguage) settle()
+    else void changeLanguage(currentLanguage).catch(reportError).then(settle)
   }, [currentLanguage])
+  return {isLanguageSettled}
 }

@@ -11,3 +11,6 @@ export async function loadFonts({regular, medium, bold, heavy}: FontFamilies): P
     [heavy]: require('@expo-google-fonts/nunito/900Black/Nunito_900Black.ttf'),
   }).catch(() => {})
 }
+
+/** Every phone has fonts for these scripts, and falls back to them by itself. */
+export async function loadScriptFonts(_families: FontFamilies, _language: string): Promise<void> {}

@@ -1,10 +1,11 @@
 import {Asset} from 'expo-asset'
 import type {FontFamilies} from './FontFamilies'
+import type {FontFile} from './scriptFonts.web'
 
 export type {FontFamilies} from './FontFamilies'
 
 /** One file holds every weight. The first is needed at once, the others come when a page shows their letters. */
-const files = [
+const files: FontFile[] = [
   {
     font: require('@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2'),
     unicodeRange:
@@ -26,16 +27,36 @@ const files = [
   },
 ]
 
-export async function loadFonts({regular, medium, bold, heavy, system}: FontFamilies): Promise<void> {
-  // A face that is declared with one weight draws every text in it, whatever weight the text asks for.
+let ownFaces: FontFace[] = []
+let scriptFaces: Map<string, FontFace[]> | undefined
+
+export async function loadFonts(families: FontFamilies): Promise<void> {
+  const [needed = [], ...later] = files.map(file => facesOf(file, families))
+  ownFaces = [...needed, ...later.flat()]
+  putFirst(ownFaces)
+  await Promise.allSettled(needed.map(face => face.load()))
+}
+
+export async function loadScriptFonts(families: FontFamilies, language: string): Promise<void> {
+  const {scriptFonts} = await import('./scriptFonts.web')
+  scriptFaces ??= new Map(
+    Object.entries(scriptFonts).map(([code, slices]) => [code, slices.flatMap(file => facesOf(file, families))]),
+  )
+  // Chinese, Japanese and Korean share signs, and each draws them in its own way.
+  putFirst([...scriptFaces.values(), scriptFaces.get(language) ?? [], ownFaces].flat())
+}
+
+/** A face that is declared with one weight draws every text in it, whatever weight the text asks for. */
+function facesOf({font, unicodeRange}: FontFile, {regular, medium, bold, heavy, system}: FontFamilies): FontFace[] {
   const weights = {[regular]: '400', [medium]: '500', [bold]: '700', [heavy]: '900', [system]: '200 1000'}
-  const needed: Promise<FontFace>[] = []
-  for (const [family, weight] of Object.entries(weights)) {
-    for (const [index, {font, unicodeRange}] of files.entries()) {
-      const face = new FontFace(family, `url(${Asset.fromModule(font).uri})`, {weight, unicodeRange})
-      document.fonts.add(face)
-      if (index === 0) needed.push(face.load())
-    }
+  const source = `url(${Asset.fromModule(font).uri})`
+  return Object.entries(weights).map(([family, weight]) => new FontFace(family, source, {weight, unicodeRange}))
+}
+
+/** Of the faces that have a letter, the browser takes the one that was added last. */
+function putFirst(faces: FontFace[]) {
+  for (const face of faces) {
+    document.fonts.delete(face)
+    document.fonts.add(face)
   }
-  await Promise.allSettled(needed)
 }

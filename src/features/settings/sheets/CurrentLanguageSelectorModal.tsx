@@ -1,7 +1,9 @@
 import {useAtom} from 'jotai'
+import {messageOf} from '@/core/foundation/errors'
 import {useAppLanguage} from '@/core/settings/appLanguage'
 import {SupportedLangs} from '@/i18n'
-import {reportError} from '@/platform/crashReports'
+import {useLanguageFonts} from '@/ui/theme/appFonts'
+import {toast} from '@/ui/toast/toast'
 import {ChoiceSheet} from './ChoiceSheet'
 import {visibilityAtom} from './visibilityAtom'
 
@@ -17,6 +19,7 @@ export function useCurrentLanguageModalVisible() {
 export function CurrentLanguageSelectorModal() {
   const {currentLanguage, setCurrentLanguage} = useAppLanguage()
   const {currentLanguageModalVisible, setCurrentLanguageModalVisible} = useCurrentLanguageModalVisible()
+  useLanguageFonts({showsAll: currentLanguageModalVisible})
   return (
     <ChoiceSheet
       visible={currentLanguageModalVisible}
@@ -24,7 +27,7 @@ export function CurrentLanguageSelectorModal() {
       height={640}
       choices={SupportedLangs.map(({lang, label}) => ({title: label, value: lang}))}
       chosen={currentLanguage}
-      onChoose={lang => void setCurrentLanguage(lang).catch(reportError)}
+      onChoose={lang => void setCurrentLanguage(lang).catch(error => toast.error(messageOf(error)))}
       onClose={() => setCurrentLanguageModalVisible(false)}
     />
   )

@@ -31,6 +31,7 @@ export const approvals = {
     'Leaving this page will stop the revoke process. Approvals that are already revoked stay revoked.',
   list: {
     symbol: 'Approvals',
+    symbol_one: 'Approval',
   },
   myBalance: 'My Balance',
   pauseRevoke: 'Pause',

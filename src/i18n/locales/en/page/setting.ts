@@ -24,4 +24,5 @@ export const setting = {
   themeMode: 'Theme',
   tou: 'Terms of Use',
   touchId: 'Touch ID',
+  turnOffBiometricsFailed: 'Failed to turn off biometrics',
 }

@@ -9,6 +9,7 @@ export const syncExtension = {
   scanTips2: 'Scan the QR code to start syncing',
   syncingProgress: 'Scanning ({{ percent }})',
   syncingTips: 'Hold your camera still until the scan is complete',
+  unreadable: 'The scanned code holds no wallet that can be read',
   verifyTips: 'The scanned data is encrypted. Enter the Ferno Extension password to decrypt it.',
   verifyWithPassword: 'Verify with Ferno Extension Password',
 }
