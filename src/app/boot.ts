@@ -3,11 +3,15 @@
 import '@/i18n'
 import '@/core/database/startAppDataSource'
 import '@/core/container'
+import {configureReanimatedLogger, ReanimatedLogLevel} from 'react-native-reanimated'
 import {initSentry} from '@/core/foundation/reports/crashReports'
 import {reportError} from '@/platform/crashReports'
 import {keepRunningAfterErrors} from '@/platform/uncaughtErrors'
+import {startRecovery} from './startRecovery'
 
 keepRunningAfterErrors(reportError)
 initSentry()
+configureReanimatedLogger({level: ReanimatedLogLevel.warn, strict: false})
+startRecovery()
 
 export {App} from './App'

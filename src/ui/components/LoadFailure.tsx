@@ -1,5 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
@@ -7,16 +8,20 @@ import {Text} from './Text'
 import {TouchableView} from './TouchableView'
 
 interface LoadFailureProps {
+  /** Runs on a press, and by itself when a server that had failed answers again. */
   onRetry: () => unknown
   /** Without it the text blames the network. */
   message?: string
+  /** Only a press tries again. For a retry that does more than read, such as opening a sign-in or the camera. */
+  waitsForPress?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** Says that a read failed, and offers to try again. It stands in place of the data, or beside what is still known. */
-export function LoadFailure({onRetry, message, style}: LoadFailureProps) {
+export function LoadFailure({onRetry, message, waitsForPress = false, style}: LoadFailureProps) {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
+  useRecovery(!waitsForPress, onRetry)
   return (
     <View style={[styles.box, style]}>
       <Text role="alert" style={styles.message}>

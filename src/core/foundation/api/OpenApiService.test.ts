@@ -59,8 +59,9 @@ describe('a request', () => {
   it.each([
     {kind: 'GET', send: () => client.getDappsInfo({ids: ['a.com', 'b&c.com']})},
     {kind: 'POST', send: () => client.submitFeedback({text: 'good ✓'})},
-    {kind: 'POST with a query of its own', send: () => client.ethRpc('eth', {method: 'eth_call', params: ['0x']})},
+    {kind: 'POST with a query of its own', send: () => client.ethRpc('eth', {method: 'eth_getLogs', params: ['0x']})},
   ])('is signed as it travels: $kind', async ({send}) => {
+    answer = json([])
     await send()
     const [{method, url, headers, body}] = received as [Received]
     const [ts, nonce, version, signature] = SIGN_HDS.map(name => decodeURIComponent(String(headers[name])))
@@ -74,7 +75,7 @@ describe('a request', () => {
 
   it('carries a login in a header only', async () => {
     await client.loginGasAccount({sig: '0xsig', account_id: '0xa'})
-    await client.checkGasAccountTxs({sig: '', account_id: '0xa', tx_list: []})
+    await expect(client.checkGasAccountTxs({sig: '', account_id: '0xa', tx_list: []})).rejects.toThrow('not be read')
     expect(received.map(({headers, body}) => [headers.sig, body])).toEqual([
       ['0xsig', {account_id: '0xa'}],
       [undefined, {account_id: '0xa', tx_list: []}],
@@ -82,6 +83,7 @@ describe('a request', () => {
   })
 
   it('goes to the new host once that was changed, also through a method taken out before', async () => {
+    answer = json([])
     const {getNetCurve} = client
     await client.setHost(`${server.url}/other`)
     await getNetCurve('0xa')
@@ -145,10 +147,16 @@ describe('a reply', () => {
 
 describe('a long job', () => {
   it('is asked for again until it has a result', async () => {
-    answer = (response, count) =>
-      json(count < 3 ? {result: null} : {result: {data: {history_list: []}}})(response, count)
-    expect(await client.getAllTxHistory({id: '0xa'}, {retryDelay: 5})).toEqual({history_list: []})
+    const data = {history_list: [], project_dict: {}, token_uuid_dict: {}}
+    answer = (response, count) => json({result: count < 3 ? null : {data}})(response, count)
+    expect(await client.getAllTxHistory({id: '0xa'}, {retryDelay: 5})).toEqual(data)
     expect(received.map(({url}) => url.search)).toEqual(['?id=0xa', '?id=0xa', '?id=0xa'])
+  })
+
+  it('fails at once on an empty reply, but waits on one that only lacks the result', async () => {
+    answer = (response, count) => json(count < 2 ? {job: {status: 'running'}} : {})(response, count)
+    await expect(client.getAllTxHistory({id: '0xa'}, {retryDelay: 5})).rejects.toMatchObject({kind: 'damaged'})
+    expect(received).toHaveLength(2)
   })
 
   it('ends when its time is spent', async () => {
@@ -218,14 +226,17 @@ it('starts at most 500 requests a second, and refuses none', async () => {
   expect(await answers).toHaveLength(510)
 })
 
-it('gives a silent connection up after 30 seconds', async () => {
+it.each<{kind: string; ask: (api: OpenApiService) => Promise<unknown>}>([
+  {kind: 'a read', ask: api => api.ethRpc('eth', {method: 'eth_getTransactionCount', params: []})},
+  {kind: 'a long job', ask: api => api.getAllTxHistory({id: '0xa'})},
+])('gives a silent connection up after 30 seconds: $kind', async ({ask}) => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const adapter = vi.fn<Transport>(() => new Promise(() => {}))
   const silent = new OpenApiService({store: {host: server.url}, plugin: SignApiPlugin, adapter})
   silent.initSync()
   const failed = vi.fn()
-  silent.ethRpc('eth', {method: 'eth_getTransactionCount', params: []}).catch(failed)
+  ask(silent).catch(failed)
   await vi.advanceTimersByTimeAsync(29_999)
   expect(failed).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)

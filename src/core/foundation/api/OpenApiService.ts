@@ -1,9 +1,12 @@
 import {APP_VERSIONS} from '../config/constants'
+import {recovery} from '../connectivity/Recovery'
 import {isRecord} from '../isRecord'
 import {sleep} from '../sleep'
 import {type CallOptions, Endpoints, type JobOptions} from './endpoints'
-import type {Transport} from './fetchBody'
+import {DEFAULT_TIMEOUT, type Transport} from './fetchBody'
 import {HttpClient, type HttpRequest, paced, type Query} from './HttpClient'
+import {READ_SHAPES, shapeOfRpc} from './shapes/readShapes'
+import {fitted} from './shapes/Shape'
 import type {SignableRequest} from './signRequest'
 
 export const ASYNC_JOB_TIMEOUT = 600_000
@@ -47,7 +50,10 @@ interface AsyncJobOptions extends JobOptions {
   method?: HttpRequest['method']
 }
 
-/** The remote API. Calls give the reply's body, or fail with the message of the server; nothing is retried. */
+/**
+ * The remote API. Calls give the reply's body, or fail with the message of the server; no call is retried. A read also
+ * fails when its reply does not have the shape that the app relies on.
+ */
 export class OpenApiService extends Endpoints {
   store: OpenApiHosts = {host: ''}
   request?: HttpClient
@@ -120,7 +126,9 @@ export class OpenApiService extends Endpoints {
     let {timeout = ASYNC_JOB_TIMEOUT} = options
     while (true) {
       const start = Date.now()
-      const reply = await this.#send<{result?: {data: Data} | null}>({method, path, query: params, timeout, signal})
+      // The job may take minutes, but a server that works on it answers each question at once.
+      const request = {method, path, query: params, timeout: Math.min(timeout, DEFAULT_TIMEOUT), signal}
+      const reply = await this.#send<{result?: {data: Data} | null}>(request)
       if (reply?.result) return reply.result.data
       await sleep(retryDelay, signal)
       timeout -= Date.now() - start
@@ -130,7 +138,8 @@ export class OpenApiService extends Endpoints {
   _mountMethods() {
     this.ethRpc = async <Result>(chainServerId: string, {origin = 'ferno', method, params}: EthRpcRequest) => {
       const path = `/v1/wallet/eth_rpc?origin=${origin}&method=${encodeURIComponent(method)}`
-      const reply = await this.post<{result: Result; error?: unknown}>(path, {chain_id: chainServerId, method, params})
+      const request = {method: 'POST', path, body: {chain_id: chainServerId, method, params}} as const
+      const reply = await this.#send<{result: Result; error?: unknown}>(request, shapeOfRpc(method))
       if (reply?.error) throw reply.error
       return reply?.result
     }
@@ -148,7 +157,16 @@ export class OpenApiService extends Endpoints {
     return this.asyncJob<Data>(path, {...options, params})
   }
 
-  async #send<Reply>(request: HttpRequest): Promise<Reply> {
+  #send<Reply>(request: HttpRequest, shape = READ_SHAPES[request.path]): Promise<Reply> {
+    if (!shape) return this.#exchange<Reply>(request)
+    const read = async (sent: HttpRequest) => fitted(await this.#exchange<Reply>(sent), shape)
+    const kind = `${this.store.host}${request.path}`
+    // A probe outlives its caller, and has no part in the time of a long job.
+    const probe = () => read({...request, signal: undefined, timeout: undefined})
+    return recovery.watch(kind, () => read(request), probe)
+  }
+
+  async #exchange<Reply>(request: HttpRequest): Promise<Reply> {
     if (!this.request) throw notStarted()
     return this.request.send<Reply>(request)
   }

@@ -22,7 +22,7 @@ export function isAnswerLost(error: unknown): error is HttpError {
   return status < 400 || status >= 500
 }
 
-const DEFAULT_TIMEOUT = 30_000
+export const DEFAULT_TIMEOUT = 30_000
 
 interface Limits {
   /** Milliseconds for the whole exchange; 30 seconds when absent. */

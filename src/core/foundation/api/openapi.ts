@@ -13,10 +13,6 @@ export const openapi = startClient(isNonPublicProductionEnv ? openApiStore : {ho
 /** For the testnets that the remote API serves itself. Networks that a person added never come here. */
 export const testOpenapi = startClient({host: INITIAL_TESTNET_OPENAPI_URL})
 
-export async function getOpenApiService(kind: 'mainnet' | 'testnet' = 'mainnet') {
-  return kind === 'testnet' ? testOpenapi : openapi
-}
-
 function startClient(store: OpenApiHosts) {
   const client = new OpenApiService({store, plugin: SignApiPlugin, clientName: 'ravovozevov'})
   client.initSync()

@@ -8,7 +8,7 @@ export type Expiry = number | string | null
 export interface ReceiveTokenItem extends TokenItem {
   min_amount: number
   /** In the token's smallest unit. */
-  min_raw_amount: string
+  min_raw_amount?: string
 }
 
 /** A token that a trade may take, up to the maximum. */

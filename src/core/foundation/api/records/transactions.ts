@@ -39,7 +39,7 @@ export interface BalanceChange {
 
 /** What a transaction would do if it were mined now. */
 export interface PreExecResult {
-  pre_exec_version: string
+  pre_exec_version?: string
   trace_id: string
   pre_exec: {success: boolean; error?: ApiError | null}
   balance_change: BalanceChange
@@ -70,7 +70,7 @@ export interface ParsedTx {
 
 export interface ParsedTypedData extends Partial<Pick<PreExecResult, 'pre_exec'>> {
   action: RemoteAction | null
-  pre_exec_result?: {balance_change: BalanceChange; pre_exec_version: string; gas: {gas_used: number}} | null
+  pre_exec_result?: {balance_change: BalanceChange; pre_exec_version?: string; gas: {gas_used: number}} | null
   contract_call_data?: ContractCall | null
 }
 

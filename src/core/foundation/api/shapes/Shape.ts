@@ -1,0 +1,117 @@
+import {isRecord} from '../../isRecord'
+import {HttpError} from '../fetchBody'
+
+/** Gives a value of a reply as the app may rely on it, or throws a `Misfit`. Lists and records are mended in place. */
+export type Shape = (value: unknown) => unknown
+
+class Misfit extends Error {
+  override name = 'Misfit'
+}
+
+/** The reply, mended where it can be. One that does not fit fails like one that was damaged on its way. */
+export function fitted<Reply>(reply: Reply, shape: Shape): Reply {
+  try {
+    shape(reply)
+    return reply
+  } catch (cause) {
+    if (!(cause instanceof Misfit)) throw cause
+    throw new HttpError('damaged', 'The answer of the server could not be read. Please try again.', {cause})
+  }
+}
+
+export function misfit(expected: string): never {
+  throw new Misfit(`is not ${expected}`)
+}
+
+export const text: Shape = value => (typeof value === 'string' ? value : misfit('a text'))
+
+export const flag: Shape = value => (typeof value === 'boolean' ? value : misfit('true or false'))
+
+/** A number, also when it is written as a text. */
+export const figure: Shape = value => {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value
+  return Number.isFinite(number) ? number : misfit('a number')
+}
+
+/** A number that stays as it is written, because it may have more digits than a `number` keeps. */
+export const quantity: Shape = value => {
+  figure(value)
+  return value
+}
+
+/** An exact amount or a time, which the server may leave out or send as an empty text. */
+export const optionalQuantity: Shape = value => (value === '' ? value : optional(quantity)(value))
+
+/** Null says "there is none", as of a token without a price. A field that is missing says nothing, and fails. */
+export function orNone(shape: Shape, none: unknown): Shape {
+  return value => (value === null ? none : shape(value))
+}
+
+/** A name or a picture. Without it a record is still of use. */
+export const label: Shape = value => (typeof value === 'string' ? value : '')
+
+/** May be missing or null, but not something else. */
+export function optional(shape: Shape): Shape {
+  return value => (value === undefined || value === null ? value : shape(value))
+}
+
+/** What does not fit is replaced. */
+export function orElse(shape: Shape, replace: Shape): Shape {
+  return value => {
+    try {
+      return shape(value)
+    } catch (error) {
+      if (error instanceof Misfit) return replace(value)
+      throw error
+    }
+  }
+}
+
+/** Nothing depends on it: what does not fit is left out. */
+export const extra = (shape: Shape) => orElse(optional(shape), () => undefined)
+
+export function list(item: Shape): Shape {
+  return value => {
+    if (!Array.isArray(value)) return misfit('a list')
+    for (let index = 0; index < value.length; index++) value[index] = within(index, item, value[index])
+    return value
+  }
+}
+
+/** A list that only adorns its record. */
+export const extraList = (item: Shape) => orElse(list(item), () => [])
+
+/** Fields that are not named pass as they are. */
+export function record<Of = Record<string, unknown>>(fields: {[Name in keyof Of]?: Shape}): Shape {
+  const entries = Object.entries<Shape | undefined>(fields)
+  return value => {
+    if (!isRecord(value)) return misfit('a record')
+    for (const [name, shape] of entries) {
+      const given = value[name]
+      const kept = shape ? within(name, shape, given) : given
+      if (kept === given) continue
+      if (kept === undefined) delete value[name]
+      else value[name] = kept
+    }
+    return value
+  }
+}
+
+/** A record whose keys are data, such as ids. */
+export function dictionary(entry: Shape): Shape {
+  return value => {
+    if (!isRecord(value)) return misfit('a record')
+    for (const key of Object.keys(value)) value[key] = within(key, entry, value[key])
+    return value
+  }
+}
+
+/** Adds the place to the message, which then reads like "chain_list 0 usd_value is not a number". */
+function within(place: string | number, shape: Shape, value: unknown) {
+  try {
+    return shape(value)
+  } catch (error) {
+    if (error instanceof Misfit) error.message = `${place} ${error.message}`
+    throw error
+  }
+}

@@ -1,0 +1,214 @@
+/** Tokens, NFTs and DeFi positions, as they stand in many replies. */
+
+import {isRecord} from '../../isRecord'
+import type {NFTCollection, NFTItem} from '../records/nfts'
+import type {PositionDetail} from '../records/positionDetail'
+import type {ComplexProtocol, PortfolioItem} from '../records/protocols'
+import type {TokenEntity, TokenItemWithEntity} from '../records/tokens'
+import {
+  extra,
+  figure,
+  flag,
+  label,
+  list,
+  misfit,
+  optional,
+  optionalQuantity,
+  orElse,
+  orNone,
+  quantity,
+  record,
+  type Shape,
+  text,
+} from './Shape'
+
+const figureOrZero = orElse(figure, () => 0)
+/** Many replies leave such a figure out, so that case is settled without the cost of a `Misfit`. */
+export const zeroIfUnknown: Shape = value => (value ? figureOrZero(value) : 0)
+
+export const named = record({name: label, logo_url: label})
+export const identified = record({id: text, name: label, logo_url: label})
+
+const TOKEN_FIELDS = {
+  id: text,
+  chain: text,
+  symbol: orNone(text, ''),
+  display_symbol: extra(text),
+  optimized_symbol: label,
+  name: label,
+  logo_url: label,
+  decimals: orNone(figure, 0),
+  price: orNone(figure, 0),
+  price_24h_change: extra(figure),
+  amount: zeroIfUnknown,
+  raw_amount: optionalQuantity,
+  raw_amount_hex_str: optionalQuantity,
+  usd_value: extra(figure),
+  time_at: zeroIfUnknown,
+  is_core: optional(flag),
+  is_verified: optional(flag),
+  is_scam: optional(flag),
+  is_suspicious: optional(flag),
+  credit_score: extra(figure),
+  cex_ids: extra(list(text)),
+  content: extra(text),
+  content_type: extra(text),
+  inner_id: extra(text),
+} satisfies {[Name in keyof TokenItemWithEntity]?: Shape}
+
+export const tokenWith = (fields: Record<string, Shape>) => record({...TOKEN_FIELDS, ...fields})
+
+export const token = tokenWith({})
+
+/** Amounts are worked out with its decimals, so a guess would not do. */
+export const exactToken = tokenWith({decimals: figure})
+
+/** Its amount is what the question was about. */
+export const holding = tokenWith({amount: figure})
+
+/** In the lists of an address, which fold away whatever is not core. */
+export const listedHolding = tokenWith({amount: figure, is_core: orNone(flag, null)})
+
+/** A token that is only named, as in the history. It may stand for an NFT, which has no symbol, price or decimals. */
+export const MENTIONED = {symbol: label, decimals: zeroIfUnknown, price: zeroIfUnknown}
+export const mentionedToken = tokenWith(MENTIONED)
+
+export const tokenEntity = record<TokenEntity>({
+  description: extra(text),
+  domain_id: extra(text),
+  is_domain_verified: extra(flag),
+  bridge_ids: extra(list(text)),
+  origin_token: extra(mentionedToken),
+  listed_sites: optional(list(record({name: text, url: label, logo_url: label}))),
+  cex_list: optional(list(record({id: text, name: text, site_url: label, logo_url: label}))),
+  fdv: extra(figure),
+})
+
+const tokenOfForm = tokenWith({decimals: figure, amount: figure, identity: extra(tokenEntity)})
+
+/** What a form spends. It takes the balance from the exact amount alone. */
+export function spendableToken(value: unknown) {
+  tokenOfForm(value)
+  if (isRecord(value) && value.amount !== 0 && !value.raw_amount_hex_str) misfit('a token with its exact amount')
+  return value
+}
+
+/** One that is not known may be an empty record. */
+export const collection = record<NFTCollection>({
+  id: extra(text),
+  chain: extra(text),
+  chain_id: extra(text),
+  name: extra(text),
+  symbol: extra(text),
+  logo_url: extra(text),
+  floor_price: extra(figure),
+  floor_price_token: extra(mentionedToken),
+  native_token: extra(record({symbol: label})),
+})
+
+export const nft = record<NFTItem>({
+  id: text,
+  chain: text,
+  contract_id: text,
+  inner_id: text,
+  amount: figure,
+  name: label,
+  contract_name: label,
+  content: label,
+  content_type: extra(text),
+  collection_id: extra(text),
+  collection_name: extra(text),
+  collection: extra(collection),
+  description: extra(text),
+  thumbnail_url: extra(text),
+  detail_url: extra(text),
+  usd_price: extra(figure),
+  pay_token: extra(tokenWith({...MENTIONED, date_at: extra(text)})),
+})
+
+const positionToken = tokenWith({decimals: zeroIfUnknown, amount: figure, claimable_amount: extra(figure)})
+const positionTokens = optional(list(positionToken))
+const positionNfts = optional(list(record({id: text, amount: figure, collection: extra(collection)})))
+
+const positionDetail = record<PositionDetail>({
+  description: extra(text),
+  supply_token_list: positionTokens,
+  borrow_token_list: positionTokens,
+  reward_token_list: positionTokens,
+  collateral_token_list: positionTokens,
+  token_list: positionTokens,
+  token: optional(positionToken),
+  strike_token: optional(mentionedToken),
+  underlying_token: optional(mentionedToken),
+  base_token: optional(mentionedToken),
+  quote_token: optional(mentionedToken),
+  position_token: optional(positionToken),
+  margin_token: optional(positionToken),
+  share_token: optional(positionToken),
+  supply_nft_list: positionNfts,
+  nft_list: positionNfts,
+  collection: extra(collection),
+  type: extra(text),
+  side: extra(text),
+  health_rate: extra(figure),
+  debt_ratio: extra(figure),
+  daily_unlock_amount: extra(figure),
+  leverage: extra(figure),
+  pnl_usd_value: extra(figure),
+  unlock_at: extra(quantity),
+  end_at: extra(quantity),
+  exercise_end_at: extra(quantity),
+})
+
+const PROTOCOL_FIELDS = {id: text, name: label, site_url: label, logo_url: label, tvl: extra(figure)}
+const POSITION_FIELDS = {
+  name: label,
+  pool: record({id: text}),
+  position_index: extra(text),
+  stats: optional(record({net_usd_value: figure})),
+  update_at: zeroIfUnknown,
+  detail_types: extra(list(text)),
+}
+
+export const protocol = record<ComplexProtocol>({
+  ...PROTOCOL_FIELDS,
+  chain: text,
+  portfolio_item_list: list(
+    record<PortfolioItem>({
+      ...POSITION_FIELDS,
+      asset_token_list: positionTokens,
+      detail: optional(positionDetail),
+    }),
+  ),
+})
+
+/** A project that runs on a chain of its own. Neither it nor its tokens name a chain. */
+export const appChain = record<ComplexProtocol>({
+  ...PROTOCOL_FIELDS,
+  portfolio_item_list: list(
+    record<PortfolioItem>({
+      ...POSITION_FIELDS,
+      stats: record({net_usd_value: figure}),
+      asset_token_list: optional(list(tokenWith({chain: extra(text), decimals: zeroIfUnknown, amount: figure}))),
+      detail: optional(record({})),
+    }),
+  ),
+})
+
+export const pricePoints = list(record({time_at: figure, price: figure}))
+
+const MARKET_FIELDS = {
+  token_create_at: extra(figure),
+  fdv: extra(figure),
+  liquidity: extra(figure),
+  price_change: extra(figure),
+  price_curve_24h: extra(pricePoints),
+  buy_address_count: extra(figure),
+  buy_usd_value: extra(figure),
+  pnl_usd_value: extra(figure),
+}
+
+export const tradingToken = tokenWith(MARKET_FIELDS)
+
+/** Its row says how many wallets buy it. */
+export const feedToken = tokenWith({...MARKET_FIELDS, buy_address_count: figure})

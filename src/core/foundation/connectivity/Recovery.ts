@@ -1,0 +1,143 @@
+import {HttpError, isAnswerLost} from '../api/fetchBody'
+
+/** The waits before the first rounds of probes. Later rounds wait the longest. */
+const PROBE_PAUSES_MS = [3000, 6000, 12_000]
+const LONGEST_PAUSE_MS = 30_000
+/** The answers of one round are gathered for this long, so that a screen reads again once and not for each. */
+export const GATHER_MS = 500
+/** A failure this soon after reading again may be the same one, such as a burst that the server throttles. */
+const RELAPSE_MS = 10_000
+const TOO_MANY_REQUESTS = 429
+
+/** Something that shows a failed read, and can read again. */
+export interface Waiter {
+  /** Always, if absent. */
+  isWaiting?(): boolean
+  readAgain(): unknown
+}
+
+/**
+ * Ends failures without a press. While somebody waits, requests that have failed are sent again unseen, and once one
+ * of them is answered, those who wait read again. So a failure stays calmly on its screen for as long as it lasts.
+ */
+export class Recovery {
+  /** The last failed request of each kind. */
+  readonly #probes = new Map<string, () => Promise<unknown>>()
+  readonly #waiters = new Set<Waiter>()
+  #timer: ReturnType<typeof setTimeout> | undefined
+  #gathering: ReturnType<typeof setTimeout> | undefined
+  #rounds = 0
+  #relapses = 0
+  #readAgainAt = Number.NEGATIVE_INFINITY
+  #forgettings = 0
+  #isStarted = false
+  #mayAsk = () => true
+
+  /** Nothing is sent and nobody reads again while `mayAsk` says no. */
+  start(mayAsk = () => true) {
+    this.#isStarted = true
+    this.#mayAsk = mayAsk
+    this.#plan()
+  }
+
+  stop() {
+    this.#isStarted = false
+    this.#plan()
+  }
+
+  /** Drops the failed requests with the logins and drafts in them. Whoever still waits reads again once instead. */
+  forget() {
+    this.#forgettings++
+    if (!this.#probes.size) return
+    this.#probes.clear()
+    this.#oweReading()
+  }
+
+  /** Sends a request that changes nothing, and so may be sent again. */
+  async watch<Reply>(kind: string, read: () => Promise<Reply>, probe: () => Promise<unknown> = read): Promise<Reply> {
+    const forgettings = this.#forgettings
+    try {
+      return await read()
+    } catch (error) {
+      if (forgettings !== this.#forgettings || !isOutage(error)) throw error
+      const isNew = !this.#probes.has(kind)
+      this.#probes.set(kind, probe)
+      if (isNew) this.#hurry()
+      throw error
+    }
+  }
+
+  /** Until the returned function is called. */
+  addWaiter(waiter: Waiter): () => void {
+    this.#waiters.add(waiter)
+    this.#hurry()
+    return () => void this.#waiters.delete(waiter)
+  }
+
+  /** A new failure does not wait as long as an old one, unless reading again has brought it back time after time. */
+  #hurry() {
+    const rounds = Date.now() - this.#readAgainAt < RELAPSE_MS ? this.#relapses : 0
+    if (this.#timer !== undefined && this.#rounds <= rounds) return
+    this.#rounds = rounds
+    this.#plan()
+  }
+
+  #plan() {
+    clearTimeout(this.#timer)
+    const pause = pauseAfter(this.#rounds)
+    this.#timer = this.#isStarted && this.#probes.size ? setTimeout(() => this.#round(), pause) : undefined
+  }
+
+  #round() {
+    this.#rounds++
+    this.#plan()
+    if (!this.#mayAsk() || !this.#waiting().length) return
+    for (const [kind, probe] of this.#probes) {
+      // A refusal is an answer too. Any other failure stays for the next round.
+      probe().then(
+        () => this.#answered(kind, probe),
+        error => isOutage(error) || this.#answered(kind, probe),
+      )
+    }
+  }
+
+  #answered(kind: string, probe: () => Promise<unknown>) {
+    if (this.#probes.get(kind) === probe) this.#probes.delete(kind)
+    this.#gathering ??= setTimeout(() => {
+      this.#gathering = undefined
+      if (this.#mayAsk()) this.#readAgain()
+      else this.#oweReading()
+    }, GATHER_MS)
+  }
+
+  #readAgain() {
+    const isCalm = Date.now() - this.#readAgainAt > RELAPSE_MS + pauseAfter(this.#relapses)
+    this.#relapses = isCalm ? 0 : this.#relapses + 1
+    this.#readAgainAt = Date.now()
+    // The next failure plans anew.
+    if (!this.#probes.size) this.#plan()
+    for (const waiter of this.#waiting()) waiter.readAgain()
+  }
+
+  /** Stands as a probe that asks nobody and is always answered. */
+  #oweReading() {
+    this.#probes.set('owed', async () => {})
+    this.#hurry()
+  }
+
+  #waiting() {
+    return [...this.#waiters].filter(waiter => waiter.isWaiting?.() ?? true)
+  }
+}
+
+function pauseAfter(rounds: number): number {
+  return PROBE_PAUSES_MS[rounds] ?? LONGEST_PAUSE_MS
+}
+
+/** A request that its caller gave up, or that the server refused, would end the same way again. */
+function isOutage(error: unknown): boolean {
+  if (!(error instanceof HttpError)) return true
+  return error.kind !== 'cancelled' && (error.details.status === TOO_MANY_REQUESTS || isAnswerLost(error))
+}
+
+export const recovery = new Recovery()
