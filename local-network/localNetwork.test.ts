@@ -1,7 +1,8 @@
-import {readdir, rm, truncate} from 'node:fs/promises'
+import {readdir, readFile, rm, truncate} from 'node:fs/promises'
 import {join} from 'node:path'
 import {fileURLToPath} from 'node:url'
 import {createPublicClient, encodeFunctionData, http, parseAbi} from 'viem'
+import {privateKeyToAddress} from 'viem/accounts'
 import {afterAll, afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import {signRequest} from '@/core/foundation/api/signRequest'
@@ -50,6 +51,12 @@ describe('a wallet', () => {
       ]),
     )
     expect(totals.map(({total_usd_value}) => total_usd_value)).toEqual([worth, worth, worth])
+  })
+
+  it('finds nothing when it comes from the key that the README gives for a purchase', async () => {
+    const readme = await readFile(new URL('../README.md', import.meta.url), 'utf8')
+    const [, key] = /private key `0x(\w{64})`/.exec(readme) ?? []
+    expect(await api.getCachedTokenList(privateKeyToAddress(`0x${key}`))).toEqual([])
   })
 
   it('has curves that end at its total and at the prices, and that show a payment', async () => {

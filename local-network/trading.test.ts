@@ -1,6 +1,5 @@
 import {type Address, createPublicClient, erc20Abi, type Hash, http, parseEther, parseUnits} from 'viem'
 import {afterAll, afterEach, beforeAll, describe, expect, it} from 'vitest'
-import {customRPCService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {add0x} from '@/core/foundation/format/address'
@@ -14,7 +13,8 @@ import {buildTrade} from '@/core/trade/tradeTransactions'
 import {CONTRACTS} from './chain/operator'
 import {PARTIES} from './chain/parties'
 import {LocalNetworkControl} from './control/LocalNetworkControl'
-import {type LocalNetwork, startLocalNetwork} from './startLocalNetwork'
+import type {LocalNetwork} from './startLocalNetwork'
+import {startNetworkForApp} from './testing/startNetworkForApp'
 import {newAccount, submitTx} from './testing/wallet'
 
 const {dollar, leaf} = CONTRACTS
@@ -24,10 +24,8 @@ let network: LocalNetwork
 let control: LocalNetworkControl
 
 beforeAll(async () => {
-  network = await startLocalNetwork({port: 0})
+  network = await startNetworkForApp()
   control = new LocalNetworkControl(network.apiUrl)
-  openapi.setHostSync(network.apiUrl)
-  await customRPCService.syncDefaultRPC()
 })
 afterAll(() => network.stop())
 afterEach(() => Promise.all([control.answerAsUsual(), control.holdBridges(false)]))
@@ -111,6 +109,16 @@ describe('a swap', () => {
     await control.answer({path: '/v1/wallet/swap_quote', status: 500, times: 1})
     const entries = Object.values(await trader.quote('1', 'eth', dollar))
     expect(entries.map(({preExecResult}) => preExecResult?.isSdkPass).sort()).toEqual([true, true, undefined])
+    expect(entries.filter(({hasFailed}) => hasFailed)).toHaveLength(1)
+  })
+
+  it('tells aggregators that know no route from those that could not be asked', async () => {
+    const trader = await newTrader()
+    const failures = async () => Object.values(await trader.quote('1', 'eth', dollar)).map(entry => entry.hasFailed)
+    await control.answer({path: '/v1/wallet/swap_quote', body: {error_code: 400, error_msg: 'No route'}})
+    expect(await failures()).toEqual([undefined, undefined, undefined])
+    await control.answer({path: '/v1/wallet/swap_quote', body: {}})
+    expect(await failures()).toEqual([true, true, true])
   })
 
   it('reads gas a second time, has no result after that, and needs none while the balance is short', async () => {

@@ -1,3 +1,4 @@
+import type {PublishedList} from '@/core/foundation/api/fetchPublishedList'
 import {drawLogo, logoUrl} from './drawLogo'
 import {chainItem} from './endpoints/chains'
 import {readMediaFile} from './portfolio/nftMedia'
@@ -45,5 +46,5 @@ function lists(world: World): Record<string, unknown[]> {
     'fake_mm_dapps.json': world.dapps.slice(1, 2).map(({url}) => new URL(url).host),
     'swap_dapp_chains.json': dappChains,
     'bridge_dapp_chains.json': dappChains,
-  }
+  } satisfies Record<PublishedList, unknown[]>
 }

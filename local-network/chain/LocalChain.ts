@@ -8,10 +8,12 @@ import {
   parseEther,
   parseUnits,
 } from 'viem'
+import {privateKeyToAddress} from 'viem/accounts'
 import {ActivityIndex} from './ActivityIndex'
 import {type ChainFacts, TOKENS, type TokenFacts} from './catalog'
 import type {Contracts} from './compileContracts'
 import {type ChainClient, createClient} from './createClient'
+import {lowerCase} from './lowerCase'
 import {CONTRACTS, OPERATOR} from './operator'
 import {PLACED} from './parties'
 import {startAnvil} from './startAnvil'
@@ -22,6 +24,8 @@ const SUPPLY = '1000000000000'
 
 /** What a new address finds in its wallet. */
 const GIFT = {coins: parseEther('10'), dollars: parseUnits('5000', 6), leaves: parseUnits('1000', 18), items: 3n}
+/** Gets no play money, because the wallet offers to buy only where there is nothing. The README gives its key. */
+const EMPTY_ADDRESS = lowerCase(privateKeyToAddress(`0x${'e'.repeat(64)}`))
 
 export type LocalChain = Awaited<ReturnType<typeof startLocalChain>>
 
@@ -55,7 +59,7 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
 
   async function sendGift(address: Address) {
     const used = (await activity.of(address)).length > 0 || (await client.getCode({address})) !== undefined
-    if (used) return
+    if (used || lowerCase(address) === EMPTY_ADDRESS) return
     const mint = (name: string, args: unknown[]) =>
       encodeFunctionData({abi: contracts.get(name).abi, functionName: 'mint', args})
     await sendAll([
