@@ -30,7 +30,10 @@ public final class FernoHelperModule: Module {
       let file = path.split(separator: "/").reduce(container) { $0.appendingPathComponent(String($1)) }
       let values = try file.resourceValues(forKeys: [.ubiquitousItemIsUploadedKey, .ubiquitousItemUploadingErrorKey])
       if values.ubiquitousItemIsUploaded == true { return true }
-      if let error = values.ubiquitousItemUploadingError { throw error }
+      // iOS tries an unreachable server again by itself, and shows the old error until it has succeeded.
+      if let error = values.ubiquitousItemUploadingError, error.code != NSUbiquitousFileUbiquityServerNotAvailable {
+        throw error
+      }
       return false
     }
 

@@ -1,5 +1,5 @@
 import {contactService, keyringService, preferenceService} from '@/core/container'
-import {isRecord} from '@/core/foundation/isRecord'
+import {textMember} from '@/core/foundation/isRecord'
 import {requestKeyring} from '@/core/keyring/apis/apiKeyring'
 import type {Account, TypedAccounts} from './Account'
 
@@ -32,12 +32,7 @@ export async function getAllAccountsToDisplay(): Promise<DisplayAccount[]> {
 /** Only devices tell it, and not all of them without being connected: an account is listed without it. */
 async function hdPathOf({type, address}: {type: string; address: string}) {
   const info = await requestKeyring(type, 'getAccountInfo', null, address).catch(() => undefined)
-  return {hdPathBasePublicKey: textIn(info, 'hdPathBasePublicKey'), hdPathType: textIn(info, 'hdPathType')}
-}
-
-function textIn(record: unknown, field: string): string | undefined {
-  const value = isRecord(record) ? record[field] : undefined
-  return typeof value === 'string' ? value : undefined
+  return {hdPathBasePublicKey: textMember(info, 'hdPathBasePublicKey'), hdPathType: textMember(info, 'hdPathType')}
 }
 
 export async function hasVisibleAccounts(): Promise<boolean> {

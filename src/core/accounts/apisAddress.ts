@@ -24,11 +24,6 @@ export async function addWatchAddress(address: string): Promise<(string | Brande
   return accounts
 }
 
-export {addWatchAddress as addWatchAddressOnly}
-
-/** Such addresses cannot be added any more. */
-export async function addWalletConnectAddress(_address: string): Promise<void> {}
-
 export function getAllAccounts(): Promise<KeyringAccount[]> {
   return keyringService.getAllVisibleAccountsArray()
 }

@@ -4,7 +4,7 @@ import {BigNumber} from 'bignumber.js'
 import type {Account} from '@/core/accounts/Account'
 import type {ListedNFT} from '@/core/foundation/api/records/nfts'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {groupBy, largestFirst} from '@/core/foundation/lists'
+import {firstOfEach, largestFirst} from '@/core/foundation/lists'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
 import type {DisplayedPortfolio} from '@/core/portfolio/defi/DisplayedPortfolio'
 import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
@@ -103,5 +103,5 @@ function assetsOf(assetsMap: AssetsMap, {address}: Account) {
 
 /** What an address holds would count twice in a total when two keyrings hold the address. */
 function onePerAddress(accounts: readonly Account[]): Account[] {
-  return [...groupBy(accounts, ({address}) => address.toLowerCase()).values()].map(([first]) => first)
+  return firstOfEach(accounts, ({address}) => address.toLowerCase())
 }

@@ -5,15 +5,18 @@ import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {recordOf} from '@/core/history/detail/testGroup'
+import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {alice} from '@/core/provider/testRequests'
 import {NO_APPROVAL} from '@/core/trade/allowance'
-import {usePollBridgePendingNumber} from './bridgeHistory'
+import {useFollowTransfers, usePollBridgePendingNumber} from './bridgeHistory'
 import {bridgeOrderOf} from './bridgeOrder'
 import {offerOf, QUESTION} from './quotes/testRoutes'
 
 vi.mock('@/core/accounts/scenes/useSceneAccountInfo', () => ({
   useSceneAccountInfo: () => ({finalSceneCurrentAccount: alice}),
 }))
+vi.mock('@/core/history/sync/syncAddresses')
+vi.mock('@/core/portfolio/sync/renewAfterDelivery', () => ({renewAfterDelivery: vi.fn(async () => {})}))
 
 const {record} = bridgeOrderOf(QUESTION, {...offerOf('a', 1), ...NO_APPROVAL})
 const readList = vi.spyOn(openapi, 'getBridgeHistoryList')
@@ -62,4 +65,22 @@ it('follows a deposit that was sped up to its arrival', async () => {
   await pass(10)
   await pass(1000)
   expect(result.current.localPendingTxData?.status).toBe('allSuccess')
+})
+
+it('renews the balances when a transfer arrives after its form was closed, and then asks no more', async () => {
+  vi.clearAllMocks()
+  const underWay = {...record, status: 'fromSuccess'} as const
+  transactionHistoryService.addBridgeTxHistory({...underWay, hash: '0xforgotten', createdAt: 4})
+  transactionHistoryService.addBridgeTxHistory({...underWay, hash: '0x5', createdAt: Date.now()})
+  listAs('0x5', 'pending')
+  renderQuery(useFollowTransfers, undefined)
+  await pass(11_000)
+  expect(renewAfterDelivery).not.toHaveBeenCalled()
+
+  listAs('0x5', 'completed')
+  await pass(11_000)
+  expect(renewAfterDelivery).toHaveBeenCalledExactlyOnceWith(alice.address.toLowerCase())
+  readList.mockClear()
+  await pass(60_000)
+  expect(readList).not.toHaveBeenCalled()
 })

@@ -1,16 +1,23 @@
 /** The transfers of an account: as the remote API lists them, and the newest one that this device has sent. */
 
+import {useQuery} from '@tanstack/react-query'
 import {atom} from 'jotai'
 import {useEffect} from 'react'
 import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BridgeHistoryRecord} from '@/core/foundation/api/records/bridge'
 import type {RecentBridgeTx} from '@/core/history/sent/txRecords'
+import {syncSingleAddress} from '@/core/history/sync/syncAddresses'
 import {type OrderSource, usePagedOrders} from '@/core/history/usePagedOrders'
+import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {useTradePoll} from '@/core/trade/form/useTradePoll'
 import {useLocalPendingTx} from '@/core/trade/localPendingTx'
+import {reportError} from '@/platform/crashReports'
 
 const NEWEST = 10
+const POLL_MS = 10_000
+/** A transfer that the remote API never lists must not be asked about for ever. */
+const FOLLOWED_MS = 24 * 3_600_000
 
 export const bridgeKeyOf = ({chain, detail_url}: BridgeHistoryRecord) => `${chain}-${detail_url}`
 export const isPendingBridge = ({status}: BridgeHistoryRecord) => status === 'pending'
@@ -33,22 +40,43 @@ export function useBridgeHistory(address: string | undefined) {
 }
 
 /** Follows the account's newest transfer while its form is open. Only the remote API knows when it has arrived. */
-export function usePollBridgePendingNumber(address: string | undefined, intervalMs = 10_000) {
+export function usePollBridgePendingNumber(address: string | undefined, intervalMs = POLL_MS) {
   const {data: newest, pollSoon} = useTradePoll('newestBridges', address, readNewest, intervalMs)
   const local = useLocalPendingTx('bridge', localPendingBridgeAtom)
   const held = local.localPendingTxData
 
   useEffect(() => {
-    if (!held) return
-    const hashes = hashesOf(held)
-    const listed = newest?.find(({from_tx}) => from_tx && hashes.includes(from_tx.tx_id))
-    // A transfer that is not listed may just be too new.
-    if (!listed || isPendingBridge(listed)) return
-    const status = isFailedBridge(listed) ? 'failed' : 'allSuccess'
-    if (status !== held.status) transactionHistoryService.completeBridgeTxHistory(held.hash, held.fromChainId, status)
+    if (held && newest) settleIfEnded(held, newest)
   }, [held, newest])
 
   return {...local, pollSoon}
+}
+
+/** Follows the transfers of all accounts once their form is closed. It asks nothing while none is under way. */
+export function useFollowTransfers() {
+  useQuery({queryKey: ['transfersUnderWay'], queryFn: settleTransfers, refetchInterval: POLL_MS})
+}
+
+/** Gives the number of transfers that it has asked about. */
+async function settleTransfers(): Promise<number> {
+  const followed = transactionHistoryService
+    .getBridgesUnderWay()
+    .filter(({createdAt}) => Date.now() - createdAt < FOLLOWED_MS)
+  await Promise.all(followed.map(async transfer => settleIfEnded(transfer, await readNewest(transfer.address))))
+  return followed.length
+}
+
+function settleIfEnded(transfer: RecentBridgeTx, newest: readonly BridgeHistoryRecord[]) {
+  const hashes = hashesOf(transfer)
+  const listed = newest.find(({from_tx}) => from_tx && hashes.includes(from_tx.tx_id))
+  // A transfer that is not listed may just be too new.
+  if (!listed || isPendingBridge(listed)) return
+  const status = isFailedBridge(listed) ? 'failed' : 'allSuccess'
+  if (status === transfer.status) return
+  transactionHistoryService.completeBridgeTxHistory(transfer.hash, transfer.fromChainId, status)
+  // One that has failed may have been refunded.
+  renewAfterDelivery(transfer.address.toLowerCase()).catch(reportError)
+  void syncSingleAddress(transfer.address)
 }
 
 /** A deposit that was sped up is mined, and listed, under another hash than it was recorded with. */

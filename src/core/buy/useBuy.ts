@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import type {BuyQuoteQuery} from '@/core/foundation/api/records/buy'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
@@ -39,6 +40,8 @@ export function useBuy({address, region, receiveToken}: Buyer) {
         }
       : undefined
   const offers = useBuyQuotes(question, round)
+  // A refusal is an answer, and its toast tells why there is no quote.
+  const hasFailed = isAnswerLost(offers.error)
   const refreshQuotes = () => setRound(count => count + 1)
 
   return {
@@ -47,7 +50,8 @@ export function useBuy({address, region, receiveToken}: Buyer) {
     currency,
     amount,
     toToken: record ?? chosen,
-    noQuote: Boolean(address) && hasAmount && !offers.loading && !offers.activeQuote,
+    noQuote: Boolean(address) && hasAmount && !offers.loading && !offers.activeQuote && !hasFailed,
+    hasFailed,
     refreshQuotes,
     switchCurrency(code: string) {
       setCurrency(code)

@@ -1,6 +1,6 @@
 import {type InfiniteData, type QueryKey, useInfiniteQuery, useQueryClient} from '@tanstack/react-query'
 import type {CursorPage} from '@/core/foundation/api/records/copyTrading'
-import {groupBy} from '@/core/foundation/lists'
+import {firstOfEach} from '@/core/foundation/lists'
 
 interface Page<Item> extends Partial<CursorPage> {
   /** In place of an empty list the remote API may send none. */
@@ -27,7 +27,7 @@ export function useCursorPages<Item>({queryKey, read, keyOf}: CursorSource<Item>
   const loaded = query.data?.pages.flatMap(page => page.items ?? []) ?? []
 
   return {
-    items: [...groupBy(loaded, keyOf).values()].map(([first]) => first),
+    items: firstOfEach(loaded, keyOf),
     isLoading: query.isLoading,
     isLoadingMore: query.isFetchingNextPage,
     hasMore: query.hasNextPage,

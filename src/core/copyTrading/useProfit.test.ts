@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {act, renderHook, waitFor} from '@testing-library/react'
 import {beforeAll, expect, it, vi} from 'vitest'
+import {withAppDataSource} from '@/core/database/dataSource'
 import {CopyTradingBuyItemEntity} from '@/core/database/entities/CopyTradingBuyItemEntity'
 import {fillTokens, startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -64,4 +65,17 @@ it('stays with a feed when a second one, opened over it, is closed', async () =>
   second.unmount()
   expect(first.result.current?.itemData).toHaveLength(2)
   first.unmount()
+})
+
+it('gives no profit, rather than one of zero, when the holdings cannot be read', async () => {
+  const read = vi
+    .spyOn(await withAppDataSource(async source => source), 'query')
+    .mockRejectedValue(new Error('disk I/O error'))
+  await expect(CopyTradingBuyItemEntity.queryCopyTradingItems()).rejects.toThrow('disk')
+  const {result, unmount} = renderHook(() => useProfit(true))
+  await waitFor(() => expect(read).toHaveBeenCalledTimes(2))
+  await act(async () => {})
+  expect(result.current).toBeUndefined()
+  read.mockRestore()
+  unmount()
 })

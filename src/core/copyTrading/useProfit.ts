@@ -7,6 +7,7 @@ import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
+import {reportError} from '@/platform/crashReports'
 import {type Prices, profitDataOf} from './profit'
 import {tokenKey} from './TradingToken'
 
@@ -34,7 +35,7 @@ export function updateSingleTokenPrice(token: Pick<TokenItem, 'id' | 'chain'>, p
 
 /**
  * For the feed: keeps the profit current, whenever the screen comes to the front and when cached balances change.
- * It gives nothing before its own first read: what an earlier visit has left may be out of date.
+ * It gives nothing until a read of its own has succeeded: what an earlier visit has left may be out of date.
  */
 export function useProfit(isFocused: boolean) {
   const rereadTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -42,7 +43,7 @@ export function useProfit(isFocused: boolean) {
   const profitData = useProfitData()
 
   useEffect(() => {
-    if (isFocused) void getProfit().then(() => setShowProfitBar(true))
+    if (isFocused) getProfit().then(() => setShowProfitBar(true), reportError)
   }, [isFocused])
 
   useAppOrmSyncEvents({
@@ -50,7 +51,7 @@ export function useProfit(isFocused: boolean) {
     onRemoteDataUpserted({success}) {
       if (!success) return
       clearTimeout(rereadTimer.current)
-      rereadTimer.current = setTimeout(readHeld, WRITES_PAUSE_MS)
+      rereadTimer.current = setTimeout(() => readHeld().catch(reportError), WRITES_PAUSE_MS)
     },
   })
 

@@ -28,3 +28,15 @@ export function partition<Item>(items: readonly Item[], test: (item: Item) => un
 export function largestFirst<Item>(items: readonly Item[], sizeOf: (item: Item) => number): Item[] {
   return [...items].sort((a, b) => sizeOf(b) - sizeOf(a))
 }
+
+/** Of items with the same key, the first stays. */
+export function firstOfEach<Item>(items: readonly Item[], keyOf: (item: Item) => unknown): Item[] {
+  return [...groupBy(items, keyOf).values()].map(([first]) => first)
+}
+
+export type Optional<Entry> = Entry | false | null | undefined | '' | 0
+
+/** Leaves out the entries whose condition did not hold. */
+export function present<Entry>(entries: readonly Optional<Entry>[] = []): Entry[] {
+  return entries.filter((entry): entry is Entry => Boolean(entry))
+}

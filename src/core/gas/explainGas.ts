@@ -1,8 +1,7 @@
 import {BigNumber} from 'bignumber.js'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
-import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
-import {findChain} from '@/core/foundation/chains/findChain'
+import type {Chain} from '@/core/foundation/chains/Chain'
 import {CAN_ESTIMATE_L1_FEE_CHAINS} from '@/core/foundation/config/gasConstants'
 import {fetchEstimatedL1Fee} from '@/core/provider/transaction/l1Fee'
 import {weiToTokens} from './units'
@@ -25,7 +24,7 @@ interface GasFigures {
 }
 
 /** `l1Fee`: the wei that a rollup charges for writing the transaction to Ethereum. */
-export function gasCostOf(figures: GasFigures, l1Fee: BigNumber.Value): GasExplainResult {
+export function explainGas(figures: GasFigures, l1Fee: BigNumber.Value): GasExplainResult {
   const costOf = (gas: number | string) => weiToTokens(new BigNumber(gas).times(figures.gasPrice).plus(l1Fee))
   const gasCostAmount = costOf(figures.gasUsed)
   return {
@@ -37,15 +36,6 @@ export function gasCostOf(figures: GasFigures, l1Fee: BigNumber.Value): GasExpla
 
 export function canEstimateL1Fee(chain: Chain): boolean {
   return CAN_ESTIMATE_L1_FEE_CHAINS.includes(chain.enum)
-}
-
-export async function explainGas(
-  query: GasFigures & {chainId: ChainId; tx: ApiTx; account: KeyringAccount},
-): Promise<GasExplainResult> {
-  const {chainId, tx, account} = query
-  const chain = findChain({id: chainId})
-  if (!chain) throw new Error(`${chainId} is not found in supported chains`)
-  return gasCostOf(query, canEstimateL1Fee(chain) ? await readL1Fee(chain, tx, account) : 0)
 }
 
 /** An oracle that is not there answers "0x". A cost that is no number would pass every check of the balance. */

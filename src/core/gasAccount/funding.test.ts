@@ -1,7 +1,7 @@
 import {createPublicClient, erc20Abi, http, numberToHex, parseEther, parseUnits} from 'viem'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {customRPCService, gasAccountService} from '@/core/container'
+import {gasAccountService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -10,7 +10,8 @@ import {PurchaseCancelled, pretendPaymentAnswer, store} from '@/platform/purchas
 import {CONTRACTS} from '../../../local-network/chain/operator'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
 import {transferDollars} from '../../../local-network/dapps/pages/buttons/calls'
-import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
+import type {LocalNetwork} from '../../../local-network/startLocalNetwork'
+import {startNetworkForApp} from '../../../local-network/testing/startNetworkForApp'
 import {recoverBegunDeposit, reportDeposits} from './deposit/reportDeposits'
 import {afterTopUpGasAccount, buildTopUpGasAccount, type TopUp} from './deposit/topUpGasAccount'
 import {setGasAccount} from './gasAccountSig'
@@ -34,10 +35,8 @@ async function logIn(account: KeyringAccount) {
 }
 
 beforeAll(async () => {
-  network = await startLocalNetwork({port: 0})
+  network = await startNetworkForApp()
   control = new LocalNetworkControl(network.apiUrl)
-  openapi.setHostSync(network.apiUrl)
-  await customRPCService.syncDefaultRPC()
   await openWallet()
   await control.fund({address: ALICE, amount: parseEther('10')})
   await control.fund({address: ALICE, amount: parseUnits('100', 6), token: CONTRACTS.dollar})

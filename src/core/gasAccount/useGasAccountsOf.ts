@@ -2,18 +2,20 @@ import {useQuery} from '@tanstack/react-query'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccount} from '@/core/foundation/api/records/gasAccount'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 
 const KEPT_MS = 5 * 60_000
 
 /** The accounts with their gas accounts, the richest first. Until those are read, the order stays as it is. */
 export function useGasAccountsOf<Account extends KeyringAccount>(accounts: readonly Account[], {enabled = true} = {}) {
   const addresses = [...new Set(accounts.map(({address}) => address.toLowerCase()))].sort()
-  const {data} = useQuery({
+  const {data, refetch} = useQuery({
     queryKey: ['batch-fetch-gas-account-info', addresses],
     queryFn: () => readGasAccounts(addresses),
     enabled,
     gcTime: KEPT_MS,
   })
+  useRecovery(enabled && data !== undefined && data.size < addresses.length, refetch)
   return accounts
     .map(account => ({account, gasAccount: enabled ? data?.get(account.address.toLowerCase()) : undefined}))
     .sort((one, other) => rankOf(one.gasAccount) - rankOf(other.gasAccount))

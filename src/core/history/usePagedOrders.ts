@@ -1,5 +1,5 @@
 import {type QueryKey, skipToken, useInfiniteQuery, useQuery, useQueryClient} from '@tanstack/react-query'
-import {groupBy} from '@/core/foundation/lists'
+import {firstOfEach} from '@/core/foundation/lists'
 
 const PAGE_SIZE = 20
 const REFRESH_MS = 2000
@@ -61,5 +61,5 @@ function nextStart<Page, Order>(source: OrderSource<Page, Order>, page: Page, st
 /** Each order once, as the first page that has it knows it. New orders push older ones onto the next page. */
 function merged<Page, Order>(source: OrderSource<Page, Order>, pages: readonly (Page | undefined)[]): Order[] {
   const orders = pages.flatMap(page => (page === undefined ? [] : source.ordersOf(page)))
-  return [...groupBy(orders, source.keyOf).values()].map(([first]) => first)
+  return firstOfEach(orders, source.keyOf)
 }

@@ -7,8 +7,7 @@ import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {apiProvider} from './apiProvider'
-import {EthereumProvider, globalProvider} from './inApp/EthereumProvider'
-import {alice, approvalOf, ask, bob, connectSite, openWallet} from './testRequests'
+import {alice, ask, bob, connectSite, openWallet} from './testRequests'
 
 /** Every call to a node. */
 const callNode = vi.spyOn(customRPCService, 'defaultEthRPC')
@@ -142,71 +141,4 @@ it('forgets a transaction that could not be sent without an approval', async () 
   await expect(apiProvider.ethSendTransaction(request)).rejects.toThrow('too poor')
   expect(transactionHistoryService.getSigningTx(signingTxId)).toBeUndefined()
   expect(notificationService.getStatsData()).toMatchObject({signedSuccess: true, submit: false, createdBy: 'dapp'})
-})
-
-describe('the provider inside the app', () => {
-  it('answers for its own account and chain, whatever the others are set to', async () => {
-    const [first, second] = [globalProvider.makeProvider(alice, 1), globalProvider.makeProvider(bob, 56)]
-    expect(await first.request({method: 'eth_accounts'})).toEqual([alice.address])
-    expect(await second.request({method: 'eth_chainId'})).toBe('0x38')
-    expect(await first.request({method: 'eth_chainId'})).toBe('0x1')
-    await second.request({method: 'eth_getBalance', params: [bob.address, 'latest']})
-    expect(callNode.mock.lastCall?.[0].chainServerId).toBe('bsc')
-
-    const sending = first.request({method: 'eth_sendTransaction', params: [{from: alice.address, gas: '0x1'}]})
-    const {data} = await approvalOf('SignTx')
-    expect(data).toMatchObject({account: alice, params: {data: [{from: alice.address, chainId: 1}]}})
-    expect(data.params?.data?.[0]).not.toHaveProperty('gas')
-    const refused = expect(sending).rejects.toMatchObject({code: 4001})
-    await notificationService.rejectApproval()
-    await refused
-    await expect(globalProvider.makeProvider(alice, 424_242).request({method: 'eth_chainId'})).rejects.toThrow(
-      'chain not found',
-    )
-  })
-
-  it('delivers the signature that the app has asked for', async () => {
-    const signing = new EthereumProvider().request({method: 'personal_sign', params: ['0x1', alice.address]})
-    notificationService.resolveApproval({uiRequestComponent: 'PrivatekeyWaiting'})
-    notificationService.resolveApproval('0xsigned')
-    expect(await signing).toBe('0xsigned')
-  })
-
-  it('takes no later signature for one that was dismissed', async () => {
-    const asked = notificationService.requestApproval({approvalComponent: 'SignText'})
-    const signing = new EthereumProvider().request({method: 'personal_sign', params: ['0x1', alice.address]})
-    const refusals = Promise.allSettled([asked, signing])
-    notificationService.rejectAllApprovals()
-    notificationService.resolveApproval('0xofanother')
-    expect(await refusals).toMatchObject([{status: 'rejected'}, {status: 'rejected'}])
-  })
-
-  it('can be shared with a library that deletes what it takes over', async () => {
-    const shared = globalProvider.currentProvider
-    expect(Reflect.deleteProperty(shared, 'isFerno')).toBe(true)
-    expect([shared.isFerno, await shared.send('eth_chainId')]).toEqual([true, {jsonrpc: '2.0', result: '0x1'}])
-  })
-
-  it('knows the older ways to ask', async () => {
-    const provider = new EthereumProvider()
-    const callback = vi.fn()
-    await provider.send({id: 1, method: 'eth_chainId'}, callback)
-    expect(callback).toHaveBeenLastCalledWith(null, {id: 1, method: 'eth_chainId', result: '0x1'})
-    const failed = {
-      id: 2,
-      method: 'eth_sign',
-      error: expect.objectContaining({message: expect.stringContaining('eth_sign')}),
-    }
-    await provider.sendAsync(
-      [
-        {id: 1, method: 'eth_chainId'},
-        {id: 2, method: 'eth_sign'},
-      ],
-      callback,
-    )
-    expect(callback).toHaveBeenLastCalledWith(null, [{id: 1, method: 'eth_chainId', result: '0x1'}, failed])
-    expect(await provider.send('eth_chainId')).toEqual({jsonrpc: '2.0', result: '0x1'})
-    expect(provider.send({id: 3, method: 'eth_coinbase'})).toMatchObject({id: 3, result: null})
-    expect(() => provider.send({method: 'eth_chainId'})).toThrow('sync method doesnt support')
-  })
 })

@@ -10,8 +10,6 @@ import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
 import {t} from '@/i18n'
 import {ethSendTransaction as signAndSend} from './controller/ethSendTransaction'
 import {personalSign} from './controller/signMessages'
-// Registers the in-app provider, which Safe accounts sign through.
-import './inApp/EthereumProvider'
 import {requestETHRpc} from './inApp/requestETHRpc'
 import {sendRequest} from './inApp/sendRequest'
 import type {ProviderRequest} from './ProviderRequest'

@@ -6,6 +6,7 @@ import {useEffect} from 'react'
 import {filterMyAccounts} from '@/core/accounts/accountUtils'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {openapi} from '@/core/foundation/api/openapi'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 
@@ -58,6 +59,8 @@ export function useApprovalAlertCounts(minimumInterval: number) {
   useEffect(() => {
     if (counted) forceUpdate()
   }, [counted, forceUpdate])
+
+  useRecovery(!alertInfo.loading && Object.keys(alertInfo.address2count).length < counted, forceUpdate)
 
   return {alertInfo, getAllApprovalInfo, forceUpdate, triggerUpdate: () => trigger(minimumInterval)}
 }

@@ -1,5 +1,5 @@
 import type {ChainBalance} from '@/core/foundation/api/records/balances'
-import {type DisplayChain, formatChainToDisplay} from '@/core/foundation/chains/formatChain'
+import {type DisplayChain, formatChain} from '@/core/foundation/chains/formatChain'
 
 /** By the chain's server id. */
 export type MatteredChains = Record<string, DisplayChain>
@@ -14,7 +14,7 @@ export function matteredChains(balances: readonly ChainBalance[]): MatteredChain
     const value = usdValueOf(balance)
     return value > MIN_USD_VALUE && value / total > MIN_SHARE
   })
-  return Object.fromEntries(mattered.map(balance => [balance.id, formatChainToDisplay(balance)]))
+  return Object.fromEntries(mattered.map(balance => [balance.id, formatChain(balance)]))
 }
 
 /** What several addresses hold together on each chain. */

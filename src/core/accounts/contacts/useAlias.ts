@@ -1,5 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
-import {useEffect, useState, useSyncExternalStore} from 'react'
+import {useSyncExternalStore} from 'react'
 import {contactService} from '@/core/container'
 import {useAccounts} from '../list/useAccounts'
 import {getAliasName} from './apiContact'
@@ -11,11 +11,6 @@ function onRename(listener: () => void) {
   return () => renames.off('rename', listener)
 }
 
-function rename(address: string, name: string) {
-  contactService.updateAlias({address, name})
-  renames.emit('rename')
-}
-
 /** The name of an address, and a function that renames it on every screen. */
 export function useAlias(address = ''): [alias: string, setAlias: (name: string) => void] {
   const {fetchAccounts} = useAccounts({disableAutoFetch: true})
@@ -23,29 +18,9 @@ export function useAlias(address = ''): [alias: string, setAlias: (name: string)
 
   function setAlias(name: string) {
     if (!address) return
-    rename(address, name)
+    contactService.updateAlias({address, name})
+    renames.emit('rename')
     void fetchAccounts()
   }
   return [alias, setAlias]
-}
-
-/** Reads the name only when asked to, and leaves the list of accounts as it is. */
-export function useAlias2(address: string, {autoFetch = false} = {}) {
-  const [adderssAlias, setAddressAlias] = useState('')
-  useEffect(() => {
-    if (autoFetch && address) setAddressAlias(getAliasName(address) ?? '')
-  }, [autoFetch, address])
-
-  function fetchAlias() {
-    if (!address) return undefined
-    const alias = getAliasName(address) ?? ''
-    setAddressAlias(alias)
-    return alias
-  }
-
-  function updateAlias(name: string) {
-    rename(address, name)
-    fetchAlias()
-  }
-  return {adderssAlias, updateAlias, fetchAlias}
 }

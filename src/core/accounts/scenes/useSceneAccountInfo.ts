@@ -14,7 +14,7 @@ import {
 /** What the screens of a scene act on. */
 export function useSceneAccountInfo({forScene}: {forScene: AccountSwitcherScene}) {
   const entry = {...makeSceneAccount(), ...useAtomValue(sceneAccountInfoAtom)[forScene]}
-  const {accounts} = useAccounts({disableAutoFetch: true})
+  const {accounts, status, fetchAccounts} = useAccounts({disableAutoFetch: true})
   const {pinAddresses} = usePinAddresses({disableAutoFetch: true})
 
   const compute = (sceneCurrentAccount: SceneAccount | null) =>
@@ -29,6 +29,9 @@ export function useSceneAccountInfo({forScene}: {forScene: AccountSwitcherScene}
 
   return {
     ...info,
+    /** The accounts could not be read, so that having none says nothing. */
+    hasFailed: status === 'error' && !accounts.length,
+    fetchAccounts,
     sceneCurrentAccount: entry.currentAccount,
     sceneSigingAccount: entry.signingAccount,
     /** Changes whenever the scene's account does. */

@@ -77,7 +77,7 @@ function calcUSDValueChange(from: BigNumber, to: BigNumber): number {
 }
 
 /** The fraction of the amount by which the minimum lies below it. */
-function calcSlippageTolerance(amount: TokenItem['raw_amount'], minimum: string): number {
+function calcSlippageTolerance(amount: TokenItem['raw_amount'], minimum: string | undefined): number {
   const expected = new BigNumber(amount || 0)
   const shortfall = expected.minus(minimum || 0)
   return shortfall.gt(0) ? shortfall.div(expected).toNumber() : 0

@@ -74,19 +74,14 @@ export class CopyTradingBuyItemEntity extends EntityAddressAssetBase {
       SELECT id, chain, owner_addr, sum(amount) AS buy_amount,
         sum(from_token_amount * from_token_price) / nullif(sum(amount), 0) AS buy_price
       FROM ${CopyTradingBuyItemEntity.table} GROUP BY id, chain, owner_addr`
-    try {
-      const held = await selectRows<TokenItemEntity, Purchases>(
-        TokenItemEntity,
-        `JOIN (${purchases}) USING (id, chain, owner_addr) WHERE amount > 0`,
-      )
-      return held.map(token => {
-        const realAmount = Math.min(token.amount, token.buy_amount)
-        return {...token, realAmount, holdingUsdValue: realAmount * token.price}
-      })
-    } catch (error) {
-      reportError(error)
-      return []
-    }
+    const held = await selectRows<TokenItemEntity, Purchases>(
+      TokenItemEntity,
+      `JOIN (${purchases}) USING (id, chain, owner_addr) WHERE amount > 0`,
+    )
+    return held.map(token => {
+      const realAmount = Math.min(token.amount, token.buy_amount)
+      return {...token, realAmount, holdingUsdValue: realAmount * token.price}
+    })
   }
 
   /** Forgets purchases of more than an hour ago whose token was gone at two looks, a minute apart. */

@@ -55,7 +55,8 @@ export class TokenItemEntity extends AssetEntity {
   credit_score = 0
   raw_amount?: number | string
   raw_amount_hex_str = ''
-  price_24h_change = 0
+  /** Absent when the server left it out. */
+  price_24h_change?: number
   low_credit_score = false
   value_24h_change = 1
   /** JSON text of a list. */
@@ -92,7 +93,7 @@ export class TokenItemEntity extends AssetEntity {
     row.credit_score = item.credit_score ?? 0
     row.raw_amount = item.raw_amount
     row.raw_amount_hex_str = item.raw_amount_hex_str ?? ''
-    row.price_24h_change = item.price_24h_change ?? 0
+    row.price_24h_change = item.price_24h_change === null ? 0 : item.price_24h_change
     row.low_credit_score = item.low_credit_score ?? false
     row.value_24h_change = item.value_24h_change ?? 1
     row.cex_ids = columnConverter.jsonObjToString(item.cex_ids ?? [])
@@ -181,7 +182,12 @@ export class TokenItemEntity extends AssetEntity {
 
 async function selectTokens(condition: string, parameters: (string | number)[]): Promise<TokenRecord[]> {
   const rows = await selectRows(TokenItemEntity, condition, parameters)
-  return rows.map(row => Object.assign(row, {cex_ids: columnConverter.jsonStringToObj<string[]>(row.cex_ids) ?? []}))
+  return rows.map(row =>
+    Object.assign(row, {
+      price_24h_change: row.price_24h_change ?? undefined,
+      cex_ids: columnConverter.jsonStringToObj<string[]>(row.cex_ids) ?? [],
+    }),
+  )
 }
 
 const numberAsText = (always: boolean) => ({

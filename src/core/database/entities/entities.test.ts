@@ -43,6 +43,7 @@ describe('tokens', () => {
     const [eth, spam, ...others] = await TokenItemEntity.batchQueryTokens('0xALICE')
     expect(eth).toMatchObject({...token, owner_addr: '0xalice', _db_id: '0xalice-eth-eth', display_symbol: ''})
     expect(spam).toMatchObject({amount: 1e30, raw_amount: 5, value_24h_change: 1, cex_ids: []})
+    expect(spam?.price_24h_change).toBeUndefined()
     expect(others).toEqual([])
   })
 

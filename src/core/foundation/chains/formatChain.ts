@@ -8,12 +8,10 @@ type ChainItem = Pick<ChainBalance, 'community_id' | 'logo_url'>
 export type DisplayChain<T extends ChainItem = ChainBalance> = T & {logo: string; whiteLogo: string | undefined}
 
 /** Adds the logos that the wallet knows for the chain. */
-export function formatChainToDisplay<T extends ChainItem>(item: T): DisplayChain<T> {
+export function formatChain<T extends ChainItem>(item: T): DisplayChain<T> {
   const chain = findChainByID(item.community_id)
   return {...item, logo: chain?.logo || item.logo_url, whiteLogo: chain?.whiteLogo}
 }
-
-export {formatChainToDisplay as formatChain}
 
 /** The chain's own coin, none of it held. */
 export function makeTokenFromChain(chain: Chain): TokenItem {

@@ -10,12 +10,10 @@ export const AddressType = {
 export type AddressType = (typeof AddressType)[keyof typeof AddressType]
 
 /** Keeps the start ("0x" and n characters) and the last n characters. */
-export function ellipsis(value: unknown, length = 6): string {
+export function ellipsisAddress(value: unknown, length = 6): string {
   const text = String(value)
   return text.length >= 2 * length + 2 ? `${text.slice(0, length + 2)}...${text.slice(-length)}` : text
 }
-
-export {ellipsis as ellipsisAddress}
 
 export function formatAddressToShow(address: string, {ellipsis = true, length = 6} = {}): string {
   const text = address.toLowerCase()

@@ -7,6 +7,7 @@ const UNKNOWN = '-'
 const MILLION = 1e6
 /** Smaller fractions than a hundred-millionth are not written out. */
 const MAX_DECIMALS = 8
+const SMALLEST = new BigNumber(1).shiftedBy(-MAX_DECIMALS)
 
 /** What an amount field accepts while somebody types. */
 export const ALLOWED_NUMBIC_INPUT = /^\d*(\.\d*)?$/
@@ -45,6 +46,7 @@ export function formatUsdValue(value: Numeric, decimals?: number, abbreviate = f
   const size = number.abs()
   const sign = number.lt(0) ? '-' : ''
   if (abbreviate && size.gte(MILLION)) return sign + formatNum(size.toFixed(), 2, {abbrStart: 2, prefix: '$'})
+  if (decimals === undefined && size.gt(0) && size.lt(SMALLEST)) return `${sign}$<${SMALLEST.toFixed()}`
   return `${sign}$${splitNumberByStep(size.toFixed(decimals ?? usdPlaces(size), BigNumber.ROUND_HALF_UP))}`
 }
 

@@ -8,9 +8,3 @@ export function coerceNumber(value: unknown, fallback = 0): number {
 export function coerceInteger(value: unknown, fallback = 0): number {
   return Math.trunc(coerceNumber(value, fallback))
 }
-
-/** Like `coerceNumber`, for texts that people type: "1.5 " and "1." are numbers, "1.5x" counts as far as it goes. */
-export function coerceFloat(value: unknown, fallback = 0): number {
-  const number = Number.parseFloat(String(value))
-  return Number.isNaN(number) ? fallback : number
-}

@@ -100,6 +100,7 @@ describe('amounts of forms and approvals', () => {
     [amounts.formatTokenAmount(1234567, 4, true), '1.23M'],
     [amounts.formatUsdValue(1234.5), '$1,234.50'],
     [amounts.formatUsdValue(0.004), '$0.0040'],
+    [amounts.formatUsdValue(3e-15), '$<0.00000001'],
     [amounts.formatUsdValue(0), '$0.00'],
     [amounts.formatUsdValue(''), '-'],
     [amounts.formatPrice(0.5), '0.5000'],
@@ -127,9 +128,9 @@ describe('addresses', () => {
   const mixed = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed'
 
   it.each([
-    [address.ellipsis(mixed), '0x5aAeb6...1BeAed'],
-    [address.ellipsis('1234567890123'), '1234567890123'],
-    [address.ellipsis('12345678901234'), '12345678...901234'],
+    [address.ellipsisAddress(mixed), '0x5aAeb6...1BeAed'],
+    [address.ellipsisAddress('1234567890123'), '1234567890123'],
+    [address.ellipsisAddress('12345678901234'), '12345678...901234'],
     [address.formatAddressToShow(mixed), '0x5aaeb6...1beaed'],
     [address.formatAddressToShow(mixed, {length: 4}), '0x5aae...eaed'],
     [address.formatAddressToShow(mixed, {ellipsis: false}), mixed.toLowerCase()],

@@ -145,7 +145,7 @@ export const RootNames = {
   ...STACK_ROUTES.StackDapps,
   ...STACK_ROUTES.StackBrowser,
 
-  // No screen yet
+  // Names that no stack mounts
   StackBottom: 'StackBottom',
   Points: 'Points',
   CustomRPC: 'CustomRPC',
@@ -165,3 +165,6 @@ export type RootName = keyof typeof RootNames
 export type StackName = keyof typeof STACK_ROUTES
 
 export type RouteOf<Stack extends StackName> = Extract<keyof (typeof STACK_ROUTES)[Stack], RootName>
+
+/** The routes that show a screen, not another stack. */
+export type ScreenName = Exclude<{[Stack in StackName]: RouteOf<Stack>}[StackName], StackName>

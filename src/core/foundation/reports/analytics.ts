@@ -41,8 +41,6 @@ export async function matomoRequestEvent(event: AnalyticsEvent): Promise<void> {
   await Promise.allSettled([analytics.logEvent(category.trim().replace(/\s+/g, '_'), {...event}), track(parameters)])
 }
 
-export {matomoRequestEvent as gaEvent}
-
 export async function matomoLogScreenView({name}: {name: string}): Promise<void> {
   await track({action_name: `Screen / ${name}`}).catch(() => {})
 }

@@ -1,15 +1,5 @@
 import type {GlobalSheetCreateParams} from './GlobalSheetCreateParams'
 
-export const EVENT_NAMES = {
-  CREATE: 'CREATE',
-  REMOVE: 'REMOVE',
-  DISMISS: 'DISMISS',
-  CLOSED: 'CLOSED',
-  PRESENT: 'PRESENT',
-  PRESENTED: 'PRESENTED',
-  SNAP_TO_INDEX: 'SNAP_TO_INDEX',
-} as const
-
 /** Handed to the closing sheet. */
 export interface SheetCloseOptions {
   /** Length of the closing animation in milliseconds. */

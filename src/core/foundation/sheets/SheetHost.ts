@@ -63,14 +63,6 @@ export class SheetHost {
     entry.params.bottomSheetModalProps?.onDismiss?.()
   }
 
-  /** The component has found that nobody has built the sheet's view. Nothing was shown, so nothing is reported. */
-  discard(id: string) {
-    const entry = this.#find(id)
-    if (!entry) return
-    console.warn(`The sheet ${entry.params.name} has no view yet`)
-    this.#forget(id)
-  }
-
   /** The approval window stays open from one request to the next, which may need another height. */
   fitApproval(id: string, approvalComponent: string | undefined) {
     const entry = this.#find(id)
@@ -99,15 +91,11 @@ export class SheetHost {
 
   #remove(id: string, closeOptions: SheetCloseOptions) {
     const entry = this.#find(id)
-    this.#forget(id)
+    const others = this.#entries.filter(each => each !== entry)
+    store.set(this.entriesAtom, others)
     if (entry) close(entry, closeOptions)
     this.#events.emit('CLOSED', id)
     this.#events.emit('DISMISS', id)
-  }
-
-  #forget(id: string) {
-    const others = this.#entries.filter(entry => entry.id !== id)
-    store.set(this.entriesAtom, others)
   }
 
   #removeAll(closeOptions: SheetCloseOptions) {

@@ -5,7 +5,6 @@ import type {GlobalSheetCreateParams, UnnamedSheetParams} from './GlobalSheetCre
 import {apisAppWin} from './globalSheets'
 import {apisAppWin2024, createGlobalBottomSheetModal2024} from './globalSheets2024'
 import {SheetApi} from './SheetApi'
-import {EVENT_NAMES} from './SheetEvents'
 import {SheetHost} from './SheetHost'
 
 beforeEach(() => {
@@ -23,7 +22,7 @@ function startHost(sheets = new SheetApi(), approvalComponent?: string) {
     getApprovalComponent: () => approvalComponent,
   })
   const events: string[] = []
-  for (const name of [EVENT_NAMES.PRESENTED, EVENT_NAMES.CLOSED, EVENT_NAMES.DISMISS]) {
+  for (const name of ['PRESENTED', 'CLOSED', 'DISMISS'] as const) {
     sheets.globalBottomSheetModalAddListener(name, id => events.push(`${name} ${id}`))
   }
   const entries = () => getDefaultStore().get(host.entriesAtom)
@@ -128,14 +127,6 @@ it.each<{
   const {sheets, entries} = startHost(new SheetApi(), approval)
   sheets.createGlobalBottomSheetModal(params)
   expect(entries()).toMatchObject([{snapPoints, params: {approvalComponent: approval}}])
-})
-
-it('drops a sheet that nobody has built, without a report', () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue()
-  const {sheets, host, events, openIds} = startHost()
-  host.discard(sheets.createGlobalBottomSheetModal({name: 'CANCEL_CONNECT'}))
-  expect([openIds(), events]).toEqual([[], []])
-  expect(warn).toHaveBeenCalledWith(expect.stringContaining('CANCEL_CONNECT'))
 })
 
 it('settles a removal when the sheet is gone and the wait is over', async () => {

@@ -1,4 +1,5 @@
 import {reportError} from '@/platform/crashReports'
+import {copyOf} from '../copyOf'
 import {isRecord} from '../isRecord'
 import {writeAtEndOfTurn} from './dueWrites'
 import {type ChangeListener, observe} from './observe'
@@ -76,9 +77,4 @@ function tolerantReplacer() {
     ancestors.push(value)
     return value
   }
-}
-
-/** Templates are constants that several stores may start from. */
-function copyOf<T>(template: T): T {
-  return JSON.parse(JSON.stringify(template))
 }

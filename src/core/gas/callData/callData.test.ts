@@ -1,7 +1,6 @@
 import {encodeFunctionData, erc20Abi, maxUint256, parseAbi} from 'viem'
 import {describe, expect, it} from 'vitest'
 import {getCustomTxParamsData} from './approvalAmount'
-import {formatTxExplainAbiData, formatTxInputDataOnERC20} from './callDataText'
 
 const abi = [...erc20Abi, ...parseAbi(['function increaseAllowance(address, uint256)'])]
 const SPENDER = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8'
@@ -31,16 +30,4 @@ describe("an approval's amount", () => {
   ])('is refused (%#)', (data, amount, message) => {
     expect(() => rewrite(data, amount, 0)).toThrow(message)
   })
-})
-
-it.each([
-  ['é%', {withInputData: true, currentIsHex: false, hexData: '0xc3a925'}],
-  ['0xc3a925', {withInputData: true, currentIsHex: true, currentData: 'é%'}],
-  ['0xff', {withInputData: false, currentIsHex: true, currentData: ''}],
-])('input data %s', (input, view) => {
-  expect(formatTxInputDataOnERC20(input)).toMatchObject(view)
-})
-
-it('writes a decoded call without exponents', () => {
-  expect(formatTxExplainAbiData({func: 'pay', params: ['0x01', 1e21]})).toBe(`pay(arg0=0x01, arg1=1${'0'.repeat(21)})`)
 })

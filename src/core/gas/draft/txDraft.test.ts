@@ -9,7 +9,6 @@ import {findChain} from '@/core/foundation/chains/findChain'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice, bob} from '@/core/provider/testRequests'
-import {explainGas} from '../explainGas'
 import {toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import {getRecommendGas} from '../recommendGas'
@@ -171,15 +170,11 @@ describe('cost on a rollup', () => {
     expect(checkDraft(dearer, result.current)).toMatchObject([{code: 3001}])
   })
 
-  it('is not known until the oracle gives a number, which other chains are not asked for', async () => {
+  it('is not known until the oracle gives a number', async () => {
     oracle().mockResolvedValue('0x')
     const {result} = await renderCost()
     await pass(1)
     expect(result.current).toMatchObject({isCostUnknown: true, isExplainingGas: false})
-
-    const query = {gasUsed: 21_000, gasPrice: GWEI, nativeTokenPrice: 1, tx: payment, account: alice}
-    await expect(explainGas({...query, chainId: OP})).rejects.toThrow('L1 fee')
-    expect((await explainGas({...query, chainId: 1})).gasCostAmount.toFixed()).toBe('0.000021')
 
     oracle().mockResolvedValue(toQuantity(1e14))
     await pass(3100)

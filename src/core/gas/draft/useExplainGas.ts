@@ -1,7 +1,7 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {canEstimateL1Fee, gasCostOf, readL1Fee} from '../explainGas'
+import {canEstimateL1Fee, explainGas, readL1Fee} from '../explainGas'
 import {pricedTx, type TxDraft} from './TxDraft'
 
 const ASK_AGAIN_MS = 3000
@@ -21,7 +21,7 @@ interface Options {
 export function useExplainGas({draft, nativeTokenPrice, account, isReady}: Options) {
   const {l1Fee, error} = useL1Fee(draft, account, isReady)
   const gasCalcMethod = (gasPrice: number) =>
-    gasCostOf({gasUsed: draft?.gasUsed ?? 0, gasLimit: draft?.gasLimit, gasPrice, nativeTokenPrice}, l1Fee ?? 0)
+    explainGas({gasUsed: draft?.gasUsed ?? 0, gasLimit: draft?.gasLimit, gasPrice, nativeTokenPrice}, l1Fee ?? 0)
   const isKnown = l1Fee !== undefined
   return {
     ...gasCalcMethod(draft?.selectedGas.price ?? 0),

@@ -5,9 +5,10 @@ import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyOrder} from '@/core/foundation/api/records/buy'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {unixNow} from '@/core/foundation/unixNow'
 import {cachedTokens} from '@/core/portfolio/sync/assetLists'
 import {syncSingleAddress} from '../sync/syncAddresses'
-import {useBuyHistory, usePendingBuyItemData, usePollBuyPendingNumber} from './buyOrders'
+import {useBuyHistory, useFollowOrders, usePendingBuyItemData, usePollBuyPendingNumber} from './buyOrders'
 import {syncBuyHistory} from './syncBuyOrders'
 import {orderOf} from './testOrder'
 
@@ -72,6 +73,20 @@ it('counts pending orders, and syncs when a delivery is missing from the cached 
   await pass(20_000)
   expect(result.current).toBe(0)
   expect(syncSingleAddress).toHaveBeenCalledOnce()
+})
+
+it('follows an order to its delivery after its form was closed', async () => {
+  orders = [orderOf('paid', {status: 'pending', create_at: unixNow()})]
+  const saved = syncBuyHistory('0xleft', {histories: orders, pagination: {total: 1}})
+  await pass(2000)
+  await saved
+  renderQuery(useFollowOrders, ['0xleft'])
+  await pass(15_000)
+  expect(refreshTokens).not.toHaveBeenCalledWith('0xleft', {force: true})
+
+  await settle()
+  expect(refreshTokens).toHaveBeenCalledWith('0xleft', {force: true})
+  expect(syncSingleAddress).toHaveBeenCalledWith('0xleft')
 })
 
 it('fetches the balances anew when an order was delivered', async () => {

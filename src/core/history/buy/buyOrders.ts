@@ -3,9 +3,11 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
+import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyHistory, BuyOrder} from '@/core/foundation/api/records/buy'
+import {unixNow} from '@/core/foundation/unixNow'
 import {reportError} from '@/platform/crashReports'
 import {syncSingleAddress} from '../sync/syncAddresses'
 import {type OrderSource, usePagedOrders} from '../usePagedOrders'
@@ -13,6 +15,9 @@ import {syncBuyHistory} from './syncBuyOrders'
 
 const PAGE_SIZE = 20
 const FOLLOW_UP_MS = 5000
+const BACKGROUND_MS = 10_000
+/** An order that nobody has paid may stay pending for ever. */
+const FOLLOWED_SECONDS = 24 * 3600
 
 const isPending = ({status}: BuyOrder) => status === 'pending'
 
@@ -60,6 +65,21 @@ export function usePollBuyPendingNumber(interval = 10_000): number | undefined {
     else if (delivered) syncIfNotCached(address, delivered).catch(reportError)
   }, [address, count, delivered])
   return count
+}
+
+/** Follows the cached pending orders of the addresses once the form is closed. It asks nothing while there is none. */
+export function useFollowOrders(addresses: readonly string[]) {
+  useQuery({
+    queryKey: ['ordersUnderWay', addresses],
+    queryFn: () => Promise.all(addresses.map(followCachedOrders)),
+    refetchInterval: BACKGROUND_MS,
+  })
+}
+
+async function followCachedOrders(address: string) {
+  const pending = await BuyItemEntity.getAllPending(address)
+  const recent = pending.filter(({create_at}) => unixNow() - create_at < FOLLOWED_SECONDS)
+  return Promise.all(recent.map(({id}) => followOrder(address, id)))
 }
 
 function useBuyer(): string | undefined {

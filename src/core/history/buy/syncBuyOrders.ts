@@ -1,10 +1,9 @@
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
-import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {syncRemoteBuyHistory} from '@/core/database/sync/remoteHistory'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyHistory, BuyOrder} from '@/core/foundation/api/records/buy'
 import {unixNow} from '@/core/foundation/unixNow'
-import {cachedTokens} from '@/core/portfolio/sync/assetLists'
+import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {reportError} from '@/platform/crashReports'
 
 const FRESH_SECONDS = 15 * 24 * 3600
@@ -34,17 +33,8 @@ export async function syncBuyHistory(address: string, {histories}: BuyHistory): 
 }
 
 async function saveOrders(address: string, orders: BuyOrder[]) {
-  if (orders.some(({status}) => status === 'success')) renewTokens(address).catch(reportError)
+  if (orders.some(({status}) => status === 'success')) renewAfterDelivery(address).catch(reportError)
   await syncRemoteBuyHistory(address, orders)
-}
-
-/**
- * A delivery has changed the balances, although this wallet has sent nothing. Lists that are open follow the fetch.
- * Should it fail, the next list that opens finds the tokens expired.
- */
-async function renewTokens(address: string) {
-  await TokenItemEntity.willExpired(address)
-  await cachedTokens.refresh(address, {force: true})
 }
 
 async function readCached(address: string) {

@@ -1,10 +1,11 @@
 import type {Account} from '@/core/accounts/Account'
 import {filterMyAccounts} from '@/core/accounts/accountUtils'
 import {findChain} from '@/core/foundation/chains/findChain'
+import {present} from '@/core/foundation/lists'
 import type {Detail, DetailRow} from './Detail'
 import {type LocalContext, localViewOf} from './localViews'
 import {owningAccount} from './owningAccount'
-import {dateRow, gasFeeRow, present} from './parts'
+import {dateRow, gasFeeRow} from './parts'
 
 /** The detail of what this wallet sent. Its transaction with the highest gas price speaks for a group. */
 export function localDetail(

@@ -35,11 +35,6 @@ export function gasFeeRow(amount = 0, symbol = '', usd = 0): Fact {
   return {label: 'GasFee', type: 'text', text: `${formatAmount(amount)} ${symbol} ($${formatAmount(usd)})`}
 }
 
-/** Leaves out the rows whose condition did not hold. */
-export function present<Row extends object>(rows: (Row | false | '' | 0 | null | undefined)[]): Row[] {
-  return rows.flatMap(row => row || [])
-}
-
 const FORM_SOURCES = {send: ['sendToken', 'sendNFT'], swap: ['swap', 'approvalAndSwap|swap']}
 
 /** The transaction was made in that form of this app, and not by a dapp. */

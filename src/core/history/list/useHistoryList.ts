@@ -26,7 +26,8 @@ interface HistoryListOptions {
 
 /** The rows of the history screen: what this wallet has just sent, then the remote history. */
 export function useHistoryList({scene, token, isShowAll, successList, onPageFailure}: HistoryListOptions) {
-  const {isSceneUsingAllAccounts: usesAll, finalSceneCurrentAccount: account} = useSceneAccountInfo({forScene: scene})
+  const owners = useSceneAccountInfo({forScene: scene})
+  const {isSceneUsingAllAccounts: usesAll, finalSceneCurrentAccount: account} = owners
   const {top10Addresses} = useAccountInfo()
   const addresses = usesAll ? top10Addresses : account ? [account.address.toLowerCase()] : []
   // Only own addresses are synced into the cache.
@@ -46,12 +47,12 @@ export function useHistoryList({scene, token, isShowAll, successList, onPageFail
     pendingTxs: local.groups.filter(group => group.isPending),
     isNeedFetchFromApi,
     loading: source.isLoading && !list.length,
-    hasFailed: source.isError,
+    hasFailed: source.isError || owners.hasFailed,
     firstFetchDone: isNeedFetchFromApi ? paged.items !== undefined : synced.isComplete,
     loadingMore: paged.isLoadingMore,
     loadMore: paged.loadMore,
     // A failure shows in `hasFailed`.
-    onRefresh: () => Promise.allSettled([local.reload(), source.reload()]),
+    onRefresh: () => Promise.allSettled([local.reload(), source.reload(), owners.hasFailed && owners.fetchAccounts()]),
   }
 }
 

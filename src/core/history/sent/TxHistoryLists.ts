@@ -76,6 +76,11 @@ export class TxHistoryLists {
     )
   }
 
+  /** Transfers that have left one chain and are not known to have reached the other. */
+  getBridgesUnderWay(): RecentBridgeTx[] {
+    return this.store.bridgeTxHistory.filter(({status}) => status === 'fromSuccess')
+  }
+
   completeBridgeTxHistory(hash: string, fromChainId: ChainId, status: RecentBridgeTx['status']) {
     const patch = {status, completedAt: Date.now()}
     this.store.bridgeTxHistory = withPatched(

@@ -16,7 +16,7 @@ export const unfinishedSyncsAtom = atomByMMKV<Record<string, number>>('@historyU
 
 const setHistoryLoading: SetHistoryLoading = change => store.set(historyLoadingAtom, change)
 
-/** Copies what the cache lacks of a lower-case address's history. A failure is left in `historyFailed`. */
+/** Copies what the cache lacks of a lower-case address's history. A failure is left in `historyFailedAtom`. */
 export async function syncUserAllHistory(address: string, isRecent: boolean): Promise<void> {
   setHistoryLoading(loading => ({...loading, [address]: true}))
   store.set(historyFailedAtom, failed => ({...failed, [address]: false}))

@@ -1,22 +1,12 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService} from '@/core/container'
 import {strip0x} from '@/core/foundation/format/address'
-import {apisLock} from '@/core/lock/apisLock'
 import {t} from '@/i18n'
 import {parsePrivateKey} from '../signing/keyPair'
 import {_setCurrentAccountFromKeyring} from './apiKeyring'
 
-/** Hex text without 0x; nothing for kinds of keyring that export no key. */
-export async function getPrivateKey(
-  password: string,
-  account: Pick<KeyringAccount, 'address' | 'type'>,
-): Promise<string | undefined> {
-  await apisLock.throwErrorIfInvalidPwd(password)
-  return exportPrivateKey(account)
-}
-
-/** For a caller that has made sure of the person itself. */
-export async function exportPrivateKey({address, type}: Pick<KeyringAccount, 'address' | 'type'>) {
+/** Hex text without 0x; nothing for kinds of keyring that export no key. The caller has asked for the password. */
+export async function getPrivateKey({address, type}: Pick<KeyringAccount, 'address' | 'type'>) {
   const keyring = await keyringService.getKeyringForAccount(address, type)
   return keyring.exportAccount?.(address)
 }

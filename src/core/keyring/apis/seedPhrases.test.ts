@@ -33,8 +33,7 @@ it.each([
   const account = {address: FIRST, type: 'Simple Key Pair', brandName: 'Simple Key Pair'}
   expect(await importPrivateKey(text)).toEqual([account])
   expect(preferenceService.getCurrentAccount()).toEqual(account)
-  expect(await getPrivateKey('password', account)).toBe(PRIVATE_KEY)
-  await expect(getPrivateKey('wrong', account)).rejects.toThrow('Incorrect password')
+  expect(await getPrivateKey(account)).toBe(PRIVATE_KEY)
   await expect(importPrivateKey(text)).rejects.toMatchObject({name: 'DuplicateAccountError', message: FIRST})
 })
 
@@ -83,9 +82,9 @@ it('opens the wallet of a passphrase again after an unlock', async () => {
   const {basePublicKey = ''} = (await apiMnemonic.getMnemonicAddressInfo(address)) ?? {}
   expect(await apiMnemonic.getMnemonicKeyringIfNeedPassphrase('publickey', basePublicKey)).toBe(true)
   expect(await apiMnemonic.checkPassphraseBelongToMnemonic('address', address, 'wrong')).toBe(false)
-  await expect(getPrivateKey('password', {address, type: 'HD Key Tree'})).rejects.toThrow('passphrase')
+  await expect(getPrivateKey({address, type: 'HD Key Tree'})).rejects.toThrow('passphrase')
   expect(await apiMnemonic.checkPassphraseBelongToMnemonic('address', address, 'secret')).toBe(true)
-  expect(await getPrivateKey('password', {address, type: 'HD Key Tree'})).toMatch(/^[0-9a-f]{64}$/)
+  expect(await getPrivateKey({address, type: 'HD Key Tree'})).toMatch(/^[0-9a-f]{64}$/)
 
   expect(await apiMnemonic.getMnemonics('password', address)).toBe(PHRASE)
   await apiMnemonic.removeMnemonicsKeyRingByPublicKey(basePublicKey)

@@ -1,5 +1,4 @@
 import {describe, expect, it} from 'vitest'
-import {generateAliasName} from '@/core/accounts/contacts/generateAliasName'
 import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
 import {DisplayKeyring} from './DisplayKeyring'
 import {GnosisKeyring} from './GnosisKeyring'
@@ -58,16 +57,5 @@ describe('what screens see', () => {
     expect(view.getAccountsWithBrand).toBeUndefined()
     expect(view).not.toHaveProperty('exportAccount')
     expect(JSON.stringify(view)).not.toContain(PRIVATE_KEY)
-  })
-
-  it.each([
-    [{keyringType: 'HD Key Tree'}, 'Seed Phrase 1 #1'],
-    [{keyringType: 'Simple Key Pair', keyringCount: 1}, 'Private Key 2'],
-    [{keyringType: 'WalletConnect', brandName: 'Watch Address', addressCount: 1}, 'Contact 2'],
-    [{keyringType: 'WalletConnect', brandName: 'TP', addressCount: 2}, 'TokenPocket 3'],
-    [{keyringType: 'WalletConnect', brandName: 'Other'}, 'Other 1'],
-    [{keyringType: 'Ledger Hardware'}, 'Ledger 1'],
-  ])('of %o as a default name is %s', (parts, name) => {
-    expect(generateAliasName(parts)).toBe(name)
   })
 })

@@ -6,7 +6,7 @@ import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {keyringService, preferenceService} from '@/core/container'
 import {apiBalance} from '@/core/database/balance/apiBalance'
 import type {AddressBalanceRecord} from '@/core/foundation/api/records/balances'
-import {groupBy} from '@/core/foundation/lists'
+import {firstOfEach} from '@/core/foundation/lists'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {devLog} from '@/core/foundation/reports/devLog'
 import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
@@ -21,6 +21,8 @@ export interface BalanceAccount extends Pick<KeyringAccount, 'type' | 'brandName
   evmBalance: number
   /** "success" once any balance is known, however old it is. */
   status: ListStatus
+  /** The last request for it has failed, and this is the balance from before. */
+  isOutdated?: true
 }
 
 /** The balances last published: the saved ones, then those of the remote API. */
@@ -37,17 +39,17 @@ interface BalanceLoadOptions {
 
 /**
  * Publishes the balances of the accounts that the person signs with. `accountsNoUnique` lists each address once. A
- * balance that was never read is asked for even without `fromApi`.
+ * balance that was never read, or could not be read last time, is asked for even without `fromApi`.
  */
 export async function loadBalanceAccounts({fromApi, accountsNoUnique}: BalanceLoadOptions): Promise<void> {
   const store = getDefaultStore()
   const own = await readOwnAccounts()
-  const accounts = accountsNoUnique ? firstOfEachAddress(own) : own
-  const saved = accounts.map(withSavedBalance)
+  const accounts = accountsNoUnique ? firstOfEach(own, ({address}) => address.toLowerCase()) : own
+  const saved = accounts.map(withSavedBalance).map(keepOutdated(store.get(balanceAccountsAtom)))
   store.set(accountsLengthAtom, own.length)
   store.set(balanceCacheAccountsAtom, saved)
   store.set(balanceAccountsAtom, saved)
-  const isDue = ({status}: BalanceAccount) => fromApi || status === 'pending'
+  const isDue = ({status, isOutdated}: BalanceAccount) => fromApi || isOutdated || status === 'pending'
   if (!saved.some(isDue)) return
 
   const queue = new PacedQueue({intervalCap: 10, interval: 2000})
@@ -77,12 +79,14 @@ function keyOf(accounts: readonly KeyringAccount[]): string {
   return accounts.map(({address}) => address).join()
 }
 
-function firstOfEachAddress(accounts: readonly KeyringAccount[]): KeyringAccount[] {
-  return [...groupBy(accounts, ({address}) => address.toLowerCase()).values()].map(([first]) => first)
-}
-
 function withSavedBalance(account: KeyringAccount): BalanceAccount {
   return withBalance(account, preferenceService.getAddressBalance(account.address))
+}
+
+/** A saved balance does not become fresh by being read from the phone again. */
+function keepOutdated(before: readonly BalanceAccount[]) {
+  const outdated = new Set(before.filter(entry => entry.isOutdated).map(({address}) => address))
+  return (entry: BalanceAccount): BalanceAccount => (outdated.has(entry.address) ? {...entry, isOutdated: true} : entry)
 }
 
 async function withFreshBalance(account: KeyringAccount): Promise<BalanceAccount> {
@@ -91,7 +95,7 @@ async function withFreshBalance(account: KeyringAccount): Promise<BalanceAccount
   } catch (error) {
     devLog('balance not read', error)
     const saved = withSavedBalance(account)
-    return saved.status === 'success' ? saved : {...saved, status: 'error'}
+    return saved.status === 'success' ? {...saved, isOutdated: true} : {...saved, status: 'error'}
   }
 }
 

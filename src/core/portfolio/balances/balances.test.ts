@@ -135,6 +135,14 @@ describe('the balances of all addresses', () => {
     await answer(0, 10)
     await answer(1, new Error('offline'))
     expect([totals(), result.current.balanceLoading]).toEqual([{total: 14, totalEvm: 13}, false])
+    expect(result.current.balanceAccounts.map(({isOutdated}) => isOutdated)).toEqual([undefined, true])
+
+    // The one that failed is due again, however lately it was asked for.
+    act(() => result.current.triggerUpdate())
+    await pass(0)
+    await answer(2, 20)
+    expect(result.current.balanceAccounts).toMatchObject([{balance: 10}, {balance: 20}])
+    expect(result.current.balanceAccounts.some(({isOutdated}) => isOutdated)).toBe(false)
   })
 
   it('ask again for one that was never read, and reach the list of accounts', async () => {

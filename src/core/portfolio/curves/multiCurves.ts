@@ -9,6 +9,7 @@ export interface AddressCurveState {
   loading: boolean
   /** Absent until a first curve has arrived. A failed load keeps the one before it. */
   data?: CurvePoint[]
+  hasFailed?: boolean
 }
 
 /** The day curves, by address in lower case. */
@@ -38,16 +39,19 @@ export function fetchMissingCurves(addresses: readonly string[]) {
 }
 
 async function fetchCurve(address: string, force: boolean) {
+  let wasAsked = false
   const load = () => {
+    wasAsked = true
     setCurve(address, {loading: true})
     return loadNetCurve(address, CurveDayType.DAY, force)
   }
   try {
     const cached = force ? undefined : freshNetCurve(address)
-    setCurve(address, {loading: false, data: cached ?? (await multiCurveQueue.add(load))})
+    setCurve(address, {loading: false, hasFailed: false, data: cached ?? (await multiCurveQueue.add(load))})
   } catch (error) {
     devLog('curve not read', error)
-    setCurve(address, {loading: false})
+    // A request that a later fetch took out of the queue has not failed.
+    setCurve(address, wasAsked ? {loading: false, hasFailed: true} : {loading: false})
   }
 }
 

@@ -44,7 +44,8 @@ it('cuts points in milliseconds to a range in seconds, and compares holdings wit
 
 it.each<[TimeTabKey, number[], number | undefined, string, boolean]>([
   ['24h', [1, 2], -0.0123, '1.23%', true],
-  ['24h', [2, 1], undefined, '0.00%', false],
+  ['24h', [2, 1], 0, '0.00%', false],
+  ['24h', [2, 1], undefined, '50.00%', true],
   ['1W', [4, 3], 0.5, '25.00%', true],
   ['1Y', [0, 3], -0.5, '100%', false],
   ['1Y', [0, 0], -0.5, '0%', false],

@@ -32,13 +32,13 @@ export function formatTokenDateCurve([from, to]: TimeRange, points: readonly Tim
 
 /**
  * The change that stands above a price chart. For 24 hours it is the token's own figure, a fraction, so that it agrees
- * with the token lists. That figure also serves while there is no curve.
+ * with the token lists. That figure also serves while there is no curve, and the curve serves where it is missing.
  */
 export function periodChange(tab: TimeTabKey, list: readonly ChartPoint[], dayChange?: number | null): Change {
   const [first, last] = [list[0], list.at(-1)]
   const ofDay = changeOfFraction(dayChange || 0)
   if (!first || !last) return dayChange ? ofDay : {isLoss: false, changePercent: ''}
-  if (tab === '24h') return ofDay
+  if (tab === '24h' && dayChange !== undefined) return ofDay
   const grewFromNothing = first.value === 0 && last.value !== 0
   return {isLoss: last.isLoss, changePercent: grewFromNothing ? '100%' : last.changePercent}
 }

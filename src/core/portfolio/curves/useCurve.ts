@@ -13,9 +13,10 @@ interface LoadedCurve {
   address: string
   points: CurvePoint[]
   isLoading: boolean
+  hasFailed: boolean
 }
 
-const NO_CURVE: LoadedCurve = {address: '', points: [], isLoading: true}
+const NO_CURVE: LoadedCurve = {address: '', points: [], isLoading: true, hasFailed: false}
 
 /** The net-worth curve of one address, ending in `realtimeValue`. A change of `reloadKey` loads it again. */
 export function useCurve(
@@ -28,7 +29,7 @@ export function useCurve(
   const address = givenAddress?.toLowerCase() ?? ''
   const [loaded, setLoaded] = useState(NO_CURVE)
   const lastLoad = useRef(0)
-  const {points, isLoading} = loaded.address === address ? loaded : NO_CURVE
+  const {points, isLoading, hasFailed} = loaded.address === address ? loaded : NO_CURVE
 
   async function load(force: boolean, silent?: boolean) {
     if (!address) return
@@ -40,7 +41,7 @@ export function useCurve(
     const fresh = await loadNetCurve(address, kind ?? CurveDayType.DAY, force).catch(error =>
       devLog('curve not read', error),
     )
-    if (thisLoad === lastLoad.current) change(fresh ? {points: fresh, isLoading: false} : {isLoading: false})
+    if (thisLoad === lastLoad.current) change({...(fresh && {points: fresh}), isLoading: false, hasFailed: !fresh})
   }
 
   const loadUnforced = useEffectEvent(() => void load(false))
@@ -55,6 +56,7 @@ export function useCurve(
     isLoading,
     /** The curve is empty or could not be loaded. The result then holds the present point alone. */
     hasNoData: !isLoading && points.length === 0,
+    hasFailed,
     refresh: (silent?: boolean) => load(true, silent),
   }
 }

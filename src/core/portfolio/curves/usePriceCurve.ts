@@ -23,15 +23,15 @@ export function usePriceCurve({
   ...token
 }: TokenKey & {tab: TimeTabKey; amount: number; ready: boolean}) {
   const recent = use24hCurveData({...token, days: tab === '24h' ? 1 : 7, amount})
-  const daily = useDateCurveData({...token, ready})
+  const {data: prices = [], ...daily} = useDateCurveData({...token, ready})
   const range = TIME_TAB_LIST.find(({key}) => key === tab && !REAL_TIME_TAB_LIST.includes(key))?.value
-  return range ? {data: formatTokenDateCurve(range, daily.data ?? [], amount), loading: daily.loading} : recent
+  return range ? {data: formatTokenDateCurve(range, prices, amount), ...daily} : recent
 }
 
-/** The last day or week. A failed request leaves the curve empty. */
+/** The last day or week. */
 function use24hCurveData({tokenId, serverId, days, amount}: TokenKey & {days: RecentDays; amount: number}) {
   // biome-ignore lint/correctness/useHookAtTopLevel: React knows a hook with a digit after "use"; the linter does not.
-  const {data, isFetching} = useQuery({
+  const {data, isFetching, isError, refetch} = useQuery({
     queryKey: ['tokenPriceCurve', serverId, tokenId, days],
     queryFn: async () => {
       const reply = await openapi.getTokenPriceCurve({chain_id: serverId, id: tokenId, days})
@@ -39,12 +39,17 @@ function use24hCurveData({tokenId, serverId, days, amount}: TokenKey & {days: Re
       return {points: patchRecentCurve(points, days), until: unixNow()}
     },
   })
-  return {data: formatTokenDateCurve([0, data?.until ?? 0], data?.points ?? [], amount), loading: isFetching}
+  return {
+    data: formatTokenDateCurve([0, data?.until ?? 0], data?.points ?? [], amount),
+    loading: isFetching,
+    hasFailed: isError,
+    refetch,
+  }
 }
 
 /** One price for each day, from a year ago at the latest. */
 function useDateCurveData({tokenId, serverId, ready}: TokenKey & {ready: boolean}) {
-  const {data, isLoading} = useQuery({
+  const {data, isLoading, isError, refetch} = useQuery({
     queryKey: [`date-token-price-${tokenId}-${serverId}`],
     queryFn: async () => {
       const reply = await openapi.getTokenDatePrice({chain_id: serverId, id: tokenId})
@@ -55,5 +60,5 @@ function useDateCurveData({tokenId, serverId, ready}: TokenKey & {ready: boolean
     staleTime: DAILY_PRICES_FRESH_MS,
     gcTime: DAILY_PRICES_KEPT_MS,
   })
-  return {data, loading: isLoading}
+  return {data, loading: isLoading, hasFailed: isError, refetch}
 }

@@ -35,15 +35,3 @@ export function batchLoadProjects(
   )
   return Promise.all(tolerant ? loads.map(load => load.catch(() => null)) : loads)
 }
-
-/** The projects as they were at a time, in seconds since the epoch. */
-export function batchLoadHistoryProjects(
-  addr: string,
-  ids: readonly string[],
-  timeAt: number,
-  isTestnet = false,
-): Promise<ComplexProtocol[]> {
-  const load = (id: string) =>
-    requestOpenApiWithChainId(({openapi}) => openapi.getHistoryProtocol({addr, id, timeAt}), {isTestnet})
-  return Promise.all(ids.map(id => pQueue.add(() => load(id))))
-}

@@ -24,7 +24,8 @@ export async function syncProtocols(address?: string, force = false, emptyIfFres
 
 /** When they cannot be fetched, these are the NFTs that were last known. */
 export function syncNFTs(address: string, force = false, emptyIfFresh = false): Promise<ListedNFT[]> {
-  return syncList(cachedNfts, address, force, emptyIfFresh).catch(() => cachedNfts.read(address))
+  const query = {id: address, isAll: true, sortByCredit: true}
+  return batchQueryNFTsWithLocalCache(query, force, emptyIfFresh).catch(() => cachedNfts.read(address))
 }
 
 /** The cache holds only the list of all mainnet chains. */

@@ -16,10 +16,6 @@ export function keysOfTokens(tokens: readonly ManagedToken[] = []): string[] {
   return tokens.map(({tokenId, chainId}) => tokenKey({_tokenId: tokenId, chain: chainId}))
 }
 
-export function tagTokenItem<Token extends Taggable>(token: Token, settings: DisplayLists): Tagged<Token> {
-  return {...token, ...tagsOf(token, indexSettings(settings))}
-}
-
 /** Gives the tags of any number of tokens, and copies none of them. */
 export function makeTagger(settings: DisplayLists): (token: Omit<Taggable, '_usdValue'>) => Required<TokenTags> {
   const choices = indexSettings(settings)

@@ -29,8 +29,3 @@ export async function queryUsedChains(address: string): Promise<{tokens: TokenIt
     failedChains: chains.filter((_, index) => answers[index]?.status === 'rejected'),
   }
 }
-
-/** The tokens at a time, in seconds since the epoch. */
-export function batchQueryHistoryTokens(id: string, timeAt: number, isTestnet = false): Promise<TokenItem[]> {
-  return requestOpenApiWithChainId(({openapi}) => openapi.getHistoryTokenList({id, timeAt}), {isTestnet})
-}

@@ -1,17 +1,13 @@
-import {afterEach, expect, it, vi} from 'vitest'
-import {openapi} from '@/core/foundation/api/openapi'
+import {expect, it} from 'vitest'
 import {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {getTotalFoldToken} from '../display/foldTotals'
-import {getMissedTokenPrice} from './historyPrices'
-import {tagTokenItem} from './tagTokens'
+import {makeTagger} from './tagTokens'
 import {sortTokens} from './useSortToken'
 import {buildTokenList, ensureAbstractPortfolioToken} from './walletTokens'
 
 const chosen = [{chainId: 'eth', tokenId: 'a'}]
 const entry = [{chainid: 'eth', id: 'a', type: 'token' as const}]
-
-afterEach(() => void vi.restoreAllMocks())
 
 it.each([
   {is_core: true, settings: {}, tags: ''},
@@ -28,7 +24,7 @@ it.each([
   {is_core: true, settings: {foldTokens: chosen, unfoldTokens: chosen}, tags: '_isFold _isManualFold'},
   {is_core: true, settings: {foldTokens: [{chainId: 'bsc', tokenId: 'a'}]}, tags: ''},
 ])('a token with is_core $is_core and $settings is tagged "$tags"', ({is_core, settings, tags}) => {
-  const tagged = Object.entries(tagTokenItem(new DisplayedToken(tokenOf('a', {is_core})), settings))
+  const tagged = Object.entries(makeTagger(settings)(new DisplayedToken(tokenOf('a', {is_core}))))
   expect(tagged.flatMap(([name, value]) => (name.startsWith('_is') && value ? [name] : [])).join(' ')).toBe(tags)
 })
 
@@ -57,7 +53,8 @@ it('sums up small tokens without those that are excluded', () => {
 })
 
 it('keeps the id of a token that was tagged before', () => {
-  const tagged = tagTokenItem(new DisplayedToken(tokenOf('a')), {})
+  const token = new DisplayedToken(tokenOf('a'))
+  const tagged = {...token, ...makeTagger({})(token)}
   expect(ensureAbstractPortfolioToken(tagged)).toMatchObject({_tokenId: 'a', id: 'aeth'})
 })
 
@@ -80,14 +77,4 @@ it('orders what counts, what is excluded, what has no price, and what is not hel
   ]
   const sorted = sortTokens(tokens, [chainOf('old', 0, 1), chainOf('new', 0, 2), chainOf('rich', 9, 0)])
   expect(sorted.map(({id}) => id).join(' ')).toBe('large small credible doubtful unpriced rich new old unknown')
-})
-
-it('asks for earlier prices by the hundred, and leaves out a chain that fails', async () => {
-  const ask = vi.spyOn(openapi, 'getTokenHistoryDict').mockImplementation(async ({chainId, ids}) => {
-    if (chainId === 'bsc') throw new Error('down')
-    return {[ids.split(',')[0] ?? '']: ids.split(',').length}
-  })
-  const eth = Array.from({length: 150}, (_, index) => `t${index}`)
-  expect(await getMissedTokenPrice({eth, bsc: new Set(['b'])}, 7)).toEqual({eth: {t0: 100, t100: 50}})
-  expect(ask).toHaveBeenCalledWith({chainId: 'bsc', ids: 'b', timeAt: 7})
 })

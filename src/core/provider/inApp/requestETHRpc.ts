@@ -1,6 +1,9 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {isStateRead} from '@/core/foundation/api/shapes/readShapes'
+import {fitted, text} from '@/core/foundation/api/shapes/Shape'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {ethRpc} from '../controller/ethRpc'
 
 /** One of the plain reads of a chain, for the app itself. The caller knows what the method answers. */
@@ -14,5 +17,7 @@ export async function requestETHRpc(
   chainServerId: ChainServerId,
   account?: KeyringAccount | null,
 ): Promise<unknown> {
-  return ethRpc({data, session: INTERNAL_REQUEST_SESSION, account}, chainServerId)
+  const read = async () => ethRpc({data, session: INTERNAL_REQUEST_SESSION, account}, chainServerId)
+  if (!isStateRead(data.method)) return read()
+  return recovery.watch(`${chainServerId} ${data.method}`, async () => fitted(await read(), text))
 }

@@ -17,7 +17,8 @@ import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
-import {type LocalNetwork, startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import type {LocalNetwork} from '../../../../local-network/startLocalNetwork'
+import {startNetworkForApp} from '../../../../local-network/testing/startNetworkForApp'
 import {apiProvider} from '../apiProvider'
 import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
 import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
@@ -30,10 +31,8 @@ let network: LocalNetwork
 let control: LocalNetworkControl
 
 beforeAll(async () => {
-  network = await startLocalNetwork({port: 0})
+  network = await startNetworkForApp()
   control = new LocalNetworkControl(network.apiUrl)
-  openapi.setHostSync(network.apiUrl)
-  await customRPCService.syncDefaultRPC()
   await openWallet()
   for (const chainId of [1, 56])
     await control.fund({address: '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266', amount: 10n ** 19n, chainId})

@@ -1,5 +1,7 @@
 import {getAddress, isHex} from 'viem/utils'
 import {fetchBody, HttpError} from '@/core/foundation/api/fetchBody'
+import {fitted, list, quantity, record, type Shape, text} from '@/core/foundation/api/shapes/Shape'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {isRecord} from '@/core/foundation/isRecord'
 import {settings} from '@/platform/settings'
 import type {SafeTransactionData} from './safeHashes'
@@ -35,9 +37,13 @@ const PAGE_SIZE = 100
 /** A service that never comes to an end must not keep the wallet asking. */
 const MAX_PAGES = 10
 
+/** What lists are sorted and keyed by. The rest is checked against the hash, which marks a forged record as such. */
+const queuedTransaction = record<SafeTransactionRecord>({safeTxHash: text, nonce: quantity, submissionDate: text})
+const queuedMessage = record<SafeMessageRecord>({messageHash: text, created: text})
+
 interface Page<Item> {
   next?: string | null
-  results?: Item[]
+  results: Item[]
 }
 
 interface Proposal {
@@ -56,8 +62,9 @@ export class SafeApiKit {
     const path = `/v2/safes/${getAddress(safe)}/multisig-transactions/?executed=false&nonce__gte=${nonce}`
     const results: SafeTransactionRecord[] = []
     for (let pages = 0; pages < MAX_PAGES; pages++) {
-      const page = await this.#send<Page<SafeTransactionRecord>>(`${path}&limit=${PAGE_SIZE}&offset=${results.length}`)
-      results.push(...recordsOf(page))
+      const query = `&limit=${PAGE_SIZE}&offset=${results.length}`
+      const page = await this.#readPage<SafeTransactionRecord>(path + query, queuedTransaction)
+      results.push(...page.results)
       if (!page.next) break
     }
     return {results}
@@ -74,14 +81,14 @@ export class SafeApiKit {
 
   /** The newest ones, finished or not. */
   async getMessages(safe: string): Promise<{results: SafeMessageRecord[]}> {
-    const page = await this.#send<Page<SafeMessageRecord>>(`/v1/safes/${getAddress(safe)}/messages/?limit=${PAGE_SIZE}`)
-    return {results: recordsOf(page)}
+    const path = `/v1/safes/${getAddress(safe)}/messages/?limit=${PAGE_SIZE}`
+    return {results: (await this.#readPage<SafeMessageRecord>(path, queuedMessage)).results}
   }
 
   /** Fails when the service has none: `isUnknownToService` tells that failure from others. */
   async getMessage(messageHash: string): Promise<SafeMessageRecord> {
-    const record = withConfirmations(await this.#send<SafeMessageRecord>(`/v1/messages/${messageHash}/`))
-    return isHex(record.preparedSignature) ? record : {...record, preparedSignature: null}
+    const found = withConfirmations(await this.#send<SafeMessageRecord>(`/v1/messages/${messageHash}/`))
+    return isHex(found.preparedSignature) ? found : {...found, preparedSignature: null}
   }
 
   async addMessage(safe: string, message: SafeMessageContent, signature: string) {
@@ -90,6 +97,13 @@ export class SafeApiKit {
 
   async addMessageSignature(messageHash: string, signature: string) {
     await this.#send(`/v1/messages/${messageHash}/signatures/`, {signature})
+  }
+
+  #readPage<Item extends {confirmations: unknown[]}>(path: string, item: Shape) {
+    return recovery.watch(`${this.networkId}${path}`, async () => {
+      const page = fitted(await this.#send<Page<Item>>(path), record({results: list(item)}))
+      return {next: page.next, results: page.results.map(withConfirmations)}
+    })
   }
 
   /** With a body it posts. The caller knows what the path answers. */
@@ -106,11 +120,6 @@ export class SafeApiKit {
 
 export function isUnknownToService(error: unknown): boolean {
   return error instanceof HttpError && error.details.status === 404
-}
-
-function recordsOf<Item extends {confirmations: unknown[]}>({results}: Page<Item>): Item[] {
-  if (!Array.isArray(results)) throw new Error(UNREADABLE)
-  return results.map(withConfirmations)
 }
 
 /** The service leaves the list out when nobody has signed. */

@@ -1,5 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {globalProvider} from '@/core/provider/inApp/EthereumProvider'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {t} from '@/i18n'
 import {builtTransaction, checkGnosisTransactionCanExec} from './transactions'
 
@@ -8,6 +9,6 @@ export async function execGnosisTransaction(safeTxHash: string, account: Keyring
   const transaction = builtTransaction(safeTxHash)
   if (!(await checkGnosisTransactionCanExec(safeTxHash))) throw new Error(t('page.safeQueue.tooFewSignatures'))
   const {safeAddress, chainId} = transaction.safe
-  const call = {from: account.address, to: safeAddress, value: '0x0', data: transaction.executionData()}
-  await globalProvider.makeProvider(account, chainId).request({method: 'eth_sendTransaction', params: [call]})
+  const call = {from: account.address, to: safeAddress, value: '0x0', data: transaction.executionData(), chainId}
+  await sendRequest({data: {method: 'eth_sendTransaction', params: [call]}, session: INTERNAL_REQUEST_SESSION, account})
 }

@@ -13,6 +13,16 @@ export interface Pending<Item> {
   results: PendingOnNetwork<Item>[]
 }
 
+type MaybePending = Pending<unknown> | null | undefined
+
+export const lacksNetwork = (pending: MaybePending) => Boolean(pending?.results.some(network => network.hasFailed))
+
+/** A 0 would say that nothing waits, which nobody knows before every network has answered. */
+export function countOf(...sides: MaybePending[]): number | '-' {
+  const total = sides.reduce((sum, side) => sum + (side?.total ?? 0), 0)
+  return total === 0 && sides.some(side => side === undefined || lacksNetwork(side)) ? '-' : total
+}
+
 /** Asks all networks of a Safe at once. Null for a Safe without any. */
 export async function onEveryNetwork<Item>(
   address: string,

@@ -1,10 +1,12 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import {findChain} from '@/core/foundation/chains/findChain'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {largestFirst} from '@/core/foundation/lists'
 import {reportError} from '@/platform/crashReports'
 import type {SafeOnNetwork} from '../facade/createSafeService'
 import {getGnosisAllPendingMessages} from '../facade/messages'
+import {countOf, lacksNetwork} from '../facade/onEveryNetwork'
 import {getBasicSafeInfo, getGnosisNetworkIds, syncGnosisNetworks} from '../facade/safes'
 import {getGnosisAllPendingTxs, getGnosisPendingTxs} from '../facade/transactions'
 
@@ -83,13 +85,17 @@ export function useGnosisPendingMessages({address}: OfSafe) {
 export function useGnosisQueueTotalPending(safe: OfSafe) {
   const txs = useGnosisPendingTxs(safe)
   const messages = useGnosisPendingMessages(safe)
+  const hasFailed = [txs, messages].some(({isError, data}) => isError || lacksNetwork(data))
+  /** Joins a load that is under way, and does not wait. */
+  function refreshAsync() {
+    if (safe.address) for (const query of [txs, messages]) void query.refetch({cancelRefetch: false})
+  }
+  useRecovery(hasFailed, refreshAsync)
   return {
     pendingTxs: txs.data,
     messages: messages.data,
-    total: (txs.data?.total ?? 0) + (messages.data?.total ?? 0),
-    /** Joins a load that is under way, and does not wait. */
-    refreshAsync() {
-      if (safe.address) for (const query of [txs, messages]) void query.refetch({cancelRefetch: false})
-    },
+    total: countOf(txs.data, messages.data),
+    hasFailed,
+    refreshAsync,
   }
 }

@@ -1,5 +1,5 @@
 import {isSameAddress} from '@/core/foundation/format/address'
-import {groupBy, largestFirst} from '@/core/foundation/lists'
+import {firstOfEach, groupBy, largestFirst} from '@/core/foundation/lists'
 import {
   identityOf,
   type SafeBasicInfo,
@@ -57,10 +57,6 @@ async function validateConfirmation(
 /** Listed twice, one owner would count as two. */
 function withOneConfirmationEach(record: SafeTransactionRecord): SafeTransactionRecord {
   return {...record, confirmations: firstOfEach(record.confirmations, ({owner}) => owner.toLowerCase())}
-}
-
-function firstOfEach<Item>(items: Item[], keyOf: (item: Item) => string): Item[] {
-  return [...groupBy(items, keyOf).values()].map(([first]) => first)
 }
 
 export function isExecutable({confirmations, nonce}: SafeTransactionRecord, info: SafeBasicInfo): boolean {

@@ -4,6 +4,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
+import {copyOf} from '@/core/foundation/copyOf'
 import {EVENT_SWITCH_ACCOUNT, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {reportActionStats} from '@/core/foundation/reports/actionTiming'
@@ -464,10 +465,6 @@ export class PreferenceService {
 function reportNilPreference(value: PreferenceStore) {
   if (value) return
   reportError(new Error(`[preferenceService] preference set as nil value (${value}), it's unexpected`))
-}
-
-function copyOf<T>(value: T): T {
-  return JSON.parse(JSON.stringify(value))
 }
 
 function withEntry<T>(map: ByAddress<T> | undefined, address: string, value: T): ByAddress<T> {

@@ -3,7 +3,7 @@ import {dappService, preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {alice, bob, openWallet, SITE} from '@/core/provider/testRequests'
 import type {SecurityLevel} from '@/core/services/securityEngine/SecurityRule'
-import {lookUpSite} from './lookUpSite'
+import {lookUpSite, standingOf} from './lookUpSite'
 import {whatHoldsConnect} from './whatHoldsConnect'
 
 it.each<{found: SecurityLevel[]; ignored?: string[]; off?: string[]; holds: string | null}>([
@@ -34,7 +34,9 @@ describe('looking a site up', () => {
 
   it('takes the first recommended chain that the wallet knows, though the other look-ups fail', async () => {
     recommend('nowhere', 'bsc', 'eth')
-    expect(await lookUpSite(SITE)).toMatchObject({chain: 'BSC', account: alice, popularLevel: 'low', collectList: []})
+    const site = await lookUpSite(SITE)
+    expect(site).toMatchObject({chain: 'BSC', account: alice, popularLevel: undefined, collectList: undefined})
+    expect(standingOf(site)).toEqual({communityCount: 0, popularLevel: 'low'})
   })
 
   it.each([

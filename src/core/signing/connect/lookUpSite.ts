@@ -11,29 +11,37 @@ import type {DappRecord} from '@/core/services/dapps/DappRecord'
 
 /** What is known about a site that asks to connect, and the account and chain that are proposed for it. */
 export interface SiteFacts {
-  popularLevel: PopularLevel
-  collectList: DappListing[]
+  /** Absent when it could not be read, as is the list. */
+  popularLevel?: PopularLevel
+  collectList?: DappListing[]
   account: KeyringAccount | null
   chain: ChainEnum
   /** Known from an earlier visit. */
   logo?: string
 }
 
-/** Never fails. A look-up without an answer counts as one that speaks against the site. */
+/** What the security engine judges. A look-up without an answer counts as one that speaks against the site. */
+export function standingOf({popularLevel = 'low', collectList = []}: SiteFacts) {
+  return {communityCount: collectList.length, popularLevel}
+}
+
+/** Never fails. */
 export async function lookUpSite(origin: string): Promise<SiteFacts> {
   const dapp = dappService.getDapp(origin)
   const account = dapp?.currentAccount ?? (await firstOwnAccount()) ?? preferenceService.getFallbackAccount()
   const [popularLevel, collectList, recommended] = await Promise.all([
-    withFallback('low', async () => (await openapi.getOriginPopularityLevel(origin)).level),
-    withFallback([], async () => (await openapi.getOriginThirdPartyCollectList(origin)).collect_list),
+    openapi.getOriginPopularityLevel(origin).then(({level}) => level, unknown),
+    openapi.getOriginThirdPartyCollectList(origin).then(({collect_list}) => collect_list, unknown),
     withFallback(CHAINS_ENUM.ETH, () => recommendedChain(account, origin)),
   ])
   const {chain = recommended, logo} = remembered(dapp)
   return {popularLevel, collectList, account, chain, logo}
 }
 
+const unknown = () => undefined
+
 async function withFallback<T>(fallback: NoInfer<T>, lookUp: () => Promise<T | undefined>): Promise<T> {
-  return (await lookUp().catch(() => undefined)) ?? fallback
+  return (await lookUp().catch(unknown)) ?? fallback
 }
 
 function firstOwnAccount() {

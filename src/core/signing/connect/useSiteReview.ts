@@ -4,7 +4,7 @@ import {type MarkName, originMarkOf, storeOriginMark} from '@/core/actions/secur
 import {useSecurityEngine} from '@/core/actions/security/useSecurityEngine'
 import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
 import {useOwnApproval} from '../approval/useApproval'
-import {lookUpSite, type SiteFacts} from './lookUpSite'
+import {lookUpSite, type SiteFacts, standingOf} from './lookUpSite'
 
 export type SiteReview =
   {status: 'pending' | 'error'} | {status: 'success'; site: SiteFacts; findings: SecurityEngineResult[]}
@@ -16,7 +16,7 @@ export function useSiteReview(origin: string) {
   const {rules, userData, executeEngine} = useSecurityEngine(markChanges)
 
   const {data: site, isError} = useQuery({queryKey: ['siteFacts', id, origin], queryFn: () => lookUpSite(origin)})
-  const facts = site && {url: origin, communityCount: site.collectList.length, popularLevel: site.popularLevel}
+  const facts = site && {url: origin, ...standingOf(site)}
   const engine = useQuery({
     queryKey: ['siteFindings', id, facts, markChanges],
     queryFn: facts ? () => executeEngine({origin: facts}) : skipToken,

@@ -19,7 +19,8 @@ import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import {approveDollars, transferDollars} from '../../../../local-network/dapps/pages/buttons/calls'
-import {type LocalNetwork, startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import type {LocalNetwork} from '../../../../local-network/startLocalNetwork'
+import {startNetworkForApp} from '../../../../local-network/testing/startNetworkForApp'
 import {StillPendingError} from '../send/FailedCode'
 import {type SendTransactionOptions, sendTransaction} from '../send/sendTransaction'
 import {MiniApprovalTask} from './MiniApprovalTask'
@@ -53,10 +54,8 @@ const preExec = vi.spyOn(openapi, 'preExecTx')
 const submit = vi.spyOn(openapi, 'submitTxV2')
 
 beforeAll(async () => {
-  network = await startLocalNetwork({port: 0})
+  network = await startNetworkForApp()
   control = new LocalNetworkControl(network.apiUrl)
-  openapi.setHostSync(network.apiUrl)
-  await customRPCService.syncDefaultRPC()
   await openWallet()
   await control.fund({address: ALICE, amount: parseEther('10')})
   await control.fund({address: BOB, amount: 1n})

@@ -4,7 +4,7 @@ import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {calcGasLimit} from '@/core/gas/calcGasLimit'
 import {withRecommendedGas} from '@/core/gas/draft/draftChanges'
 import {pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
-import {canEstimateL1Fee, type GasExplainResult, gasCostOf, readL1Fee} from '@/core/gas/explainGas'
+import {canEstimateL1Fee, explainGas, type GasExplainResult, readL1Fee} from '@/core/gas/explainGas'
 import {explainTx, type TxExplanation} from '../transaction/explainTx'
 
 /** One of the app's own transactions, with all that is needed to price and sign it. */
@@ -35,5 +35,5 @@ export async function simulateTx(prepared: TxDraft, account: KeyringAccount, ear
 /** At the draft's own price, unless another is given. */
 export function costOf({draft, explanation, l1Fee}: SimulatedTx, gasPrice = draft.selectedGas.price): GasExplainResult {
   const nativeTokenPrice = explanation.preExec.native_token.price ?? 0
-  return gasCostOf({gasUsed: draft.gasUsed, gasLimit: draft.gasLimit, gasPrice, nativeTokenPrice}, l1Fee)
+  return explainGas({gasUsed: draft.gasUsed, gasLimit: draft.gasLimit, gasPrice, nativeTokenPrice}, l1Fee)
 }

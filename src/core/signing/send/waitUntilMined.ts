@@ -1,7 +1,7 @@
 import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import type {DraftTx} from '@/core/gas/draft/TxDraft'
-import {gasCostOf} from '@/core/gas/explainGas'
+import {explainGas} from '@/core/gas/explainGas'
 import {t} from '@/i18n'
 import {FailedCode, SendTransactionFailure, StillPendingError} from './FailedCode'
 import {findPushed, type SendTransactionResult} from './pushReviewed'
@@ -12,7 +12,7 @@ const LONGEST_WAIT_MS = 10 * 60_000
 export async function waitUntilMined(tx: DraftTx, pushed: SendTransactionResult): Promise<SendTransactionResult> {
   const {txHash, gasCost} = pushed
   const gasUsed = findPushed(tx, txHash)?.gasUsed || (await completionOf(txHash))
-  const paid = gasCostOf({...gasCost, gasUsed}, 0)
+  const paid = explainGas({...gasCost, gasUsed}, 0)
   if (findPushed(tx, txHash)?.isFailed) {
     const message = t('page.miniSignFooterBar.reverted')
     throw new SendTransactionFailure(FailedCode.DefaultFailed, {message, gasCost: paid})

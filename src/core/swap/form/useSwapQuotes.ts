@@ -53,14 +53,17 @@ export function useSwapQuotes(question: SwapQuestion | undefined, circumstances:
   })
   const best = question && bestQuote(run.entries, question)
   const chosen = run.picked ?? best
+  const currentProvider = question && chosen && providerOf(chosen, question.receiveToken)
 
   return {
     quoteList: run.list,
     quoteLoading: run.isQuoting,
     quoteError: run.error,
+    /** There is no quote to choose, and there might be one if all reads had been answered. */
+    quoteFailed: !currentProvider && !run.isQuoting && run.entries.some(entry => entry.hasFailed),
     bestQuoteDex: best?.name,
     /** During a refresh it is still that of the last run, and must not be signed. */
-    currentProvider: question && chosen && providerOf(chosen, question.receiveToken),
+    currentProvider,
     setActiveProvider: run.pick,
     /** Percent. The active quote was asked with it. */
     quotedSlippage: run.facts,

@@ -39,6 +39,8 @@ export interface SwapQuoteEntry {
   data?: QuoteResult
   /** Absent also when gas or allowance could not be read. */
   preExecResult?: QuotePreExecResult
+  /** What is absent could not be read. The aggregator has not said that it knows no route. */
+  hasFailed?: boolean
   /** Set by the form while it asks again. */
   loading?: boolean
 }

@@ -1,3 +1,4 @@
+import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {stats} from '@/core/foundation/reports/stats'
 import {retryOnce} from '@/core/foundation/retryOnce'
@@ -42,14 +43,18 @@ export async function getAllQuotes(
 /** What fails is missing from the entry: one aggregator's failure is not the others'. */
 async function getDexQuote(question: DexQuestion): Promise<SwapQuoteEntry> {
   const entry = {name: question.dexId, isDex: true} as const
-  const data = await requestQuote(question).catch(() => undefined)
+  const {data, error} = await requestQuote(question).then(
+    data => ({data, error: undefined}),
+    (error: unknown) => ({data: undefined, error}),
+  )
   stats.report('swapQuoteResult', {...statsOf(question), status: data ? 'success' : 'fail'})
-  if (!data) return entry
+  if (!data) return isAnswerLost(error) ? {...entry, hasFailed: true} : entry
   const {isSdkDataPass} = verifySdk({...question, data})
   const costs = question.inSufficient
     ? NOT_EXECUTED
     : await retryOnce(() => preExecuteQuote(question, data)).catch(() => undefined)
-  return {...entry, data, preExecResult: costs && {...costs, isSdkPass: isSdkDataPass}}
+  if (!costs) return {...entry, data, preExecResult: undefined, hasFailed: true}
+  return {...entry, data, preExecResult: {...costs, isSdkPass: isSdkDataPass}}
 }
 
 async function requestQuote(question: DexQuestion): Promise<QuoteResult> {

@@ -38,7 +38,9 @@ export function useTradeToken(
   useEffect(() => readAgain(round), [round])
 
   const listed = choice && 'symbol' in choice ? choice : undefined
-  return {token: record ?? listed, record, isLoading: query.isLoading, isError: query.isError}
+  // Rounds follow each other faster than a silent server is given up, and each would hide the failure again.
+  const isError = query.isError || (!record && query.errorUpdateCount > 0)
+  return {token: record ?? listed, record, isLoading: query.isLoading, isError}
 }
 
 /** For a token that it does not know, the remote API may answer with nothing. No amount can be worked out of that. */
