@@ -1,4 +1,5 @@
 import {type ComponentType, createElement, Suspense} from 'react'
+import {DrawingBoundary} from '@/ui/components/DrawingBoundary'
 import {type LaterCode, useLaterCode} from './laterCode'
 
 type Find<Props> = (code: LaterCode) => ComponentType<Props> | undefined
@@ -14,5 +15,5 @@ export function registerAppScreen<Props extends object>(find: Find<Props>): Comp
 
 function Found<Props extends object>({find, props}: {find: Find<Props>; props: Props}) {
   const component = find(useLaterCode())
-  return component ? createElement(component, props) : null
+  return component ? <DrawingBoundary>{createElement(component, props)}</DrawingBoundary> : null
 }

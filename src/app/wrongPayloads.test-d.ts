@@ -6,7 +6,7 @@ import {createGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheet
 import {createGlobalBottomSheetModal2024} from '@/core/foundation/sheets/globalSheets2024'
 import {t} from '@/i18n'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
-import type {SheetViews} from '@/ui/sheets/sheetViews'
+import type {SheetViews} from '@/ui/sheets/global/sheetViews'
 
 export function useWrongRoutes() {
   // @ts-expect-error a screen of another stack

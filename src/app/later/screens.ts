@@ -1,3 +1,4 @@
+import type {ScreenName} from '@/core/foundation/navigation/RootNames'
 import {AddressDetailScreen} from '@/features/addresses/classic/AddressDetailScreen'
 import {
   AddressListScreen,
@@ -79,13 +80,13 @@ import {DevUIDapps} from '@/features/testkits/showcases/DevUIDapps'
 import {DevUIFontShowCase} from '@/features/testkits/showcases/DevUIFontShowCase'
 import {DevUIFormShowCase} from '@/features/testkits/showcases/DevUIFormShowCase'
 import {DevUIScreenContainerShowCase} from '@/features/testkits/showcases/DevUIScreenContainerShowCase'
-import type {Screens} from '../firstScreens'
+import type {FirstScreenName, Screens} from '../firstScreens'
 
 /**
- * The screen of each route, in alphabetical order. Its place, its header and its protection are there already, and a
- * route without a line shows the not-found screen. A screen has no properties: it calls `useRouteParams`.
+ * The screen of each route, in alphabetical order. The compiler names a route that lacks its line.
+ * A screen has no properties: it calls `useRouteParams`.
  */
-export const screens: Screens = {
+export const screens: Screens<Exclude<ScreenName, FirstScreenName>> = {
   AddMnemonic: () => AddSeedPhraseScreen,
   AddressAssetsOverview: () => AddressAssetsOverview,
   AddressDetail: () => AddressDetailScreen,

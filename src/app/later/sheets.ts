@@ -1,3 +1,5 @@
+import type {ModalName} from '@/core/foundation/sheets/modalNames'
+import type {ModalName2024} from '@/core/foundation/sheets/modalNames2024'
 import {ViewRawDetail} from '@/features/actions/ViewRawDetail'
 import {AddressDetail} from '@/features/addresses/detail/AddressDetail'
 import {NotMatterAddressDialog} from '@/features/addresses/notMatter/NotMatterAddressDialog'
@@ -7,13 +9,9 @@ import {CollectionNFTs} from '@/features/assetDetail/nft/CollectionNFTs'
 import {NFTDetailPopupInner} from '@/features/assetDetail/nft/NFTDetailPopupInner'
 import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
 import {AuthenticationModal2024} from '@/features/auth/AuthenticationModal2024'
+import {SelectChainWithSummary, SelectSortedChain, SelectSortedChain2024} from '@/features/chains/SelectSortedChain'
 import {SelectChain} from '@/features/chains/selector/SelectChain'
 import {SelectChainWithDistribute} from '@/features/chains/selector/SelectChainWithDistribute'
-import {
-  SelectChainWithSummary,
-  SelectSortedChain,
-  SelectSortedChain2024,
-} from '@/features/chains/selector/SelectSortedChain'
 import {EarningDialog} from '@/features/copyTrading/EarningDialog'
 import {ConnectKeystone} from '@/features/hardware/keystone/ConnectKeystone'
 import {ConnectLedger} from '@/features/hardware/ledger/ConnectLedger'
@@ -43,39 +41,46 @@ import {Approval} from '@/features/signing/Approval'
 import {CancelApproval, CancelConnect} from '@/features/signing/cancelPopups'
 import {SwitchAddress, SwitchChain} from '@/features/signing/switchPopups'
 import {TipPrivacyPolicyInner, TipTermOfUseModalInner} from '@/ui/legal/UserAgreementLikeModalInner'
-import {Descriptions} from '@/ui/sheets/Descriptions'
-import {SimpleConfirmInner} from '@/ui/sheets/SimpleConfirmInner'
-import type {SheetDesign, SheetViews} from '@/ui/sheets/sheetViews'
+import {Descriptions} from '@/ui/sheets/global/Descriptions'
+import {SimpleConfirmInner} from '@/ui/sheets/global/SimpleConfirmInner'
+import type {SheetViews, ViewsOf} from '@/ui/sheets/global/sheetViews'
 
-const inBothDesigns: SheetViews = {
+const inBothDesigns = {
   APPROVAL: () => Approval,
   CANCEL_APPROVAL: () => CancelApproval,
   CANCEL_CONNECT: () => CancelConnect,
   CANCEL_TX_POPUP: () => CancelTxPopup,
+  CONNECT_KEYSTONE: () => ConnectKeystone,
+  CONNECT_LEDGER: () => ConnectLedger,
+  CONNECT_ONEKEY: () => ConnectOneKey,
+  NFT_DETAIL: () => NFTDetailPopupInner,
   ONEKEY_INPUT_PASSPHRASE: () => OneKeyInputPassphrase,
   ONEKEY_INPUT_PIN: () => OneKeyInputPin,
-  NFT_DETAIL: () => NFTDetailPopupInner,
+  ONEKEY_TEMP_PIN_OR_PASSPHRASE: () => OneKeyPinOrPassphrase,
   SEED_PHRASE_BACKUP_NOT_AVAILABLE: () => BackupNotAvailableScreen,
   SEED_PHRASE_RESTORE_FROM_CLOUD: () => SeedPhraseRestoreFromCloud2024,
   SELECT_CHAIN: () => SelectChain,
   SETTING_HDKEYRING: () => SettingHDKeyring,
+  SETTING_KEYSTONE: () => SettingKeystone,
+  SETTING_LEDGER: () => SettingLedger,
+  SETTING_ONEKEY: () => SettingOneKey,
   SIMPLE_CONFIRM: () => SimpleConfirmInner,
   SWITCH_ADDRESS: () => SwitchAddress,
   SWITCH_CHAIN: () => SwitchChain,
   TIP_PRIVACY_POLICY: () => TipPrivacyPolicyInner,
   TIP_TERM_OF_USE: () => TipTermOfUseModalInner,
+  TIP_UPGRADE: () => TipUpgradeModalInner,
   VIEW_RAW_DETAILS: () => ViewRawDetail,
-}
+  __TEST_MARKDOWN_IN_WEBVIEW: () => MarkdownInWebViewInner,
+} satisfies SheetViews
 
-/** The view of each global sheet, in alphabetical order. A sheet without a line does not open. */
-export const MODAL_VIEWS: Record<SheetDesign, SheetViews> = {
+/** The view of each global sheet, in alphabetical order. The compiler names a sheet that lacks its line. */
+export const MODAL_VIEWS: {classic: ViewsOf<ModalName>; '2024': ViewsOf<ModalName2024>} = {
   classic: {
     ...inBothDesigns,
     AUTHENTICATION: () => AuthenticationModal,
     SEED_PHRASE_BACKUP_TO_CLOUD: () => SeedPhraseBackupToCloud,
     SELECT_SORTED_CHAIN: () => SelectSortedChain,
-    TIP_UPGRADE: () => TipUpgradeModalInner,
-    __TEST_MARKDOWN_IN_WEBVIEW: () => MarkdownInWebViewInner,
   },
   '2024': {
     ...inBothDesigns,
@@ -87,16 +92,12 @@ export const MODAL_VIEWS: Record<SheetDesign, SheetViews> = {
     BATCH_REVOKE_ERROR_REASON: () => BatchRevokeErrorReason,
     COLLECTION_NFTS: () => CollectionNFTs,
     CONFIRM_ADDRESS: () => ConfirmAddress,
-    CONNECT_KEYSTONE: () => ConnectKeystone,
-    CONNECT_LEDGER: () => ConnectLedger,
-    CONNECT_ONEKEY: () => ConnectOneKey,
     COPY_TRADING_EARNINGS: () => EarningDialog,
     DESCRIPTION: () => Descriptions,
     FOUND_YOUR_WALLET_GUIDE: () => FundYourWallet,
     IMPORT_MORE_ADDRESS: () => ImportMoreAddress,
     NO_LONGER_SUPPORTS: () => NoLongerSupports,
     NOT_MATTER_ADDRESS_DIALOG: () => NotMatterAddressDialog,
-    ONEKEY_TEMP_PIN_OR_PASSPHRASE: () => OneKeyPinOrPassphrase,
     RESTORE_FROM_CLOUD: () => RestoreFromCloud2024,
     SEED_PHRASE_BACKUP_TO_CLOUD: () => SeedPhraseBackupToCloud2024,
     SEED_PHRASE_MANUAL_BACKUP: () => SeedPhraseManualBackup,
@@ -105,8 +106,5 @@ export const MODAL_VIEWS: Record<SheetDesign, SheetViews> = {
     SELECT_CHAIN_WITH_DISTRIBUTE: () => SelectChainWithDistribute,
     SELECT_CHAIN_WITH_SUMMARY: () => SelectChainWithSummary,
     SELECT_SORTED_CHAIN: () => SelectSortedChain2024,
-    SETTING_KEYSTONE: () => SettingKeystone,
-    SETTING_LEDGER: () => SettingLedger,
-    SETTING_ONEKEY: () => SettingOneKey,
   },
 }

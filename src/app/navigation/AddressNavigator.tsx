@@ -31,7 +31,7 @@ function useLooks() {
     rounded,
     onPage: {...rounded, headerStyle: {backgroundColor: colors2024['neutral-bg-1']}},
     onBlue: {headerTintColor: colors['neutral-title-2']},
-    small: {headerTitleStyle: {fontSize: DEFAULT_NAVBAR_FONT_SIZE}},
+    small: {headerTitleStyle: {fontSize: DEFAULT_NAVBAR_FONT_SIZE, fontWeight: '500'} as const},
   }
 }
 

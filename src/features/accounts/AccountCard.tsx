@@ -59,12 +59,14 @@ export function AccountCard(props: AccountCardProps) {
 interface AccountSummaryProps {
   account: Account
   iconRadius?: number
+  /** The row is tinted, so the name needs a stronger colour. */
+  isHighlighted?: boolean
   /** Stands behind the balance. */
   children?: ReactNode
 }
 
 /** Picture, name and balance: the start of an account's row. It takes the room that the row's end leaves. */
-export function AccountSummary({account, iconRadius = 12, children}: AccountSummaryProps) {
+export function AccountSummary({account, iconRadius = 12, isHighlighted, children}: AccountSummaryProps) {
   const {styles} = useTheme2024({getStyle})
   return (
     <AddressItem account={account} style={styles.summary}>
@@ -72,7 +74,7 @@ export function AccountSummary({account, iconRadius = 12, children}: AccountSumm
         <>
           <WalletIcon width={46} height={46} borderRadius={iconRadius} />
           <View style={styles.texts}>
-            <WalletName style={styles.name} />
+            <WalletName style={[styles.name, isHighlighted && styles.strongName]} />
             <View style={styles.figures}>
               <WalletBalance style={styles.balance} />
               {children}
@@ -89,6 +91,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   summary: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12},
   texts: {flex: 1, gap: 4},
   name: {...roundedFont(16, '500', 20), color: colors2024['neutral-foot']},
+  strongName: {color: colors2024['neutral-body']},
   figures: {flexDirection: 'row', alignItems: 'center', columnGap: 8, flexWrap: 'wrap'},
-  balance: roundedFont(17, '700', 22),
+  balance: {...roundedFont(17, '700', 22), flexShrink: 1},
 }))

@@ -61,8 +61,12 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     width: '100%',
     maxWidth: 352,
     gap: 20,
-    padding: 20,
+    paddingVertical: 20,
+    paddingHorizontal: 12,
+    // In the dark theme the card has the colour of the dimmed screen.
+    borderWidth: 1,
     borderRadius: 20,
+    borderColor: colors2024['neutral-line'],
     backgroundColor: colors2024['neutral-bg-1'],
   },
   title: {...roundedFont(18, '700', 24), textAlign: 'center', color: colors2024['neutral-title-1']},

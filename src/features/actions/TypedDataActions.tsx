@@ -4,6 +4,7 @@ import type {JudgedAction} from '@/core/actions/JudgedAction'
 import type {ParsedTypedData} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {textMember} from '@/core/foundation/isRecord'
 import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
 import {ActionLines} from './lines/ActionLines'
 import {ActionCard} from './panel/ActionCard'
@@ -13,7 +14,7 @@ import {BalanceChangeWrapper} from './panel/BalanceChange'
 import {ChainLine} from './panel/ChainLine'
 import {MessageBox, MessageCard} from './panel/MessageCard'
 import type {RequestProps} from './panel/RequestProps'
-import {jsonText, textMember} from './panel/rawRequest'
+import {jsonText} from './panel/rawRequest'
 
 interface TypedDataActionsProps extends RequestProps {
   /** Empty when nothing was parsed. */

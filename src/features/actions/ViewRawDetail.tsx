@@ -2,13 +2,14 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {TabView} from 'react-native-tab-view'
+import {textMember} from '@/core/foundation/isRecord'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {PillsSwitch} from '@/ui/components/PillsSwitch'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {MessageBox} from './panel/MessageCard'
-import {jsonText, textMember} from './panel/rawRequest'
+import {jsonText} from './panel/rawRequest'
 
 /** The sheet with a request as it is signed: all of it, its decoded call, and its call data. */
 export function ViewRawDetail({raw, abi}: SheetProps['VIEW_RAW_DETAILS']) {

@@ -5,7 +5,7 @@ import {useTranslation} from 'react-i18next'
 import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native'
 import {useAlias} from '@/core/accounts/contacts/useAlias'
 import {keyringService, whitelistService} from '@/core/container'
-import {ellipsis} from '@/core/foundation/format/address'
+import {ellipsisAddress} from '@/core/foundation/format/address'
 import {CopyAddressIcon} from '@/ui/accounts/CopyAddressIcon'
 import {toast} from '@/ui/classic/toast'
 import {Text} from '@/ui/components/Text'
@@ -28,7 +28,7 @@ export function Address({address, hasDetails = true, style}: AddressProps & {has
   const {styles, colors} = useThemeStyles(getStyles)
   return (
     <View style={[styles.pill, style]}>
-      <Text style={styles.address}>{ellipsis(address)}</Text>
+      <Text style={styles.address}>{ellipsisAddress(address)}</Text>
       {hasDetails && <MoreIcon color={colors['neutral-foot']} />}
     </View>
   )
@@ -39,7 +39,7 @@ export function AddressWithCopy({address, iconWidth = 12, style}: AddressProps &
   const {styles} = useThemeStyles(getStyles)
   return (
     <View style={[styles.line, style]}>
-      <Text style={styles.address}>{ellipsis(address)}</Text>
+      <Text style={styles.address}>{ellipsisAddress(address)}</Text>
       <CopyAddressIcon
         address={address}
         onToastSucess={() => toast.success(t('global.copied'))}

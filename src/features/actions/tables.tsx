@@ -84,7 +84,7 @@ const layout = StyleSheet.create({
   nested: {marginTop: -6},
   title: {flexGrow: 1, flexShrink: 0, flexBasis: 0, alignItems: 'flex-start'},
   // Strangers choose many values: however long one is, its title stays readable.
-  value: {flexShrink: 1, maxWidth: '68%', alignItems: 'flex-end', justifyContent: 'flex-end'},
+  value: {flexShrink: 1, maxWidth: '62%', alignItems: 'flex-end', justifyContent: 'flex-end'},
   withTip: {flexDirection: 'row', alignItems: 'center'},
   middle: {justifyContent: 'center'},
   centred: {alignItems: 'center'},

@@ -27,9 +27,10 @@ export function TokenSymbol({token, style}: {token: Token; style?: StyleProp<Tex
   )
 }
 
+/** Cut after one line, a trillion would read as a smaller amount. What overflows two is beyond any balance. */
 export function TokenAmount({value, style}: {value: number | string; style?: StyleProp<TextStyle>}) {
   return (
-    <Text numberOfLines={1} style={style}>
+    <Text numberOfLines={2} style={style}>
       {formatAmount(value)}
     </Text>
   )

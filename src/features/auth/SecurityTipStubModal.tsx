@@ -10,6 +10,8 @@ import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import type {SecurityTipContext} from './sensitiveScene'
 
+const TITLE = 'Safety alert'
+
 interface SecurityTipStubModalProps {
   visible?: boolean
   onOk: (context: SecurityTipContext) => void
@@ -20,13 +22,13 @@ export function SecurityTipStubModal({visible = false, onOk}: SecurityTipStubMod
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   return (
-    <CentredModal visible={visible} overlayStyle={styles.overlay}>
+    <CentredModal visible={visible} label={TITLE} overlayStyle={styles.overlay}>
       <BlurView style={StyleSheet.absoluteFill} />
       <View role="alert" style={styles.card}>
         <View style={styles.body}>
           <RcIconWarningCircleCC width={40} height={40} color={colors['orange-default']} />
           <Text role="heading" style={styles.title}>
-            Safety alert
+            {TITLE}
           </Text>
           <Text style={styles.text}>
             For your protection, screenshots/screen recordings are disabled when viewing your seed phrase or private

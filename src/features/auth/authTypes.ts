@@ -1,11 +1,5 @@
 import type {AuthType} from '@/core/lock/AuthenticationPrompt'
 
-export enum BioAuthStage {
-  idle = 0,
-  prepare = 1,
-  authenticating = 2,
-}
-
 interface AuthMeans {
   isBiometricsEnabled: boolean
   isUseCustomPwd: boolean
@@ -18,9 +12,4 @@ export function filterAuthTypes(authTypes: readonly AuthType[], {isBiometricsEna
   const fallback: AuthType = isUseCustomPwd && !authTypes.includes('none') ? 'password' : 'none'
   const availableAuthTypes = checks.length ? checks : [fallback]
   return {availableAuthTypes, disableValidation: availableAuthTypes.includes('none')}
-}
-
-export function coerceAuthType(authType: AuthType | undefined, availableAuthTypes: readonly AuthType[]): AuthType {
-  if (authType && availableAuthTypes.includes(authType)) return authType
-  return availableAuthTypes[0] ?? 'password'
 }

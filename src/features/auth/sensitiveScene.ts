@@ -1,6 +1,6 @@
 import {useCurrentRouteName} from '@/core/foundation/navigation/currentRouteName'
 import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'
-import {useSensitiveGlobalModalsOpened} from '@/ui/sheets/useSensitiveGlobalModalsOpened'
+import {useSensitiveGlobalModalsOpened} from '@/ui/sheets/global/useSensitiveGlobalModalsOpened'
 
 /** What iOS shows over a screen while it is being captured. */
 export enum ProtectType {

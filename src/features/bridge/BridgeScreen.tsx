@@ -5,6 +5,7 @@ import {Keyboard} from 'react-native'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {usePollBridgePendingNumber} from '@/core/bridge/bridgeHistory'
 import {useBridge} from '@/core/bridge/form/useBridge'
+import {SceneAccountFailure} from '@/features/accounts/SceneAccountFailure'
 import {TokenInfoPopup} from '@/features/tokens/TokenInfoPopup'
 import {ExternalSwapBridgeDappTips} from '@/features/trade/ExternalSwapBridgeDappTips'
 import {FrozenWhileSigning} from '@/features/trade/FrozenWhileSigning'
@@ -46,6 +47,7 @@ export function Bridge({isForMultipleAddress = false}: {isForMultipleAddress?: b
   return (
     <>
       <FormScreen footer={button}>
+        <SceneAccountFailure forScene="MakeTransactionAbout" />
         <FrozenWhileSigning submission={submission}>
           <BridgeTokens {...{account, form, isForMultipleAddress}} />
         </FrozenWhileSigning>

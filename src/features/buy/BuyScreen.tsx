@@ -4,11 +4,13 @@ import {Keyboard, View} from 'react-native'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {payAtProvider} from '@/core/buy/payAtProvider'
 import {useBuy} from '@/core/buy/useBuy'
+import {SceneAccountFailure} from '@/features/accounts/SceneAccountFailure'
 import {BestQuoteLoading} from '@/features/trade/BestQuoteLoading'
 import {MultiAddressScene} from '@/features/trade/MultiAddressScene'
 import {device} from '@/platform/device'
 import {Button} from '@/ui/components/Button'
 import {FormScreen} from '@/ui/components/FormScreen'
+import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
 import {useFailureToast} from '@/ui/hooks/useFailureToast'
@@ -43,6 +45,7 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
   return (
     <>
       <FormScreen footer={activeQuote && button}>
+        <SceneAccountFailure forScene="MakeTransactionAbout" />
         <BuyTokens form={form} address={address} />
         {form.loading && (
           <>
@@ -52,6 +55,7 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
             </View>
           </>
         )}
+        {form.hasFailed && <LoadFailure onRetry={form.refreshQuotes} />}
         {form.noQuote && (
           <Text role="alert" style={styles.noQuote}>
             {t('page.buy.noQuote2')}

@@ -4,7 +4,7 @@ import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
 import {makeBottomSheetProps} from '@/ui/sheets/makeBottomSheetProps'
 import {useControlledSheet} from '@/ui/sheets/useControlledSheet'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {SelectChainWithSummary, SelectSortedChain, SelectSortedChain2024} from './selector/SelectSortedChain'
+import {SelectChainWithSummary, SelectSortedChain, SelectSortedChain2024} from './SelectSortedChain'
 
 const SELECTORS = {summary: SelectChainWithSummary, '2024': SelectSortedChain2024, classic: SelectSortedChain}
 

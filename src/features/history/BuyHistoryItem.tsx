@@ -2,7 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {usePendingBuyItemData} from '@/core/history/buy/buyOrders'
 import type {BuyDetails} from '@/core/history/list/HistoryDisplayItem'
-import {Text} from '@/ui/components/Text'
+import {HistoryAmount} from '@/features/tokens/HistoryRow'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {CommonHistoryItem, getTokenAmountText} from './CommonHistoryItem'
 import {getRowTextStyles} from './rows/getRowTextStyles'
@@ -26,14 +26,8 @@ export function BuyHistoryItem({data, ...card}: HistoryCardProps & {data: BuyDet
       isPending={isPending}
       isFailed={order.status === 'failed'}
       payTokenAmount={`+${getTokenAmountText({amount: token.amount, token})}`}
-      receiveTokenAmount={<Text style={styles.minor}>{paid}</Text>}
-      rightContainer={
-        isPending ? (
-          <Text numberOfLines={1} style={styles.amount}>
-            {paid}
-          </Text>
-        ) : undefined
-      }
+      receiveTokenAmount={<HistoryAmount look={styles.minor} text={paid} />}
+      rightContainer={isPending ? <HistoryAmount look={styles.amount} text={paid} /> : undefined}
     />
   )
 }

@@ -1,11 +1,10 @@
 import type {ReactNode} from 'react'
-import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import type {ChangedToken} from '@/core/history/tokenChanges'
-import {HistoryRow} from '@/features/tokens/HistoryRow'
-import {Text} from '@/ui/components/Text'
+import {HistoryAmount, HistoryRow} from '@/features/tokens/HistoryRow'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {getRowTextStyles} from './rows/getRowTextStyles'
 import {HistoryCard, type HistoryCardProps} from './rows/HistoryCard'
@@ -18,8 +17,8 @@ interface CommonHistoryItemProps extends HistoryCardProps {
   isPending?: boolean
   isFailed?: boolean
   /** The upper line, in green. */
-  payTokenAmount?: ReactNode
-  /** The lower line, in red. */
+  payTokenAmount: string
+  /** The lower line. A text is drawn in red. */
   receiveTokenAmount?: ReactNode
   /** In place of the two lines. */
   rightContainer?: ReactNode
@@ -37,26 +36,19 @@ export function CommonHistoryItem({
   ...right
 }: CommonHistoryItemProps) {
   const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
+  const lower = right.receiveTokenAmount
   const mark = <TxStatusItem status={isFailed ? 0 : 1} isPending={isPending && !isFailed} turnTime={2000} />
   return (
     <HistoryCard onPress={onPress} style={style}>
       <HistoryRow picture={icon} title={title} mark={mark} subTitle={subTitle}>
         {right.rightContainer ?? (
           <View style={[styles.amounts, (isPending || isFailed) && styles.faded]}>
-            <Line style={texts.green}>{right.payTokenAmount}</Line>
-            <Line style={texts.red}>{right.receiveTokenAmount}</Line>
+            <HistoryAmount look={texts.green} text={right.payTokenAmount} />
+            {typeof lower === 'string' ? <HistoryAmount look={texts.red} text={lower} /> : lower}
           </View>
         )}
       </HistoryRow>
     </HistoryCard>
-  )
-}
-
-function Line({style, children}: {style: StyleProp<TextStyle>; children: ReactNode}) {
-  return (
-    <Text numberOfLines={1} style={style}>
-      {children}
-    </Text>
   )
 }
 

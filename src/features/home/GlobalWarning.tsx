@@ -1,5 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconWarningCircleCC} from '@/ui/icons/commonIcons'
@@ -12,7 +13,7 @@ interface GlobalWarningProps {
   hasError: boolean
   description: string
   style?: StyleProp<ViewStyle>
-  /** Runs on a press, and by itself when the error clears. */
+  /** Runs on a press, and by itself when the error clears or the server answers again. */
   onRefresh?: () => unknown
 }
 
@@ -21,6 +22,7 @@ export function GlobalWarning({hasError, description, style, onRefresh}: GlobalW
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
   useOnRecovery(hasError, onRefresh)
+  useRecovery(hasError, () => onRefresh?.())
 
   if (!hasError) return null
   return (

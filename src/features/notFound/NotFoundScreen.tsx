@@ -4,7 +4,7 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {Icon404} from './Icon404'
 
-/** For links that lead nowhere, and for screens that are not there yet. */
+/** For links that lead nowhere. */
 export function NotFoundScreen() {
   const {styles} = useTheme2024({getStyle})
   return (

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import type {Pending} from '@/core/safe/facade/onEveryNetwork'
+import {countOf} from '@/core/safe/facade/onEveryNetwork'
 import {useGnosisQueueTotalPending} from '@/core/safe/hooks/safeQueries'
 import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
 import {PillsSwitch} from '@/ui/components/PillsSwitch'
@@ -21,12 +21,12 @@ export function GnosisQueueScreen() {
 
 function Queue({account}: {account: KeyringAccount}) {
   const {t} = useTranslation()
-  const {pendingTxs, messages} = useGnosisQueueTotalPending(account)
+  const {pendingTxs, messages, total} = useGnosisQueueTotalPending(account)
   const [side, setSide] = useState<'transaction' | 'message'>('transaction')
 
   const {setNavigationOptions} = useSafeSetNavigationOptions()
-  const showTitle = useEffectEvent((title: string) => setNavigationOptions({title, headerTitle: title}))
-  const title = t('page.safeQueue.title', {total: countOf(pendingTxs, messages)})
+  const showTitle = useEffectEvent((title: string) => setNavigationOptions({title}))
+  const title = t('page.safeQueue.title', {total})
   useEffect(() => showTitle(title), [title])
 
   return (
@@ -44,13 +44,6 @@ function Queue({account}: {account: KeyringAccount}) {
       {side === 'transaction' ? <GnosisTransactionQueue account={account} /> : <GnosisMessageQueue account={account} />}
     </NormalScreenContainer>
   )
-}
-
-/** A 0 would say that nothing waits, which nobody knows while a network cannot be asked. */
-function countOf(...sides: (Pending<unknown> | null | undefined)[]): number | '-' {
-  const total = sides.reduce((sum, side) => sum + (side?.total ?? 0), 0)
-  const hasFailed = sides.some(side => side?.results.some(network => network.hasFailed))
-  return total === 0 && hasFailed ? '-' : total
 }
 
 const styles = StyleSheet.create({pills: {marginTop: 12, marginBottom: 6}, pill: {minWidth: 120}})

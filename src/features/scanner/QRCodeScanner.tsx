@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {requestCamera} from '@/platform/camera'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -23,6 +24,7 @@ export interface QRCodeScannerProps {
 
 /** A square in which the camera reads QR codes. It asks for the permission itself. */
 export function QRCodeScanner({onCodeScanned, containerStyle, size, showScanLine}: QRCodeScannerProps) {
+  const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   const {width} = useWindowDimensions()
   const side = size ?? width - 70
@@ -39,7 +41,7 @@ export function QRCodeScanner({onCodeScanned, containerStyle, size, showScanLine
         <CameraNotice withSettings text="Camera permission is not granted. You can grant it on" />
       )}
       {camera.status === 'missing' && <CameraNotice text="No Camera Device" />}
-      {camera.status === 'failed' && <CameraNotice text={`The scanner could not be started: ${camera.message}`} />}
+      {camera.status === 'failed' && <CameraNotice text={t('page.scan.startFailed', {reason: camera.message})} />}
     </View>
   )
 }

@@ -26,7 +26,7 @@ function PlainScan() {
 function SyncScan() {
   const {styles} = useThemeStyles(getStyles)
   const {onCodeScanned, progress, hasFailed, retry} = useSyncScan()
-  if (hasFailed) return <LoadFailure style={styles.failure} onRetry={retry} />
+  if (hasFailed) return <LoadFailure style={styles.failure} onRetry={retry} waitsForPress />
   return (
     <>
       <QRCodeScanner containerStyle={styles.camera} onCodeScanned={onCodeScanned} showScanLine={progress > 0} />

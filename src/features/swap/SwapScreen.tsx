@@ -8,6 +8,7 @@ import {stats} from '@/core/foundation/reports/stats'
 import {useTokenPair} from '@/core/swap/form/useTokenPair'
 import {usePollSwapPendingNumber} from '@/core/swap/history/swapHistory'
 import {useExternalSwapBridgeDapps} from '@/core/trade/externalDapps'
+import {SceneAccountFailure} from '@/features/accounts/SceneAccountFailure'
 import {ChainSelector} from '@/features/chains/ChainSelector'
 import {TokenInfoPopup} from '@/features/tokens/TokenInfoPopup'
 import {ExternalSwapBridgeDappTips} from '@/features/trade/ExternalSwapBridgeDappTips'
@@ -52,6 +53,7 @@ export function Swap({isForMultipleAddress = false}: {isForMultipleAddress?: boo
   return (
     <>
       <FormScreen footer={button}>
+        <SceneAccountFailure forScene="MakeTransactionAbout" />
         <FrozenWhileSigning submission={submission}>
           <Text style={styles.label}>{t('page.swap.chain')}</Text>
           <ChainSelector

@@ -1,16 +1,20 @@
 import {type ReactNode, useState} from 'react'
 import {useTranslation} from 'react-i18next'
-import {type StyleProp, View, type ViewStyle} from 'react-native'
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import type {SharedValue} from 'react-native-reanimated'
 import type {ChartPoint} from '@/core/portfolio/curves/ChartPoint'
-import {CurveLoader} from './CurveLoader'
+import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NOT_TOUCHED} from './curve/CurveCursor'
 import {CurveLine} from './curve/CurveLine'
+import {CurveLoader} from './curve/CurveLoader'
 import {EmptyCurve} from './curve/EmptyCurve'
 
 interface CurveAreaProps {
   points: readonly ChartPoint[]
   loading: boolean
+  /** Without points, the failure is drawn in place of the empty picture. */
+  hasFailed: boolean
+  onRetry: () => unknown
   color: string
   /** Of the curve, and of what stands in for it, so that nothing jumps. */
   height?: number
@@ -25,21 +29,33 @@ interface CurveChartProps extends CurveAreaProps {
 }
 
 /** A price or net-worth curve that can be touched. A moving finger draws only the header again. */
-export function CurveChart({renderHeader, style, points, loading, color, height, reveal}: CurveChartProps) {
+export function CurveChart({renderHeader, style, ...area}: CurveChartProps) {
   const [touched, setTouched] = useState(NOT_TOUCHED)
   return (
     <View style={style}>
-      {renderHeader(points[touched])}
-      <CurveArea points={points} loading={loading} color={color} height={height} reveal={reveal} onTouch={setTouched} />
+      {renderHeader(area.points[touched])}
+      <CurveArea {...area} onTouch={setTouched} />
     </View>
   )
 }
 
-function CurveArea({loading, height = 114, ...line}: CurveAreaProps & {onTouch: (index: number) => void}) {
+function CurveArea({
+  loading,
+  hasFailed,
+  onRetry,
+  height = 114,
+  ...line
+}: CurveAreaProps & {onTouch: (index: number) => void}) {
   const {t} = useTranslation()
   if (loading) return <CurveLoader style={{height}} />
+  if (hasFailed && !line.points.length)
+    return <LoadFailure style={[styles.failure, {minHeight: height}]} onRetry={onRetry} />
   const [first, last] = [line.points[0], line.points.at(-1)]
   if (!first || !last) return <EmptyCurve height={height} />
   const label = t('component.curveChart.label', {first: first.netWorth, last: last.netWorth})
   return <CurveLine {...line} height={height} label={label} />
 }
+
+const styles = StyleSheet.create({
+  failure: {justifyContent: 'center', gap: 6, padding: 0},
+})

@@ -106,8 +106,11 @@ const getStyle = createGetStyles2024(theme => ({
   left: {flex: 1, gap: 2},
   right: {maxWidth: '50%', alignItems: 'flex-end', gap: 2},
   title: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  // A logo without room moves to a second line, out of sight, so none is cut in half.
   listings: {
+    height: 12,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     flexShrink: 1,
     gap: 4,
     overflow: 'hidden',

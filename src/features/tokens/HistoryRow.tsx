@@ -1,9 +1,13 @@
 import type {ReactNode} from 'react'
-import {type StyleProp, View, type ViewStyle} from 'react-native'
+import {type StyleProp, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {Text} from '@/ui/components/Text'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+
+/** What the margins of a list and of its cards take of the screen's width. The amounts have half of the rest. */
+const MARGINS = 56
 
 interface HistoryRowProps {
   picture: ReactNode
@@ -40,6 +44,17 @@ export function HistoryRow({picture, title, mark, subTitle, children, style}: Hi
       </View>
       {children ? <View style={styles.changes}>{children}</View> : null}
     </View>
+  )
+}
+
+/** One line at the right of a row. A long one gets smaller before it is cut. */
+export function HistoryAmount({text, look}: {text: string; look: TextStyle & {fontSize: number}}) {
+  const room = (useWindowDimensions().width - MARGINS) / 2
+  const fontSize = fitFontSize(text, room, {largest: look.fontSize, smallest: 12})
+  return (
+    <Text numberOfLines={1} style={[look, {fontSize, textAlign: 'right'}]}>
+      {text}
+    </Text>
   )
 }
 

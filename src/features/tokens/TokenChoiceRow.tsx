@@ -11,7 +11,7 @@ import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 import {rowStyle} from './rows/cardStyle'
 import {FavoriteMark} from './rows/FavoriteMark'
 import {RowText} from './rows/RowText'
-import {TextBadge} from './TextBadge'
+import {TextBadge} from './rows/TextBadge'
 
 const SYMBOL_LENGTH = 15
 

@@ -5,7 +5,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import {lightHaptic} from '@/platform/haptics'
 import {TouchableView} from '@/ui/components/TouchableView'
-import {PillFace, type PillLook} from './selector/PillFace'
+import {PillFace, type PillLook, pillSymbol} from './selector/PillFace'
 import {useLongPressTokenAtom} from './selector/useLongPressTokenAtom'
 
 interface TokenPillProps extends PillLook {
@@ -36,7 +36,7 @@ export function TokenPill({token, onPress, hasPreview = false, testID, ...look}:
     <TouchableView
       ref={pill}
       testID={testID}
-      aria-label={token ? `${title}: ${getTokenSymbol(token)}` : title}
+      aria-label={token ? `${title}: ${spokenSymbol(token)}` : title}
       hitSlop={4}
       onPress={onPress}
       onLongPress={hasPreview ? handleLongPressToken : undefined}
@@ -44,4 +44,10 @@ export function TokenPill({token, onPress, hasPreview = false, testID, ...look}:
       <PillFace token={token} {...look} />
     </TouchableView>
   )
+}
+
+/** Voice control goes by the words that are seen, so a shortened symbol is named both ways. */
+function spokenSymbol(token: TokenItem): string {
+  const [shown, whole] = [pillSymbol(token), getTokenSymbol(token)]
+  return shown === whole ? whole : `${shown} (${whole})`
 }

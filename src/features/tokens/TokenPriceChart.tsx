@@ -18,7 +18,8 @@ interface TokenPriceChartProps extends PriceChartSource {
 export function TokenPriceChart({extraMetaInfo, ...source}: TokenPriceChartProps) {
   const {t} = useTranslation()
   const {colors2024} = useTheme2024()
-  const {hasHoldings, mode, setMode, tab, selectTab, points, loading, balance, change} = usePriceChart(source)
+  const {hasHoldings, mode, setMode, tab, selectTab, points, loading, hasFailed, refetch, balance, change} =
+    usePriceChart(source)
   // The day's curve is uncovered once, and so is the first of the longer ones.
   const dayReveal = useSharedValue(0)
   const longerReveal = useSharedValue(0)
@@ -33,6 +34,8 @@ export function TokenPriceChart({extraMetaInfo, ...source}: TokenPriceChartProps
       <CurveChart
         points={points}
         loading={loading}
+        hasFailed={hasFailed}
+        onRetry={refetch}
         color={colors2024[change.isLoss ? 'red-default' : 'green-default']}
         reveal={tab === '24h' ? dayReveal : longerReveal}
         renderHeader={touched => (

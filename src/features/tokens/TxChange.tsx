@@ -9,6 +9,7 @@ import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {HistoryAmount} from './HistoryRow'
 
 const SYMBOL_LENGTH = 5
 
@@ -48,16 +49,14 @@ function TxChangeItem({change: {type, token, token_id, amount}, hasMore}: {chang
   const isCore = isNft ? token?.collection?.is_core : token?.is_core
   const symbol = getTokenSymbol(token)
   const asset = isNft
-    ? `${amount} ${t('page.singleHome.sectionHeader.Nft')}`
+    ? `${amount} ${amount === 1 ? 'NFT' : t('page.singleHome.sectionHeader.Nft')}`
     : `${formatTokenAmount(amount)} ${isolateDirection(ellipsisTokenSymbol(symbol, SYMBOL_LENGTH))}`
   // A symbol that was cut has its dots already.
   const dots = hasMore && (isNft || symbol.length <= SYMBOL_LENGTH) ? '...' : ''
   const isSend = type === 'send'
-  return (
-    <Text numberOfLines={1} style={isCore ? styles[isSend ? 'sent' : 'received'] : styles.minor}>
-      {`${isSend ? '-' : '+'}${asset}${dots}`}
-    </Text>
-  )
+  const text = `${isSend ? '-' : '+'}${asset}${dots}`
+  const look = isCore ? styles[isSend ? 'sent' : 'received'] : styles.minor
+  return <HistoryAmount look={look} text={text} />
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -130,5 +130,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   skeleton: {backgroundColor: colors2024['neutral-line']},
   dimmed: {opacity: 0.5},
   balance: {flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: 220, flexShrink: 1},
-  foot: {...roundedFont(14, '500', 18), flexShrink: 1, color: colors2024['neutral-foot']},
+  foot: {...roundedFont(14, '500', 18), flexShrink: 1, color: colors2024['neutral-body']},
 }))

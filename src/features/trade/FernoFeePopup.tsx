@@ -12,7 +12,7 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {FeeTable} from './fee/FeeTable'
-import {TradeSheet} from './TradeSheet'
+import {TradeSheet} from './sheet/TradeSheet'
 
 const FeeIcon = glyphIcon('coins', {size: 36})
 const HEIGHTS = {bridge: 620, swap: 700, swapWithNote: 740}

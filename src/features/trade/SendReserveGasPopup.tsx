@@ -12,7 +12,7 @@ import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {TradeSheet} from './TradeSheet'
+import {TradeSheet} from './sheet/TradeSheet'
 
 /** In the order of the rows. Each priced level is named one step faster than the gas market names it. */
 const LABELS = new Map<string, 'instant' | 'fast' | 'normal' | 'doNotReserve'>([

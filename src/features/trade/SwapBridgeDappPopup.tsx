@@ -8,7 +8,7 @@ import {RcArrowRight} from '@/ui/icons/commonIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {TradeSheet} from './TradeSheet'
+import {TradeSheet} from './sheet/TradeSheet'
 
 interface SwapBridgeDappPopupProps {
   visible: boolean

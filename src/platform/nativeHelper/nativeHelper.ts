@@ -11,7 +11,7 @@ declare class NativeHelper extends NativeModule<Events> {
   setScreenProtected(on: boolean): Promise<void>
   isBeingCaptured(): boolean
   excludeFileFromBackup(path: string): Promise<void>
-  /** The path is one inside the app's iCloud container. Rejects with the reason when the upload has failed. */
+  /** The path is one inside the app's iCloud container. Rejects when waiting is of no use, as with a full account. */
   isUploadedToICloud(path: string): Promise<boolean>
 }
 

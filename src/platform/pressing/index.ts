@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import type {PressableProps} from 'react-native'
+import type {GestureResponderEvent, PressableProps} from 'react-native'
 
 /** Properties that let a key press the element that has the focus. A phone's system sees to that itself. */
 export function pressedByKey(_key: ' ' | 'Enter'): object {
@@ -13,3 +13,8 @@ export function HitArea(_: Pick<PressableProps, 'hitSlop'>): ReactNode {
 
 /** Spread on a view, they let its buttons be pressed while a text field keeps the focus. On a phone it keeps it anyway. */
 export const keepsFieldFocus: object = {}
+
+/** Whether a press that a view hears was meant for a text field inside it. On a phone the field keeps its presses. */
+export function isPressOfField(_event: GestureResponderEvent): boolean {
+  return false
+}

@@ -1,5 +1,5 @@
 import {createElement, type KeyboardEvent, type MouseEvent, type ReactNode} from 'react'
-import type {PressableProps} from 'react-native'
+import type {GestureResponderEvent, PressableProps} from 'react-native'
 
 /** A browser presses only real buttons and links by key, not what merely has such a role. */
 export function pressedByKey(key: ' ' | 'Enter'): object {
@@ -27,4 +27,9 @@ export const keepsFieldFocus: object = {
   onMouseDown(event: MouseEvent) {
     if (event.target instanceof Element && event.target.closest('[role=button]')) event.preventDefault()
   },
+}
+
+/** A browser hands a click in a text field on to the views around it. */
+export function isPressOfField({target}: GestureResponderEvent): boolean {
+  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
 }

@@ -58,7 +58,7 @@ function AccountItem({account, style, children}: AddressItemProps & {account: Sh
                 <WalletAddress />
               </View>
             </View>
-            <WalletBalance />
+            <WalletBalance style={styles.shrinking} />
           </View>
         )}
       </View>
@@ -101,13 +101,19 @@ function WalletAddress({style}: PieceProps) {
 
 function WalletBalance({style}: PieceProps) {
   const {styles} = useTheme2024({getStyle})
-  return <Text style={[styles.balance, style]}>{walletBalanceText(useAccount().balance)}</Text>
+  return (
+    <Text numberOfLines={1} style={[styles.balance, style]}>
+      {walletBalanceText(useAccount().balance)}
+    </Text>
+  )
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10},
-  left: {flexDirection: 'row', alignItems: 'center', gap: 10, flexShrink: 1},
+  // Room for the picture and the address. A long name gets only what the balance leaves.
+  left: {flexDirection: 'row', alignItems: 'center', gap: 10, flexGrow: 1, flexBasis: 190},
   texts: {gap: 4, flexShrink: 1},
+  shrinking: {flexShrink: 1},
   name: {...roundedFont(17, '700', 22), color: colors2024['neutral-title-1']},
   address: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
   balance: {...roundedFont(16, '700', 20), color: colors2024['neutral-title-1']},

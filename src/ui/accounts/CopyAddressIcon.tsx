@@ -52,7 +52,7 @@ export function CopyAddressIcon(props: CopyAddressIconProps) {
   return (
     <TouchableView
       aria-label={title ?? label ?? t('page.receive.copyAddress')}
-      hitSlop={14}
+      hitSlop={15}
       onPress={doCopy}
       style={[style, title ? styles.withTitle : null]}
     >

@@ -5,7 +5,8 @@ import {useTheme2024} from '../theme/useTheme2024'
 import {Text} from './Text'
 
 interface BadgeTextProps {
-  count?: number
+  /** "!" stands for a count that could not be read. */
+  count?: number | '!'
   style?: StyleProp<ViewStyle>
   /** Green in place of red. */
   isSuccess?: boolean
@@ -16,9 +17,9 @@ export function BadgeText({count, style, isSuccess}: BadgeTextProps) {
   const {styles} = useTheme2024({getStyle})
   if (!count) return null
   return (
-    <View style={[styles.badge, count > 9 && styles.wide, style, isSuccess && styles.success]}>
+    <View style={[styles.badge, Number(count) > 9 && styles.wide, style, isSuccess && styles.success]}>
       <Text allowFontScaling={false} style={styles.count}>
-        {count > 99 ? '99+' : count}
+        {Number(count) > 99 ? '99+' : count}
       </Text>
     </View>
   )

@@ -44,7 +44,7 @@ export function ListItem(props: ListItemProps) {
           </View>
         )}
       </View>
-      {onPress && !disableArrow ? <RcArrowRight /> : null}
+      {onPress && !disableArrow ? <RcArrowRight style={styles.arrow} /> : null}
     </TouchableView>
   )
 }
@@ -53,6 +53,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
   disabled: {opacity: 0.6},
   left: {flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1},
+  arrow: {flexShrink: 0},
   picture: {width: 40, height: 40},
   texts: {gap: 4, flexShrink: 1},
   title: {...roundedFont(18, '700', 22), color: colors2024['neutral-title-1']},

@@ -71,7 +71,7 @@ export function NextSearchBar({
         />
         {value ? (
           <TouchableView
-            hitSlop={8}
+            hitSlop={14}
             aria-label={t('page.settingModal.clearAppCache.button.clear')}
             onPress={() => onChangeText?.('')}
           >

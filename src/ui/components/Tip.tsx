@@ -105,7 +105,7 @@ function Bubble({anchor, onClose, content, placement = 'top', isLight = false, .
   const place = isAbove ? {bottom: screen.height - above} : {top: screen.height - below}
 
   return (
-    <Modal transparent animationType="fade" visible onRequestClose={onClose}>
+    <Modal transparent animationType="fade" visible aria-label="Tooltip" onRequestClose={onClose}>
       <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.layer}>
         <View
           role="tooltip"

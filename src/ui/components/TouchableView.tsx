@@ -9,7 +9,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
-import {HitArea, pressedByKey} from '@/platform/pressing'
+import {HitArea, isPressOfField, pressedByKey} from '@/platform/pressing'
 import {ThemeColors} from '../theme/ThemeColors'
 
 export interface TouchableViewProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -56,8 +56,12 @@ interface SilentTouchableViewProps {
 
 /** Hears presses without looking pressable, for example to close the keyboard. */
 export function SilentTouchableView({style, viewStyle, viewProps, onPress, children}: SilentTouchableViewProps) {
+  function hear(event: GestureResponderEvent) {
+    if (!isPressOfField(event)) onPress?.(event)
+  }
+
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={[styles.silent, style]}>
+    <Pressable accessible={false} tabIndex={-1} onPress={hear} style={[styles.silent, style]}>
       <View {...viewProps} style={[viewProps?.style, viewStyle]}>
         {children}
       </View>

@@ -7,21 +7,15 @@ import {makeThemeIconFromCC} from './themeIcons'
 const grey = ThemeColors.light['neutral-foot']
 const blue = ThemeColors.light['blue-default']
 const red = ThemeColors.light['red-default']
-const orange = ThemeColors.light['orange-default']
 
 export const RcIcoAddSeed = glyphIcon('circlePlus', {color: grey})
 export const RcIconAddCircle = glyphIcon('circlePlus')
-export const RcIconAddressBoldRight = glyphIcon('chevronRight', {color: grey, strokeWidth: 3})
 export const RcIconAddressDelete = glyphIcon('trash', {color: red})
 export const RcIconAddressDetailEdit = glyphIcon('pencil')
-export const RcIconAddressPin = glyphIcon('pin', {color: grey})
 export const RcIconAddressPinned = glyphIcon('pin', {color: blue, filled: true})
 export const RcIconAddressRight = glyphIcon('chevronRight', {color: grey})
 export const RcIconAddressWhitelistCC = glyphIcon('shieldCheck')
 export const RcIconCreateSeed = glyphIcon('sprout')
-export const RcIconInnerScanner = glyphIcon('scanLine', {color: grey})
-export const RcIconMobileWallet = glyphIcon('smartphone', {color: grey})
-export const RcIconSAddressRisk = glyphIcon('shieldExclamationPoint', {color: orange})
 export const RcIconScannerCC = glyphIcon('scanLine')
 export const RcIconScannerDownArrowCC = glyphIcon('scanQrCode')
 export const RcIconTagYou = glyphIcon('userRoundCheck', {color: blue})
@@ -37,13 +31,10 @@ export const ImportAddressSVG = inBodyColor(glyphIcon('download'))
 export const CreateAddressSVG = inBodyColor(glyphIcon('circlePlus'))
 export const PrivateKeySVG = inBodyColor(glyphIcon('keyRound'))
 export const SeedPhraseSVG = inBodyColor(glyphIcon('sprout'))
-export const RcWhiteListEnabled = inBodyColor(glyphIcon('shieldCheck'))
-export const RcWhiteListDisabled = inBodyColor(glyphIcon('shieldOff'))
 export const PrivateKeySVGLight = makeThemeIconFromCC(glyphIcon('keyRound'), '#ffffff')
 export const SeedPhraseSVGLight = makeThemeIconFromCC(glyphIcon('sprout'), '#ffffff')
 
 export const RcEditPenCC = glyphIcon('pencil')
-export const RcIconCheckedCC = glyphIcon('check')
 export const RcIconCheckedFilledCC = glyphIcon('circleCheck')
 export const RcIconUnCheckCC = glyphIcon('circle')
 
@@ -70,30 +61,5 @@ export const RcIconLockCC: ComponentType<RcIconLockProps> = ({
     />
     <Path d="M9 11V9.300a2.5 2.5 0 0 1 5 0V11" stroke={surroundColor} strokeWidth={1.5} strokeLinecap="round" />
     <Path d="M8.5 11h6a1 1 0 0 1 1 1v4a1 1 0 0 1-1 1h-6a1 1 0 0 1-1-1v-4a1 1 0 0 1 1-1z" fill={surroundColor} />
-  </Svg>
-)
-
-interface RcIconSwitchProps extends Omit<IconProps, 'color'> {
-  fillColor?: string
-  strokeColor?: string
-}
-
-/** Two arrows on a disc: choose another one. */
-export const RcIconSwitchCC: ComponentType<RcIconSwitchProps> = ({
-  fillColor,
-  strokeColor,
-  width = 25,
-  height = 24,
-  ...rest
-}) => (
-  <Svg width={width} height={height} viewBox="0 0 25 24" fill="none" aria-hidden {...rest}>
-    <Path d="M.5 12a12 12 0 1 0 24 0 12 12 0 1 0-24 0" fill={fillColor} />
-    <Path
-      d="M7 10h11l-3.5-3.500M18 14H7l3.5 3.5"
-      stroke={strokeColor}
-      strokeWidth={1.875}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    />
   </Svg>
 )

@@ -27,11 +27,22 @@ interface GlyphProps extends IconProps {
   drawn: GlyphOptions
 }
 
-function Glyph({name, drawn, color: given, width, height, ...rest}: GlyphProps) {
+/** In a browser a long text beside it would squeeze it. */
+const rigid = {flexShrink: 0}
+
+function Glyph({name, drawn, color: given, width, height, style, ...rest}: GlyphProps) {
   const color = given ?? drawn.color
   const size = drawn.size ?? 24
   return (
-    <Svg width={width ?? size} height={height ?? size} viewBox="0 0 24 24" fill="none" aria-hidden {...rest}>
+    <Svg
+      width={width ?? size}
+      height={height ?? size}
+      viewBox="0 0 24 24"
+      fill="none"
+      aria-hidden
+      style={[rigid, style]}
+      {...rest}
+    >
       <Path
         d={glyphs[name]}
         fill={drawn.filled ? color : 'none'}

@@ -1,15 +1,8 @@
-import {Image, type ImageProps, type ImageSourcePropType} from 'react-native'
 import {type ColorVariant, pickColorVariants} from '../theme/colorVariants'
 import type {ThemePalette} from '../theme/ThemeColors'
 import type {ThemePalette2024} from '../theme/ThemeColors2024'
-import type {ThemeStyleContext} from '../theme/ThemeStyleContext'
 import {useTheme2024} from '../theme/useTheme2024'
-import type {IconComponent, IconProps} from './glyphIcon'
-
-interface ActiveColors {
-  activeColor: string
-  inactiveColor: string
-}
+import type {IconComponent} from './glyphIcon'
 
 type Spec<Value extends object | string, Context> = Value | ((context: Context) => Value)
 
@@ -32,37 +25,9 @@ export function makeThemeIcon2024FromCC(
   }
 }
 
-export function makeActiveIconFromCC(Icon: IconComponent, spec: Spec<ActiveColors, ThemePalette>) {
-  return makeActiveIcon2024FromCC(Icon, ({colors}) => resolve(spec, colors))
-}
-
-export function makeActiveIcon2024FromCC(
-  Icon: IconComponent,
-  spec: Spec<ActiveColors, Pick<ThemeStyleContext, 'colors' | 'colors2024' | 'isLight'>>,
-) {
-  return function ActiveIcon({isActive, ...props}: IconProps & {isActive?: boolean}) {
-    const {activeColor, inactiveColor} = resolve(spec, useTheme2024())
-    return <Icon {...props} color={isActive ? activeColor : inactiveColor} />
-  }
-}
-
 export function makeThemeIcon(LightIcon: IconComponent, DarkIcon: IconComponent): IconComponent {
   return function ThemeIcon(props) {
     const Icon = useTheme2024().appThemeMode === 'light' ? LightIcon : DarkIcon
     return <Icon {...props} />
   }
-}
-
-export function makePngIcon(light: ImageSourcePropType, dark: ImageSourcePropType) {
-  return (props: ImageProps) => <PngIcon light={light} dark={dark} {...props} />
-}
-
-export function makeUniPngIcon(source: ImageSourcePropType) {
-  return makePngIcon(source, source)
-}
-
-type PngIconProps = ImageProps & Record<'light' | 'dark', ImageSourcePropType>
-
-function PngIcon({light, dark, ...props}: PngIconProps) {
-  return <Image source={useTheme2024().appThemeMode === 'light' ? light : dark} {...props} />
 }

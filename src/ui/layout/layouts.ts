@@ -8,11 +8,6 @@ export const ScreenLayouts = {
   defaultWebViewNavBottomSheetHeight: 92,
 }
 
-export const ScreenLayouts2 = {
-  dappWebViewControlHeaderHeight: 52,
-  dappWebViewControlNavHeight: 68,
-}
-
 export const ModalLayouts = {
   /** Where tall bottom sheets open. */
   defaultHeightPercentText: '80%',
@@ -33,7 +28,6 @@ export const ASSETS_ITEM_HEIGHT_NEW = 74
 /** Height of the row of a DeFi position. */
 export const DEFI_ITEM_HEIGHT = 120
 export const ASSETS_SECTION_HEADER = 36
-export const ASSETS_LIST_HEADER = 22
 /** Between the rows of asset lists. */
 export const ASSETS_SEPARATOR_HEIGHT = 8
 /** What stands in place of an empty token list. */

@@ -11,7 +11,7 @@ export function LegalLink({to, children}: {to: 'termsOfUse' | 'privacyPolicy'; c
     <Text
       role="link"
       {...pressedByKey('Enter')}
-      style={{color: colors['blue-default']}}
+      style={{color: colors['blue-default'], textDecorationLine: 'underline'}}
       onPress={event => {
         event.stopPropagation()
         if (to === 'termsOfUse') viewTermsOfUse()

@@ -1,11 +1,10 @@
-import type {ReactNode} from 'react'
 import type {StyleProp, TextStyle} from 'react-native'
-import {Text} from '../components/Text'
 import {useTheme2024} from '../theme/useTheme2024'
+import {HeaderTitleText} from './HeaderTitleText'
 import {headerTitle2024} from './useStackScreenConfig'
 
 /** For screens that set their header's title themselves. It looks like the titles of the others. */
-export function HeaderTitleText2024({children, style}: {children?: ReactNode; style?: StyleProp<TextStyle>}) {
+export function HeaderTitleText2024({children, style}: {children: string; style?: StyleProp<TextStyle>}) {
   const {colors2024} = useTheme2024()
-  return <Text style={[headerTitle2024(colors2024['neutral-title-1']), style]}>{children}</Text>
+  return <HeaderTitleText style={[headerTitle2024(colors2024['neutral-title-1']), style]}>{children}</HeaderTitleText>
 }

@@ -1,15 +1,20 @@
 import {BottomSheetModal, type BottomSheetModalProps} from '@gorhom/bottom-sheet'
 import type {BottomSheetModalMethods} from '@gorhom/bottom-sheet/lib/typescript/types'
 import type {Ref} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, useWindowDimensions} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useThemeStyles} from '../theme/useThemeStyles'
-import {getBottomSheetHandleStyles} from './getBottomSheetHandleStyles'
 import {
   RefreshAutoLockBottomSheetBackdrop,
   type RefreshAutoLockBottomSheetBackdropProps,
-} from './RefreshAutoLockBottomSheetBackdrop'
-import {sheetParts} from './sheetParts'
-import {useAutoLockBottomSheetModalOnChange} from './useAutoLockBottomSheetModalOnChange'
+} from './autoLock/RefreshAutoLockBottomSheetBackdrop'
+import {useAutoLockBottomSheetModalOnChange} from './autoLock/useAutoLockBottomSheetModalOnChange'
+import {getBottomSheetHandleStyles} from './parts/getBottomSheetHandleStyles'
+import {sheetParts} from './parts/sheetParts'
+import {useRemovalWithOwner} from './useRemovalWithOwner'
+
+/** A press on the backdrop closes a sheet, so a strip of it stays in reach on a low screen too. */
+const BACKDROP_STRIP = 32
 
 export interface AppBottomSheetModalProps extends BottomSheetModalProps {
   ref?: Ref<BottomSheetModalMethods>
@@ -18,9 +23,12 @@ export interface AppBottomSheetModalProps extends BottomSheetModalProps {
 }
 
 /** The app's bottom sheet. It opens above the sheets that are open, and every movement of it counts as activity. */
-export function AppBottomSheetModal({backdropProps, onChange, ...props}: AppBottomSheetModalProps) {
+export function AppBottomSheetModal({backdropProps, onChange, snapPoints, ...props}: AppBottomSheetModalProps) {
   const {styles, colors} = useThemeStyles(getBottomSheetHandleStyles)
   const {handleChange} = useAutoLockBottomSheetModalOnChange(onChange)
+  const removal = useRemovalWithOwner(props)
+  const room = useWindowDimensions().height - useSafeAreaInsets().top - BACKDROP_STRIP
+  const fit = (height: number | string) => (typeof height === 'number' ? Math.min(height, room) : height)
   return (
     <BottomSheetModal
       backdropComponent={backdrop => (
@@ -33,8 +41,11 @@ export function AppBottomSheetModal({backdropProps, onChange, ...props}: AppBott
       )}
       stackBehavior="push"
       enableDynamicSizing={false}
+      maxDynamicContentSize={room}
+      snapPoints={Array.isArray(snapPoints) ? snapPoints.map(fit) : snapPoints}
       {...sheetParts}
       {...props}
+      {...removal}
       onChange={handleChange}
       backgroundStyle={[{backgroundColor: colors['neutral-bg-1']}, props.backgroundStyle]}
       handleStyle={StyleSheet.flatten([styles.handle, props.handleStyle])}

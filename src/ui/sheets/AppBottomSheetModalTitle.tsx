@@ -1,7 +1,7 @@
 import type {StyleProp, TextStyle} from 'react-native'
 import {Text} from '../components/Text'
 import {useThemeStyles} from '../theme/useThemeStyles'
-import {getBottomSheetHandleStyles} from './getBottomSheetHandleStyles'
+import {getBottomSheetHandleStyles} from './parts/getBottomSheetHandleStyles'
 
 export function AppBottomSheetModalTitle({title, style}: {title: string; style?: StyleProp<TextStyle>}) {
   const {styles} = useThemeStyles(getBottomSheetHandleStyles)

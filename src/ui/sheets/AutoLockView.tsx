@@ -2,7 +2,7 @@ import {BottomSheetView, useBottomSheetInternal} from '@gorhom/bottom-sheet'
 import {createContext, use} from 'react'
 import {StyleSheet, View, type ViewProps} from 'react-native'
 import {getViewComponentByAs} from '../components/getViewComponentByAs'
-import {useRefreshAutoLockPanResponder} from './useRefreshAutoLockPanResponder'
+import {useRefreshAutoLockPanResponder} from './autoLock/useRefreshAutoLockPanResponder'
 
 interface AutoLockViewProps extends ViewProps {
   /** "BottomSheetView" for the content of a sheet. */

@@ -1,6 +1,6 @@
 import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
 import type {ComponentProps, ReactNode} from 'react'
-import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {FooterButtonGroup} from '../classic/FooterButtonGroup'
 import {AppBottomSheetModal} from './AppBottomSheetModal'
@@ -21,10 +21,9 @@ interface ChoiceSheetProps extends Omit<ComponentProps<typeof FooterButtonGroup>
 /** A classic sheet with rows to choose from, which scroll above its two buttons. */
 export function ChoiceSheet({visible, title, height, children, ...buttons}: ChoiceSheetProps) {
   const sheet = useControlledSheet(visible)
-  const {top, bottom} = useSafeAreaInsets()
-  const room = useWindowDimensions().height - top
+  const {bottom} = useSafeAreaInsets()
   return (
-    <AppBottomSheetModal ref={sheet} snapPoints={[Math.min(height, room)]} onDismiss={buttons.onCancel}>
+    <AppBottomSheetModal ref={sheet} snapPoints={[height]} onDismiss={buttons.onCancel}>
       <AutoLockView style={[styles.content, {paddingBottom: bottom || 20}]}>
         <AppBottomSheetModalTitle title={title} style={styles.title} />
         <BottomSheetScrollView>

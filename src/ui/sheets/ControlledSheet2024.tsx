@@ -1,6 +1,6 @@
 import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
 import type {ReactNode} from 'react'
-import {type StyleProp, useWindowDimensions, type ViewStyle} from 'react-native'
+import type {StyleProp, ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {Text} from '../components/Text'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
@@ -15,7 +15,7 @@ export interface ControlledSheet2024Props {
   visible: boolean
   /** Called once the sheet is gone, whichever way. */
   onClose: () => void
-  /** A lower window gives it all its room. */
+  /** On a lower screen the sheet is as high as there is room. */
   height: number
   children: ReactNode
 }
@@ -24,12 +24,10 @@ export interface ControlledSheet2024Props {
 export function ControlledSheet2024({visible, onClose, height, children}: ControlledSheet2024Props) {
   const {colors2024} = useTheme2024()
   const sheet = useControlledSheet(visible)
-  const screen = useWindowDimensions()
-  const {top} = useSafeAreaInsets()
   return (
     <AppBottomSheetModal
       ref={sheet}
-      snapPoints={[Math.min(height, screen.height - top)]}
+      snapPoints={[height]}
       keyboardBlurBehavior="restore"
       onDismiss={onClose}
       {...makeBottomSheetProps({colors: colors2024, linearGradientType: 'bg1'})}

@@ -7,7 +7,7 @@ import {useSafeSizes} from '../layout/useSafeSizes'
 import {useThemeColors} from '../theme/useThemeColors'
 import {AppBottomSheetModal, type AppBottomSheetModalProps} from './AppBottomSheetModal'
 import {AutoLockView} from './AutoLockView'
-import {RefreshAutoLockBottomSheetBackdrop} from './RefreshAutoLockBottomSheetBackdrop'
+import {RefreshAutoLockBottomSheetBackdrop} from './autoLock/RefreshAutoLockBottomSheetBackdrop'
 
 const NAME = 'webviewNavRef'
 

@@ -3,8 +3,8 @@ import type {FunctionComponent} from 'react'
 import {StyleSheet, type ViewStyle} from 'react-native'
 import type {GlobalSheetCreateParams} from '@/core/foundation/sheets/GlobalSheetCreateParams'
 import type {ThemeStyleContext} from '../theme/ThemeStyleContext'
-import {BackgroundComponent} from './BackgroundComponent'
-import {sheetShape} from './sheetShape'
+import {BackgroundComponent} from './parts/BackgroundComponent'
+import {sheetShape} from './parts/sheetShape'
 
 interface Options {
   colors: ThemeStyleContext['colors2024']

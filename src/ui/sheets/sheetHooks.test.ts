@@ -2,7 +2,7 @@
 import {renderHook} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
 import {pressBackButton} from '@/platform/backButton'
-import {useHandleBackPressClosable} from './useHandleBackPressClosable'
+import {useHandleBackPressClosable} from './global/useHandleBackPressClosable'
 import {type SheetToggle, useSheetModals} from './useSheetModal'
 
 it.each<{value: SheetToggle; operation: string}>([

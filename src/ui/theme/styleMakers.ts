@@ -4,15 +4,6 @@ export function makeProdBorder(color = 'blue'): ViewStyle {
   return {borderWidth: 1, borderColor: color}
 }
 
-/** Keeps a style in the code without applying it. */
-export function makeDevOnlyStyle(_style: ViewStyle): ViewStyle {
-  return {}
-}
-
-export function makeDebugBorder(color = 'blue'): ViewStyle {
-  return makeDevOnlyStyle(makeProdBorder(color))
-}
-
 type Direction = 'up' | 'down' | 'left' | 'right'
 
 interface TriangleOptions {

@@ -3,7 +3,7 @@ import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {SectionCollapsableNav} from '../SectionCollapsableNav'
+import {SectionCollapsableNav} from './SectionCollapsableNav'
 import type {AccountGroup} from './useGroupRows'
 
 interface GroupTitleProps {

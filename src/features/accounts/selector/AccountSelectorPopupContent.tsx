@@ -5,8 +5,8 @@ import {isSameAccount} from '@/core/accounts/accountUtils'
 import {AccountPannelSectionTitle} from '@/core/accounts/list/groupAccounts'
 import {useAccountSelectorList} from '@/core/accounts/list/useSortAccountOnSelector'
 import {AccountList, usePickerGroups} from '../AccountList'
-import {AddressItemInPanel} from '../AddressItemInPanel'
 import {SheetTitle} from '../SheetTitle'
+import {AddressItemInPanel} from '../switcher/AddressItemInPanel'
 
 export interface AccountChoice {
   value?: Account | null

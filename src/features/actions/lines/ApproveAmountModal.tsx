@@ -69,7 +69,7 @@ function AmountForm(props: AmountFormProps & {onType: (text: string) => void}) {
           value={text}
           onChangeText={type}
           addonBefore={<LogoWithText logo={token.logo_url} logoSize={20} logoRadius={10} />}
-          addonAfter={<Text style={styles.note}>{`≈ $${estimate}`}</Text>}
+          addonAfter={<Text numberOfLines={1} style={[styles.note, styles.estimate]}>{`≈ $${estimate}`}</Text>}
         />
         {balance !== undefined && (
           <TouchableView onPress={() => type(balance)} style={styles.balance}>
@@ -87,6 +87,8 @@ function AmountForm(props: AmountFormProps & {onType: (text: string) => void}) {
 const getStyles = createGetStyles(colors => ({
   field: {flexGrow: 1, paddingHorizontal: 20},
   note: {...roundedFont(13, '400', 16), color: colors['neutral-body']},
+  // The amount that will be signed needs the room more.
+  estimate: {maxWidth: 100},
   balance: {alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44, maxWidth: '100%'},
   link: {textDecorationLine: 'underline'},
 }))

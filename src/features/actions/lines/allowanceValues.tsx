@@ -48,7 +48,13 @@ export function AllowanceBalance({token, amount, balance, setAmount}: Allowance)
   const canLower = setAmount !== undefined && new BigNumber(amount).gt(balance)
   return (
     <TouchableView hitSlop={14} onPress={canLower ? () => lower.run(balance) : undefined} style={{maxWidth: '100%'}}>
-      <Text style={[subRowText, canLower && {color: colors['blue-default'], textDecorationLine: 'underline'}]}>
+      <Text
+        style={[
+          subRowText,
+          {textAlign: 'right'},
+          canLower && {color: colors['blue-default'], textDecorationLine: 'underline'},
+        ]}
+      >
         {`${formatAmount(balance)} ${symbol}`}
       </Text>
     </TouchableView>

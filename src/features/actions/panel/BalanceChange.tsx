@@ -51,7 +51,8 @@ function BalanceChange({data, account}: {data: BalanceChangeRecord; account: Key
   const {t} = useTranslation()
   const {success, error} = data
   const moves = balanceMovesOf(data)
-  const reason = error ? ` (${isolateDirection(error.msg)} #${error.code})` : ''
+  const code = error?.code === undefined ? '' : ` #${error.code}`
+  const reason = error && (error.msg || code) ? ` (${isolateDirection(error.msg)}${code})` : ''
   return (
     <Block title={t(`${TEXTS}.successTitle`)} total={usdChangeText(data)}>
       {success && moves.length === 0 && <Outcome text={t(`${TEXTS}.noBalanceChange`)} />}

@@ -49,12 +49,12 @@ export function NoActionAlert(props: NoActionAlertProps) {
         <Text style={styles.text}>{t('page.signTx.sigCantDecode')}</Text>
       </View>
       <View style={styles.separator} />
-      <SupportRequest {...props} />
+      <NoActionBody {...props} />
     </View>
   )
 }
 
-function SupportRequest(props: NoActionAlertProps) {
+function NoActionBody(props: NoActionAlertProps) {
   const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const [count, setCount] = useState<number>()

@@ -1,4 +1,4 @@
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {SITE_RULES} from '@/core/actions/security/findingKey'
 import {dappService} from '@/core/container'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -35,10 +35,18 @@ export function OriginInfo({origin, originLogo, chain, engineResults = []}: Orig
   return (
     <View style={styles.line}>
       <View style={styles.site}>
-        <Tip content={badge?.name} pressableProps={{role: 'button', 'aria-label': badge?.name, style: styles.target}}>
+        <View>
           <DappIcon origin={origin} source={{uri}} style={styles.icon} />
-          {badge && <ChainIconImage chainEnum={badge.enum} size={14} containerStyle={styles.badge} />}
-        </Tip>
+          {badge && (
+            <Tip
+              content={badge.name}
+              parentWrapperStyle={StyleSheet.absoluteFill}
+              pressableProps={{role: 'button', 'aria-label': badge.name, style: styles.target}}
+            >
+              <ChainIconImage chainEnum={badge.enum} size={14} containerStyle={styles.badge} />
+            </Tip>
+          )}
+        </View>
         <Text style={styles.origin}>{isOwn ? 'Ferno Wallet' : origin}</Text>
       </View>
       <FindingTags results={engineResults.filter(({id}) => SITE_RULES.includes(id))} />
@@ -49,8 +57,8 @@ export function OriginInfo({origin, originLogo, chain, engineResults = []}: Orig
 const getStyles = createGetStyles(colors => ({
   line: {flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 6},
   site: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  target: {padding: 10},
-  icon: {width: 24, height: 24, borderRadius: 6},
+  target: {flex: 1},
+  icon: {width: 24, height: 24, margin: 10, borderRadius: 6},
   badge: {position: 'absolute', right: 6, bottom: 6},
   origin: {...roundedFont(16, '500', 20), flexShrink: 1, minWidth: 0, color: colors['neutral-title-1']},
 }))

@@ -1,3 +1,4 @@
+import type {Optional} from '@/core/foundation/lists'
 /** A view says what an action shows, as plain data. `lines/` draws it. */
 
 import type {ActionRequireData, Protocol} from '@/core/actions/ActionRequireData'
@@ -62,13 +63,6 @@ export type Value =
   | {type: 'collection'; collection: NFTCollection; chain: Chain}
   | {type: 'party'; address: string; popup: PartyPopup; popupTitle?: TextKey}
   | {type: 'address' | 'addressWithCopy' | 'addressNote' | 'alias' | 'knownAddress'; address: string}
-
-/** Lets a list say `condition && entry`. */
-export type Optional<Entry> = Entry | false | null | undefined | '' | 0
-
-export function present<Entry>(entries: readonly Optional<Entry>[] = []): Entry[] {
-  return entries.filter((entry): entry is Entry => Boolean(entry))
-}
 
 /** A main line of the table. */
 export interface Line {

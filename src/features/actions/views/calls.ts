@@ -1,11 +1,12 @@
 import type {ActionRequireData} from '@/core/actions/ActionRequireData'
 import type {DescribedAction, ProtocolSignature} from '@/core/foundation/api/records/actions'
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
+import type {Optional} from '@/core/foundation/lists'
 import {weiToGwei, weiToTokens} from '@/core/gas/units'
 import {gasPriceOf} from '@/core/history/sent/TransactionGroup'
 import type {TextKey} from '@/i18n'
 import {noteFact, text, words} from './facts'
-import type {Line, Lines, Optional, ViewContext} from './Line'
+import type {Line, Lines, ViewContext} from './Line'
 import {contractLine, isSomebodyElse} from './tradeLines'
 import type {Views} from './Views'
 

@@ -14,7 +14,8 @@ import {RULE_CASES} from '@/core/actions/samples/ruleCases'
 import {atLeast, sampleToken} from '@/core/actions/samples/sampleAssets'
 import {EXCHANGE_CONTRACT, FERNO_ADDRESS, FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
-import {type Allowance, type Line, present, type ViewRequest} from './Line'
+import {present} from '@/core/foundation/lists'
+import type {Allowance, Line, ViewRequest} from './Line'
 import {findingsWithoutLine, linesOf} from './linesOf'
 
 const TRANSACTION = {type: 'transaction', tx: SAMPLE_TX, onChange() {}} satisfies ViewRequest

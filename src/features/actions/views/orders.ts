@@ -1,8 +1,9 @@
 import type {Expiry, NFTListing} from '@/core/foundation/api/records/actions'
 import type {NFTItem} from '@/core/foundation/api/records/nfts'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {Optional} from '@/core/foundation/lists'
 import {labelledAmount, text, tokenAmount} from './facts'
-import type {Line, Lines, Optional, Value, ViewContext} from './Line'
+import type {Line, Lines, Value, ViewContext} from './Line'
 import {contractLine, otherReceiverLine, valueDiffFinding} from './tradeLines'
 import type {Views} from './Views'
 

@@ -1,10 +1,11 @@
+import type {Optional} from '@/core/foundation/lists'
 /** Lines that trades, orders and plain calls share. */
 
 import type {SwapAction, ValueChange} from '@/core/actions/ParsedActionData'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {TextKey} from '@/i18n'
 import {interactionFact, protocolFact, text} from './facts'
-import type {Finding, Line, Optional, Value, ViewContext} from './Line'
+import type {Finding, Line, Value, ViewContext} from './Line'
 
 type Receiver = string | null | undefined
 

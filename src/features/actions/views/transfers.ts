@@ -2,10 +2,11 @@ import type {ActionRequireData} from '@/core/actions/ActionRequireData'
 import {contractNameText, ownLabelOf} from '@/core/actions/receiverName'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import type {Optional} from '@/core/foundation/lists'
 import {shortSymbolOf} from '@/core/foundation/tokens/getTokenSymbol'
 import type {PopupData} from '../ViewMore'
 import {answerOf, noteFact, protocolFact, text, tokenAmount, words} from './facts'
-import type {Detail, Fact, Finding, Line, Optional, Value, ViewContext} from './Line'
+import type {Detail, Fact, Finding, Line, Value, ViewContext} from './Line'
 import type {Views} from './Views'
 
 export const transferViews = {

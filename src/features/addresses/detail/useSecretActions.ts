@@ -4,7 +4,7 @@ import {keyringService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {generateKeyringWithMnemonic, getMnemonicByAddress} from '@/core/keyring/apis/apiMnemonic'
-import {exportPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
+import {getPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {type HeldSecret, secretHolder} from '@/core/keyring/secretHolder'
 import {toastUnlessGivenUp, useEnterPassphraseModal} from '@/features/accounts/useEnterPassphraseModal'
@@ -31,7 +31,7 @@ const SEED_PHRASE: Backup = {
 const PRIVATE_KEY: Backup = {
   title: 'page.addressDetail.backup-private-key',
   screen: RootNames.BackupPrivateKey,
-  read: async account => ({privateKey: await exportPrivateKey(account)}),
+  read: async account => ({privateKey: await getPrivateKey(account)}),
 }
 const BACKUPS: Readonly<Record<string, readonly Backup[]>> = {
   [KEYRING_TYPE.HdKeyring]: [SEED_PHRASE, PRIVATE_KEY],

@@ -10,7 +10,7 @@ import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {AccountList} from '@/features/accounts/AccountList'
 import {SheetTitle} from '@/features/accounts/SheetTitle'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
-import {MODAL_MAX_HEIGHT} from '@/ui/sheets/snapPoints2024'
+import {MODAL_MAX_HEIGHT} from '@/ui/sheets/global/snapPoints2024'
 import {OwnAddressesFooter} from '../lists/listFooters'
 import {QuickCard} from './QuickCard'
 

@@ -18,7 +18,7 @@ export function NFTDetailPopupInner({token, collectionName, onPressSend}: SheetP
   const height = useWindowDimensions().width - 2 * SIDE
   return (
     <AutoLockView as="BottomSheetView" style={styles.sheet}>
-      <BottomSheetScrollView contentContainerStyle={styles.content}>
+      <BottomSheetScrollView tabIndex={0} contentContainerStyle={styles.content}>
         <View>
           <LargeMedia nft={token} style={{height}} />
           {token.amount > 1 && <CopiesBadge text={`x${token.amount}`} inset={12} shade={0.3} />}

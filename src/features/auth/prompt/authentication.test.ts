@@ -9,7 +9,6 @@ import {apisLock} from '@/core/lock/apisLock'
 import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
 import {pretendBiometry} from '@/platform/keychain'
 import {filterAuthTypes} from '../authTypes'
-import {useAuthenticationModal} from './useAuthenticationModal'
 import {useAuthenticationSheet} from './useAuthenticationSheet'
 
 vi.mock('@/ui/toast/toast', () => ({toast: {}}))
@@ -92,20 +91,19 @@ it('does not finish after it was closed', async () => {
   expect(onFinished).not.toHaveBeenCalled()
 })
 
-it('asks for the password when biometrics are refused, or the keychain has lost its copy', async () => {
-  await switchBiometrics(apisKeychain, PASSWORD)
-  const screen = renderHook(() => useAuthenticationModal({authTypes: ['biometrics', 'password']})).result
-  const sheet = renderHook(() => useAuthenticationSheet({onFinished})).result
-  await waitFor(() => expect(sheet.current.currentAuthType).toBe('biometrics'))
-  const passed = await act(() => screen.current.handleAuthWithBiometrics())
-  expect([passed.success, passed.getValidatedPassword()]).toEqual([true, PASSWORD])
-
-  pretendBiometry({answer: 'cancel'})
-  const refused = await act(() => screen.current.handleAuthWithBiometrics())
-  expect([refused.success, screen.current.currentAuthType]).toEqual([false, 'password'])
+it.each([
+  ['biometrics are refused', () => pretendBiometry({answer: 'cancel'})],
+  [
+    'the keychain has lost its copy',
+    () => vi.spyOn(apisKeychain, 'requestGenericPassword').mockResolvedValueOnce(null),
+  ],
+])('asks for the password when %s', async (_, fail) => {
   pretendBiometry({answer: 'accept'})
+  await switchBiometrics(apisKeychain, PASSWORD)
+  const sheet = renderHook(() => useAuthenticationSheet({onFinished})).result
+  await waitFor(() => expect(sheet.current).toMatchObject({currentAuthType: 'biometrics', isWaiting: false}))
 
-  vi.spyOn(apisKeychain, 'requestGenericPassword').mockResolvedValueOnce(null)
+  fail()
   await act(() => sheet.current.confirm())
   expect([sheet.current.hasPasswordField, sheet.current.errorText, onFinished.mock.calls]).toEqual([true, '', []])
 })

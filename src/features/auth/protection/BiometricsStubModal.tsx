@@ -17,15 +17,17 @@ export function BiometricsStubModal() {
   const {isProcessBiometrics, shouldShowStubModal, verifyByBiometrics, abortBiometricsVerification} =
     useVerifyByBiometrics()
   const Icon = osName() === 'ios' ? RcIconKeychainFaceIdCC : RcIconKeychainFingerprintCC
+  const title = t('component.AuthenticationModals.processBiometrics.title')
   return (
-    <CentredModal overlayClose visible={shouldShowStubModal} onCancel={abortBiometricsVerification}>
+    <CentredModal overlayClose label={title} visible={shouldShowStubModal} onCancel={abortBiometricsVerification}>
       <Pressable accessible={false} style={styles.card}>
         <View style={styles.titleRow}>
           <Text role="heading" style={styles.title}>
-            {t('component.AuthenticationModals.processBiometrics.title')}
+            {title}
           </Text>
           <TouchableView
             aria-label={t('component.AuthenticationModals.processBiometrics.cancel')}
+            hitSlop={4}
             style={styles.close}
             onPress={abortBiometricsVerification}
           >
@@ -33,11 +35,7 @@ export function BiometricsStubModal() {
           </TouchableView>
         </View>
         <View style={styles.body}>
-          <TouchableView
-            aria-label={t('component.AuthenticationModals.processBiometrics.title')}
-            style={styles.icon}
-            onPress={() => verifyByBiometrics()}
-          >
+          <TouchableView aria-label={title} hitSlop={4} style={styles.icon} onPress={() => verifyByBiometrics()}>
             {!isProcessBiometrics && <Icon width={40} height={40} color={colors['neutral-body']} />}
           </TouchableView>
           <Text style={styles.description}>{t('component.AuthenticationModals.processBiometrics.desc')}</Text>

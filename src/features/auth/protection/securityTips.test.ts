@@ -5,7 +5,7 @@ import {useSetCurrentRouteName} from '@/core/foundation/navigation/currentRouteN
 import {useIOSScreenRecording, usePreventScreenshot} from '@/core/lock/hooks/screenCapture'
 import {pretendOs} from '@/platform/os'
 import {pretendScreenCapture, pretendScreenshot, screenProtection} from '@/platform/screenCapture'
-import {markAtSensitiveModal, removeAtSensitiveModal} from '@/ui/sheets/useSensitiveGlobalModalsOpened'
+import {markAtSensitiveModal, removeAtSensitiveModal} from '@/ui/sheets/global/useSensitiveGlobalModalsOpened'
 import {useAtSensitiveScene} from '../sensitiveScene'
 import {useGlobalSecurityTipForScreenCapture, useGlobalSecurityTipForScreenShot} from './useSecurityTips'
 

@@ -23,7 +23,12 @@ export function ChainFilter({value, onChange}: {value?: ChainEnum; onChange(chai
         onAfterOpen={() => Keyboard.dismiss()}
       />
       {chain && (
-        <TouchableView aria-label="All chains" hitSlop={4} style={styles.clear} onPress={() => onChange(undefined)}>
+        <TouchableView
+          aria-label={t('page.search.sectionHeader.AllChains')}
+          hitSlop={4}
+          style={styles.clear}
+          onPress={() => onChange(undefined)}
+        >
           <RcIconCloseCircleCC width={20} height={20} color={colors2024['neutral-foot']} />
         </TouchableView>
       )}

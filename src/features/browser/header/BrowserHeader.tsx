@@ -46,6 +46,7 @@ export function BrowserHeader(props: BrowserHeaderProps) {
 type FormProps = BrowserHeaderProps & {prompt: string}
 
 function RestingForm({url, prompt, onFocusChange, onSearchTextChange}: FormProps) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const navigation = useFernoAppNavigation()
   const title = getAddressBarTitle(url)
@@ -72,7 +73,11 @@ function RestingForm({url, prompt, onFocusChange, onSearchTextChange}: FormProps
           {url ? title : prompt}
         </Text>
       </TouchableView>
-      <TouchableView aria-label="Close browser" style={styles.close} onPress={() => navigation.goBack()}>
+      <TouchableView
+        aria-label={t('page.browser.controls.closeBrowser')}
+        style={styles.close}
+        onPress={() => navigation.goBack()}
+      >
         <RcIconCloseCircleCC width={26} height={26} color={colors2024['neutral-foot']} />
       </TouchableView>
     </>

@@ -1,5 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {normalizeSceneKeyringAccount} from '@/core/accounts/scenes/sceneAccounts'
 import {useDappAccount} from '@/core/browser/useDappAccount'
@@ -22,6 +23,7 @@ export function DappAccountButton({origin}: {origin: string}) {
 }
 
 function ButtonOfSite({origin}: {origin: string}) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const dapp = useDapps().dapps[origin]
   const account = useDappAccount(dapp)
@@ -34,7 +36,9 @@ function ButtonOfSite({origin}: {origin: string}) {
   return (
     <>
       <TouchableView
-        aria-label={chain ? `Connected on ${chain.name}` : 'Not connected'}
+        aria-label={
+          chain ? t('page.browser.controls.connectedOn', {chain: chain.name}) : t('page.browser.controls.notConnected')
+        }
         style={styles.button}
         onPress={() => dapp && setOpened(dapp.isConnected ? 'connection' : 'accounts')}
       >

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {BrowserTabRecord} from '@/core/browser/BrowserService'
 import {useDapps} from '@/core/browser/useDapps'
@@ -25,12 +26,13 @@ interface BrowserTabCardProps {
 }
 
 export function BrowserTabCard({tab, isActive, onPress, onPressClose}: BrowserTabCardProps) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const {hostname} = canoicalizeDappUrl(tab.url)
   return (
     <View style={[styles.frame, isActive && [styles.activeFrame, styles.shadow]]}>
       <TouchableView
-        aria-label={tab.url ? undefined : 'Start page'}
+        aria-label={tab.url ? undefined : t('page.browser.controls.startPage')}
         aria-current={isActive}
         style={[styles.card, !isActive && styles.shadow]}
         onPress={onPress}
@@ -47,7 +49,11 @@ export function BrowserTabCard({tab, isActive, onPress, onPressClose}: BrowserTa
         )}
       </TouchableView>
       {tab.url ? (
-        <TouchableView aria-label={`Close ${tab.name || hostname}`} style={styles.close} onPress={onPressClose}>
+        <TouchableView
+          aria-label={t('page.browser.controls.closeTab', {name: tab.name || hostname})}
+          style={styles.close}
+          onPress={onPressClose}
+        >
           <RcIconCloseCC width={16} height={16} color={colors2024['neutral-secondary']} />
         </TouchableView>
       ) : null}

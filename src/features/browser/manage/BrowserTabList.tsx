@@ -75,7 +75,7 @@ function BottomBar() {
           </MenuTouchable>
         </ContextMenuView>
       </View>
-      <TouchableView aria-label="New tab" style={styles.add} onPress={() => openTab()}>
+      <TouchableView aria-label={t('page.browser.controls.newTab')} style={styles.add} onPress={() => openTab()}>
         <RcIconPlusCC color={colors2024['neutral-foot']} />
       </TouchableView>
       <View style={[styles.side, styles.right]}>

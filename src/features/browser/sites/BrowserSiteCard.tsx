@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import {formatDappOriginToShow} from '@/core/browser/links/dappLinks'
 import type {SiteEntry} from '@/core/browser/sites/SiteEntry'
@@ -59,6 +60,7 @@ function BrowserSiteCardInner({
   onPress,
   onFavoritePress,
 }: SiteCardProps & {hasMenu: boolean}) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const address = formatDappOriginToShow(data.origin)
   const description = isShowDesc ? data.info?.description : undefined
@@ -83,7 +85,7 @@ function BrowserSiteCardInner({
       <TouchableView
         role="checkbox"
         aria-checked={data.isFavorite === true}
-        aria-label={`Favorite ${address}`}
+        aria-label={t('page.browser.controls.favorite', {name: address})}
         style={styles.star}
         onPress={() => onFavoritePress(data)}
       >

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {osName} from '@/platform/os'
@@ -43,16 +44,36 @@ interface BrowserFooterProps extends MoreMenuProps {
 }
 
 export function BrowserFooter(props: BrowserFooterProps) {
+  const {t} = useTranslation()
   const {canGoBack, canGoForward, hasPage, tabsCount, onGoHome, onGoBack, onGoForward, onReload, onViewTabs} = props
   const {styles, colors2024} = useTheme2024({getStyle})
   const {safeOffBottom} = useSafeSizes()
   return (
     <View style={[styles.footer, {paddingBottom: safeOffBottom}]}>
-      <FooterButton label="Start page" Icon={RcIconHomeCC} onPress={onGoHome} />
-      <FooterButton label="Previous page" Icon={RcIconBackCC} disabled={!canGoBack} onPress={onGoBack} />
-      <FooterButton label="Next page" Icon={RcIconForwardCC} disabled={!canGoForward} onPress={onGoForward} />
-      <FooterButton label="Reload" Icon={RcIconRefreshCC} disabled={!hasPage} onPress={onReload} />
-      <TouchableView aria-label={`Tabs: ${tabsCount}`} style={[styles.place, styles.button]} onPress={onViewTabs}>
+      <FooterButton label={t('page.browser.controls.startPage')} Icon={RcIconHomeCC} onPress={onGoHome} />
+      <FooterButton
+        label={t('page.browser.controls.previous')}
+        Icon={RcIconBackCC}
+        disabled={!canGoBack}
+        onPress={onGoBack}
+      />
+      <FooterButton
+        label={t('page.browser.controls.next')}
+        Icon={RcIconForwardCC}
+        disabled={!canGoForward}
+        onPress={onGoForward}
+      />
+      <FooterButton
+        label={t('page.browser.controls.reload')}
+        Icon={RcIconRefreshCC}
+        disabled={!hasPage}
+        onPress={onReload}
+      />
+      <TouchableView
+        aria-label={t('page.browser.controls.tabs', {count: tabsCount})}
+        style={[styles.place, styles.button]}
+        onPress={onViewTabs}
+      >
         <RcIconTabsCC width={28} height={28} color={colors2024['neutral-body']} />
         <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={styles.count}>
           {tabsCount}
@@ -60,7 +81,7 @@ export function BrowserFooter(props: BrowserFooterProps) {
       </TouchableView>
       {hasPage ? (
         <ContextMenuView style={styles.place} triggerProps={{action: 'press'}} menuConfig={moreMenu(props)}>
-          <MenuTouchable aria-label="Page menu" style={[styles.button, styles.menuButton]}>
+          <MenuTouchable aria-label={t('page.browser.controls.menu')} style={[styles.button, styles.menuButton]}>
             <RcIconMoreCC color={colors2024['neutral-body']} />
           </MenuTouchable>
         </ContextMenuView>

@@ -30,7 +30,7 @@ export function BuyQuoteItem({quote, symbol, isBest, isActive, onChoose}: BuyQuo
   return (
     <View style={[styles.card, isActive && styles.active]}>
       <TouchableView role="radio" aria-checked={isActive} pressOpacity={0.6} onPress={onChoose} style={styles.offer}>
-        <Picture source={{uri: logo_url || image_url}} style={styles.logo} />
+        <Picture source={{uri: logo_url || image_url || undefined}} style={styles.logo} />
         <Text numberOfLines={1} style={[styles.text, styles.name]}>
           {name}
         </Text>

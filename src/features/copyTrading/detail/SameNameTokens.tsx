@@ -12,7 +12,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {EmptyList} from '../parts/EmptyList'
 import {pageColor} from '../parts/looks'
 import {LoadingRows} from '../parts/placeholders'
-import {SkeletonTokenCard, TokenCard} from '../parts/TokenCard'
+import {SkeletonSameNameToken, TokenCard} from '../parts/TokenCard'
 
 /** Tokens that are easily taken for this one. */
 export function SameNameTokens({token}: {token: TradingToken}) {
@@ -25,7 +25,7 @@ export function SameNameTokens({token}: {token: TradingToken}) {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <ColumnTitles left={t('page.copyTrading.token')} right={t('page.copyTrading.Liquidity')} style={styles.titles} />
-      {!tokens && <LoadingRows count={6} Row={SkeletonTokenCard} />}
+      {!tokens && <LoadingRows count={6} Row={SkeletonSameNameToken} />}
       {tokens?.map(namesake => {
         const isShown = tokenKey(namesake) === tokenKey(token)
         return (
@@ -34,7 +34,7 @@ export function SameNameTokens({token}: {token: TradingToken}) {
             token={namesake}
             symbol={namesake.symbol}
             badge={isShown ? t('page.copyTrading.currentToken') : undefined}
-            value={formatUsdValueKMB(namesake.liquidity ?? 0)}
+            value={typeof namesake.liquidity === 'number' ? formatUsdValueKMB(namesake.liquidity) : '-'}
             onPress={isShown ? undefined : () => openTradingDetail(namesake)}
           />
         )

@@ -4,11 +4,11 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {Tip} from '@/ui/components/Tip'
 import {TouchableView} from '@/ui/components/TouchableView'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
-import {cardColor} from '../parts/looks'
 import {Bar} from '../parts/placeholders'
 
 const SKELETONS = [0, 1, 2, 3]

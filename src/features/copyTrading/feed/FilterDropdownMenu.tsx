@@ -7,10 +7,10 @@ import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {cardColor} from '../parts/looks'
 
 const ArrowIcon = glyphIcon('chevronDown', {size: 14, strokeWidth: 3})
 const TickIcon = glyphIcon('check', {size: 16, strokeWidth: 3})

@@ -10,10 +10,11 @@ import {
 } from '@/core/foundation/sheets/globalSheets2024'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {HoldingLine} from '../parts/HoldingSummary'
-import {cardColor, pageColor} from '../parts/looks'
+import {pageColor} from '../parts/looks'
 
 const ArrowIcon = glyphIcon('chevronRight', {size: 16, strokeWidth: 3})
 const FADING = {transitionProperty: 'opacity', transitionDuration: 200} as const

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {cardColor} from './looks'
 
 export const DOLLAR_SIZE = 20
 

@@ -4,11 +4,11 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {formatPrice} from '@/core/foundation/format/amounts'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
-import {cardColor} from './looks'
 import {Bar} from './placeholders'
 
 interface TokenCardProps {
@@ -45,7 +45,7 @@ export function TokenCard({token, symbol, badge, value, children, onPress}: Toke
   )
 }
 
-export function SkeletonTokenCard() {
+export function SkeletonSameNameToken() {
   const {styles} = useTheme2024({getStyle})
   return (
     <View style={styles.card}>

@@ -7,5 +7,3 @@ export const trendColor = ({colors2024}: Theme, change: number) =>
 
 /** Behind a list of cards. */
 export const pageColor = ({colors2024}: Theme) => colors2024['neutral-bg-0'] ?? colors2024['neutral-bg-1']
-
-export const cardColor = ({colors2024, isLight}: Theme) => colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']

@@ -20,7 +20,7 @@ export function AccountRow({account, isChosen = false, onPress, children}: Accou
   const {styles, colors2024} = useTheme2024({getStyle})
   const content = (isHighlighted: boolean) => (
     <View style={[styles.row, isHighlighted && styles.highlighted]}>
-      <AccountSummary account={account}>
+      <AccountSummary account={account} isHighlighted={isHighlighted}>
         {isChosen ? <RcIconTickCC width={16} height={16} color={colors2024['green-default']} /> : null}
       </AccountSummary>
       {children}

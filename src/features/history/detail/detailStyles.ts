@@ -1,6 +1,6 @@
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
-import {cardColor} from '../rows/HistoryCard'
 
 /** The cards of a detail screen, and the texts of their rows. */
 export const getDetailStyles = createGetStyles2024(({colors2024, isLight}) => ({

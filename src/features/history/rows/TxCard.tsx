@@ -12,11 +12,12 @@ import {Picture} from '@/platform/picture'
 import {Text} from '@/ui/components/Text'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {ChainIconImage} from '@/ui/tokens/ChainIconImage'
-import {HistoryItemTokenArea} from '../HistoryItemTokenArea'
 import {getRowTextStyles} from './getRowTextStyles'
 import {HistoryCard, type HistoryCardProps} from './HistoryCard'
+import {HistoryItemTokenArea} from './HistoryItemTokenArea'
 
 const SHORT_ADDRESS = /^(0x\w{6}\.{3})(\w{6})$/
+const DIRECTIONS = {from: 'page.transactions.detail.From', to: 'page.transactions.detail.To'} as const
 
 interface CounterpartProps {
   chain: {chainId: ChainId} | {chainServerId: ChainServerId}
@@ -55,7 +56,7 @@ function CounterpartLine({direction, name, address = '', chain, getCexInfoByAddr
   return (
     <View style={styles.line}>
       <ChainIconImage {...chain} size={16} badgeSize={8} isShowRPCStatus />
-      {direction && <Text style={[texts.minor, styles.whole]}>{t(`page.swap.${direction}`)}</Text>}
+      {direction && <Text style={[texts.minor, styles.whole]}>{t(DIRECTIONS[direction])}</Text>}
       {exchange?.logo_url ? (
         <Picture label={exchange.name} source={{uri: exchange.logo_url}} style={styles.logo} />
       ) : null}

@@ -4,10 +4,10 @@ import {type StyleProp, View, type ViewStyle} from 'react-native'
 import type {ChangedToken} from '@/core/history/tokenChanges'
 import {NFTMedia} from '@/features/tokens/Media'
 import {glyphIcon, type IconComponent} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
-import {cardColor} from './HistoryCard'
 
 export const PICTURE_SIZE = 46
 

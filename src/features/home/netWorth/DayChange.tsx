@@ -16,6 +16,6 @@ export function DayChange({isLoss, changePercent, change}: Change & {change?: st
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  change: {...roundedFont(16, '700', 22), color: colors2024['green-default']},
+  change: {...roundedFont(16, '700', 22), flexShrink: 1, color: colors2024['green-default']},
   loss: {color: colors2024['red-default']},
 }))

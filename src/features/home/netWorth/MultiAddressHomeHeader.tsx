@@ -27,6 +27,7 @@ export function MultiAddressHomeHeader({data, onRefresh}: {data: NetWorth; onRef
   const {isDisConnnect} = useGlobalStatus()
   const loading = useAtomValue(loadingMultiCurveAtom)
   const {couldUpgrade} = useAtomValue(remoteVersionAtom)
+  const hasFailed = data.status === 'error' || data.isOutdated || data.hasCurveFailed
   return (
     <View style={styles.header}>
       <View style={styles.titleRow}>
@@ -49,7 +50,7 @@ export function MultiAddressHomeHeader({data, onRefresh}: {data: NetWorth; onRef
         onRefresh={onRefresh}
       />
       <NetWorthCard {...data} />
-      {data.status === 'error' && !isDisConnnect && <LoadFailure style={styles.failure} onRetry={onRefresh} />}
+      {hasFailed && !isDisConnnect && <LoadFailure style={styles.failure} onRetry={onRefresh} />}
     </View>
   )
 }

@@ -11,6 +11,7 @@ import {Card} from '@/ui/components/Card'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {ThemeColors2024} from '@/ui/theme/ThemeColors2024'
@@ -29,11 +30,9 @@ const GLASS = {
 
 /** What margins and the pill take of the screen's width. */
 const BESIDE_TOTAL = 158
-/** A digit's width, as a share of the font size. */
-const DIGIT_WIDTH = 0.58
 
 /** The total and its change over a day. It leads to the addresses and to what they hold. */
-export function NetWorthCard({total, curve, isCurveLoading}: NetWorth) {
+export function NetWorthCard({total, curve, isCurveLoading, hasCurveFailed}: NetWorth) {
   const {styles, isLight, appThemeMode} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const {frame, wash} = GLASS[appThemeMode]
@@ -48,7 +47,7 @@ export function NetWorthCard({total, curve, isCurveLoading}: NetWorth) {
             {curve && <DayChange {...curve} />}
             {!curve && !isCurveLoading && (
               <Text numberOfLines={1} style={styles.noCurve}>
-                {t('component.curveChart.empty')}
+                {hasCurveFailed ? '-' : t('component.curveChart.empty')}
               </Text>
             )}
           </View>
@@ -68,7 +67,7 @@ function openOverview() {
 function Total({text}: {text: string}) {
   const {styles} = useTheme2024({getStyle})
   const room = useWindowDimensions().width - BESIDE_TOTAL
-  const fontSize = Math.min(42, Math.floor(room / (text.length * DIGIT_WIDTH)))
+  const fontSize = fitFontSize(text, room, {largest: 42, smallest: 16})
   return (
     <Text testID="home-total" allowFontScaling={false} numberOfLines={1} style={[styles.total, {fontSize}]}>
       {text}

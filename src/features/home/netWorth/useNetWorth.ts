@@ -12,9 +12,13 @@ export interface NetWorth {
   total?: string
   /** Of the balances. With "error" the total lacks at least one of them. */
   status: ListStatus
+  /** A balance in the total could not be renewed. */
+  isOutdated: boolean
   /** The last day. Absent while it loads, and when there is none. */
   curve?: ChartData
   isCurveLoading: boolean
+  /** The curve of an address could not be read, or a balance that it ends at. */
+  hasCurveFailed: boolean
 }
 
 /** The total never waits for the curve. With `noAutoFetch` the caller fetches the curves. */
@@ -37,9 +41,11 @@ export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
   return {
     total: totalText(known, status),
     status,
+    isOutdated: balances.some(entry => entry.isOutdated),
     // The curve ends at the total, so a missing balance would look like a loss.
     curve: status === 'success' && !isCurveLoading && !isLoadingNew ? combineData : undefined,
     isCurveLoading,
+    hasCurveFailed: status === 'error' || counted.some(address => multiTimeStamp[address]?.hasFailed),
   }
 }
 

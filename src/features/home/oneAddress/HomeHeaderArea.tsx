@@ -14,24 +14,35 @@ import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {useAction} from '@/ui/hooks/useAction'
 import {RcIconCopyCC} from '@/ui/icons/commonIcons'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
-/** The title is centred, so it leaves on both sides what the two buttons on the right need. */
-const SIDE_ROOM = 96
+const BACK_BUTTON_ROOM = 52
+const RIGHT_BUTTONS_ROOM = 96
+/** Of the two icons beside the name, with their gaps. */
+const ICONS_WIDTH = 59
+
+interface HomeHeaderAreaProps {
+  account: Account
+  /** Then it leaves on both sides what the buttons on the right need. */
+  isCentred: boolean
+}
 
 /** The title of an address's screen. A press on the name copies the address. */
-export function HomeHeaderArea({account}: {account: Account}) {
+export function HomeHeaderArea({account, isCentred}: HomeHeaderAreaProps) {
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const navigation = useFernoAppNavigation()
-  const maxWidth = useWindowDimensions().width - 2 * SIDE_ROOM
+  const maxWidth =
+    useWindowDimensions().width - RIGHT_BUTTONS_ROOM - (isCentred ? RIGHT_BUTTONS_ROOM : BACK_BUTTON_ROOM)
   const isRefreshing = useAtomValue(refreshingAtom)
   const isLoadingCurve = useAtomValue(loadingCurveAtom)
   const [alias] = useAlias(account.address)
   const name = alias || account.aliasName || account.brandName
+  const fontSize = fitFontSize(name, maxWidth - ICONS_WIDTH, {largest: 18, smallest: 15})
 
   const copy = useAction(async () => {
     lightHaptic()
@@ -50,7 +61,7 @@ export function HomeHeaderArea({account}: {account: Account}) {
         onPress={() => copy.run()}
         style={styles.copy}
       >
-        <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} numberOfLines={1} style={styles.name}>
+        <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} numberOfLines={1} style={[styles.name, {fontSize}]}>
           {name}
         </Text>
         <View>

@@ -1,5 +1,5 @@
 import {useLayoutEffect, useState} from 'react'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
@@ -14,6 +14,8 @@ import {RightArea} from './RightArea'
 
 /** How far the glow reaches below the header. */
 const BACKDROP_DEPTH = 150
+/** On a narrower phone a centred title has no room for a shortened address. */
+const CENTRED_TITLE_FROM = 390
 
 /** The screen of one address. */
 export function HomeScreen() {
@@ -33,15 +35,17 @@ function AddressHome({account}: {account: Account}) {
   const {triggerUpdate} = useTriggerHomeBalanceUpdate()
   const [isLoss, setIsLoss] = useState(false)
   const [isAtTop, setIsAtTop] = useState(true)
+  const isCentred = useWindowDimensions().width >= CENTRED_TITLE_FROM
 
   useLayoutEffect(() => {
     navigation.setOptions({
       // The usual reach of the back button would cover the first tab.
       headerLeft: () => <HeaderBackButton color={backColor} hitSlop={0} />,
-      headerTitle: () => <HomeHeaderArea account={account} />,
+      headerTitleAlign: isCentred ? 'center' : 'left',
+      headerTitle: () => <HomeHeaderArea account={account} isCentred={isCentred} />,
       headerRight: () => <RightArea account={account} />,
     })
-  }, [navigation, account, backColor])
+  }, [navigation, account, backColor, isCentred])
 
   return (
     <>

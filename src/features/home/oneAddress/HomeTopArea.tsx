@@ -1,9 +1,10 @@
 import {useTranslation} from 'react-i18next'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {BadgeText} from '@/ui/components/BadgeText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {HEADER_TOP_AREA_HEIGHT} from '@/ui/layout/layouts'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -14,6 +15,9 @@ import {MoreActionsSheet} from './MoreActionsSheet'
 import {type AddressAction, useAddressActions} from './useAddressActions'
 import type {AddressWorth} from './useAddressWorth'
 import {useSafeActions} from './useSafeActions'
+
+/** Of the screen's width. With more, one of the five titles would touch its neighbour. */
+const TITLE_SHARE = 0.175
 
 interface HomeTopAreaProps {
   currentAccount: Account
@@ -28,6 +32,7 @@ interface HomeTopAreaProps {
 export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, onRefresh}: HomeTopAreaProps) {
   const {styles} = useTheme2024({getStyle})
   const {buttons, moreSheet} = useSafeActions(currentAccount, useAddressActions(currentAccount))
+  const fontSize = useTitleSize(buttons)
   return (
     <View>
       {/* Two warnings, because only the end of an outage must start a refresh by itself. */}
@@ -37,7 +42,7 @@ export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, o
         <HomeTopChart {...worth} />
         <View style={styles.actions}>
           {buttons.map(action => (
-            <ActionButton key={action.name} {...action} />
+            <ActionButton key={action.name} {...action} fontSize={fontSize} />
           ))}
         </View>
       </View>
@@ -46,7 +51,15 @@ export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, o
   )
 }
 
-function ActionButton({name, Icon, run, badge}: AddressAction) {
+/** All titles have the size at which the longest one fits. */
+function useTitleSize(actions: readonly AddressAction[]): number {
+  const {t} = useTranslation()
+  const room = useWindowDimensions().width * TITLE_SHARE
+  const titles = actions.map(({name}) => t(`page.home.services.${name}`))
+  return Math.min(...titles.map(title => fitFontSize(title, room, {largest: 13, smallest: 10})))
+}
+
+function ActionButton({name, Icon, run, badge, fontSize}: AddressAction & {fontSize: number}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
@@ -55,7 +68,7 @@ function ActionButton({name, Icon, run, badge}: AddressAction) {
         <Icon width={24} height={24} />
         <BadgeText count={badge} style={styles.badge} />
       </View>
-      <Text allowFontScaling={false} numberOfLines={1} style={styles.title}>
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.title, {fontSize}]}>
         {t(`page.home.services.${name}`)}
       </Text>
     </TouchableView>

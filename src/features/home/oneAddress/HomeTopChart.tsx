@@ -5,12 +5,14 @@ import {NetWorthHeader} from './NetWorthHeader'
 import type {AddressWorth} from './useAddressWorth'
 
 /** The total of an address over its curve. */
-export function HomeTopChart({netWorth, curveData, isLoadingCurve}: AddressWorth) {
+export function HomeTopChart({netWorth, curveData, isLoadingCurve, hasCurveFailed, refreshCurve}: AddressWorth) {
   const {colors2024} = useTheme2024()
   return (
     <CurveChart
       points={curveData?.list ?? []}
       loading={isLoadingCurve}
+      hasFailed={hasCurveFailed}
+      onRetry={refreshCurve}
       color={colors2024[curveData?.isLoss ? 'red-default' : 'green-default']}
       height={104}
       style={styles.chart}

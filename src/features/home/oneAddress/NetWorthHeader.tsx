@@ -33,7 +33,7 @@ export function NetWorthHeader({netWorth, change, touched}: NetWorthHeaderProps)
       </Text>
       {shown && (
         <View style={styles.change}>
-          <Text allowFontScaling={false} style={[styles.percent, {color: colors2024[shown.color]}]}>
+          <Text allowFontScaling={false} numberOfLines={1} style={[styles.percent, {color: colors2024[shown.color]}]}>
             {shown.text}
           </Text>
           <Text allowFontScaling={false} style={styles.time}>

@@ -13,7 +13,7 @@ export interface AddressAction {
   name: TextIn<'page.home.services'>
   Icon: IconComponent
   run: () => unknown
-  badge?: number
+  badge?: number | '!'
 }
 
 /** What can be done with one address, in the order of the buttons. */

@@ -1,4 +1,5 @@
 import {CurveDayType} from '@/core/database/balance/CurveDayType'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
 import {formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
 import {useCurve} from '@/core/portfolio/curves/useCurve'
@@ -9,7 +10,9 @@ export type AddressWorth = ReturnType<typeof useAddressWorth>
 /** What an address is worth, and the curve of its last day. The total does not wait for the curve. */
 export function useAddressWorth(address: string) {
   const {balance, evmBalance, balanceLoading, success} = useCurrentBalance(address, {update: true})
-  const {result, isLoading, hasNoData, refresh} = useCurve(address, 0, evmBalance, CurveDayType.DAY, balance)
+  const {result, isLoading, hasNoData, hasFailed, refresh} = useCurve(address, 0, evmBalance, CurveDayType.DAY, balance)
+  // Without points the chart shows the failure, and reads again by itself.
+  useRecovery(hasFailed && !hasNoData, () => refresh(true))
   const isLoadingCurve = isLoading || (balanceLoading && evmBalance === null)
   // An answer that lacks some chains counts as a success, but brings no balance.
   const isOutdated = !success || (balance === null && !balanceLoading)
@@ -21,6 +24,7 @@ export function useAddressWorth(address: string) {
     curveData: isLoadingCurve || hasNoData ? undefined : result,
     isLoadingCurve,
     hasNoCurve: hasNoData,
+    hasCurveFailed: hasFailed,
     /** The balance could not be loaded. The last known one is shown, if there is one. */
     isOutdated,
     refreshCurve: refresh,

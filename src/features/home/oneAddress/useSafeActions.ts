@@ -14,7 +14,7 @@ import type {AddressAction} from './useAddressActions'
 /** A Safe has buttons for its queue and for a sheet, into which two of the actions move. Others keep all theirs. */
 export function useSafeActions(account: Account, actions: AddressAction[]) {
   const isSafe = account.type === KEYRING_TYPE.GnosisKeyring
-  const {total, refreshAsync} = useGnosisQueueTotalPending({address: isSafe ? account.address : undefined})
+  const {total, hasFailed, refreshAsync} = useGnosisQueueTotalPending({address: isSafe ? account.address : undefined})
   const {approvalRiskAlert, loadApprovalStatus} = useApprovalAlert({account})
   const [isOpen, setIsOpen] = useState(false)
   useWhileFocused(refreshAsync)
@@ -28,9 +28,10 @@ export function useSafeActions(account: Account, actions: AddressAction[]) {
   const openQueue = () =>
     naviPush(RootNames.StackTransaction, {screen: RootNames.GnosisTransactionQueue, params: {account}})
   const [moved, kept] = partition(actions, ({name}) => name === 'bridge' || name === 'approvals')
+  const waiting = total === '-' ? undefined : total
   const buttons: AddressAction[] = [
     ...kept,
-    {name: 'queue', Icon: RcIconQueue, run: openQueue, badge: total},
+    {name: 'queue', Icon: RcIconQueue, run: openQueue, badge: hasFailed ? '!' : waiting},
     {name: 'more', Icon: RcIconMore, run: openMore, badge: approvalRiskAlert},
   ]
   return {buttons, moreSheet: {visible: isOpen, actions: moved.reverse(), onClose: () => setIsOpen(false)}}

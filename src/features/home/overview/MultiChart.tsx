@@ -35,6 +35,8 @@ export function MultiChart({data, isDisConnnect}: {data: NetWorth; isDisConnnect
       <CurveChart
         points={data.curve?.list ?? []}
         loading={data.isCurveLoading}
+        hasFailed={data.hasCurveFailed}
+        onRetry={() => setTriggerUpdate(true)}
         color={colors2024[data.curve?.isLoss ? 'red-default' : 'green-default']}
         style={styles.chart}
         renderHeader={touched => <ChartHeader data={data} touched={touched} />}
@@ -74,6 +76,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   header: {height: 80, alignItems: 'center', pointerEvents: 'none'},
   total: {...roundedFont(42, '900', 52), color: colors2024['neutral-title-1']},
   skeleton: {marginTop: 5, backgroundColor: colors2024['neutral-bg-4']},
-  changeRow: {flexDirection: 'row', gap: 4},
-  time: {...roundedFont(16, '500', 22), color: colors2024['neutral-secondary']},
+  changeRow: {maxWidth: '100%', flexDirection: 'row', gap: 4},
+  time: {...roundedFont(16, '500', 22), flexShrink: 0, color: colors2024['neutral-secondary']},
 }))

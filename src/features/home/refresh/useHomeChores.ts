@@ -1,10 +1,14 @@
 import {useEffect} from 'react'
 import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {useFollowTransfers} from '@/core/bridge/bridgeHistory'
 import {keyringService} from '@/core/container'
 import {deleteLongTimeCurveCache} from '@/core/database/balance/curveCache'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {useFollowOrders} from '@/core/history/buy/buyOrders'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import {useInitDetectDBAssets} from '@/core/portfolio/multi/useInitDetectDBAssets'
+import {useRenewWhenMined} from '@/core/portfolio/sync/useRenewWhenMined'
 import {useCexSupportList} from '@/core/recipients/exchanges'
 import {useFetchCexInfo} from '@/core/recipients/useFetchCexInfo'
 import {reportError} from '@/platform/crashReports'
@@ -18,6 +22,9 @@ export function useHomeChores() {
   useCexSupportList()
   useFetchCexInfo()
   useInitDetectDBAssets()
+  useRenewWhenMined()
+  useFollowTransfers()
+  useFollowOrders(useAccountInfo().top10Addresses)
   useLeaveEmptyWallet()
 
   useEffect(() => {

@@ -1,9 +1,11 @@
+import {useAtomValue} from 'jotai'
 import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
-import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {useSyncHistoryDB} from '@/core/history/useSyncHistoryDB'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
-import {fetchCurves} from '@/core/portfolio/curves/multiCurves'
+import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useSyncAssetsDB} from '@/core/portfolio/sync/useSyncAssetsDB'
 import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
 import {appState, onAppState} from '@/platform/appState'
@@ -24,20 +26,24 @@ export function useHomeRefresh() {
   const leading = [...top10Addresses].sort().join()
   const fundedCount = list.filter(({balance}) => balance).length
 
-  // A mined transaction has changed the balances, however lately they were read.
-  const minedCount = useMinedCount()
-  const minedAtLastRead = useRef(0)
-  function renewBalances() {
-    balances.triggerUpdate(minedCount > minedAtLastRead.current)
-    minedAtLastRead.current = minedCount
+  // A mined transaction or a delivery has changed the balances, however lately they were read.
+  const {balanceNonce} = useTriggerHomeBalanceUpdate()
+  const nonceAtLastRead = useRef(0)
+  function readBalances() {
+    balances.triggerUpdate(balanceNonce > nonceAtLastRead.current)
+    nonceAtLastRead.current = balanceNonce
   }
 
   const isWatched = useIsWatched()
-  useWhileWatched(isWatched, renewBalances, `${list.length} ${minedCount}`)
+  useWhileWatched(isWatched, readBalances, `${list.length} ${balanceNonce}`)
   useWhileWatched(isWatched, () => approvals.triggerUpdate(), list.length)
   useWhileWatched(isWatched, () => syncTop10Assets(), `${leading} ${fundedCount}`)
   useWhileWatched(isWatched, () => syncTop10History().catch(reportError), leading)
   useWhileWatched(isWatched, () => fetchCurves(top10Addresses), leading)
+
+  const curves = useAtomValue(multiTimeStampAtom)
+  const lacksCurve = top10Addresses.some(address => curves[address]?.hasFailed)
+  useRecovery(lacksCurve, () => fetchCurves(top10Addresses))
 
   async function refreshAll() {
     balances.triggerUpdate(true)
@@ -47,17 +53,6 @@ export function useHomeRefresh() {
     await Promise.all([syncTop10Assets(true), syncTop10History(true)])
   }
   return {refresh: () => void refreshAll().catch(reportError), dangerousApprovals: approvals.alertInfo.total}
-}
-
-/** Of the wallet's own transactions, since the home was first drawn. */
-function useMinedCount(): number {
-  const [count, setCount] = useState(0)
-  useEffect(() => {
-    const countOne = () => setCount(before => before + 1)
-    eventBus.on(EVENTS.TX_COMPLETED, countOne)
-    return () => void eventBus.off(EVENTS.TX_COMPLETED, countOne)
-  }, [])
-  return count
 }
 
 /**

@@ -2,6 +2,7 @@ import {useQuery} from '@tanstack/react-query'
 import {useAtom} from 'jotai'
 import {useId} from 'react'
 import {useTranslation} from 'react-i18next'
+import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {apiLedger} from '@/core/hardware/ledger/apiLedger'
 import {describeLedgerFailure} from '@/core/hardware/ledger/ledgerErrors'
@@ -14,7 +15,7 @@ import {DEVICE_PATHS} from './devicePathTexts'
 export function SettingLedger({onDone}: SheetProps['SETTING_LEDGER']) {
   const {t} = useTranslation()
   const [setting, setSetting] = useAtom(settingAtom)
-  const marks = useQuery({queryKey: ['ledgerPathMarks', useId()], queryFn: readLedgerPathMarks, retry: false})
+  const marks = useQuery({queryKey: ['ledgerPathMarks', useId()], queryFn: readLedgerPathMarks, meta: WAITS_FOR_PRESS})
 
   const options = DEVICE_PATHS.map(({value, title, text}): HdPathOption => {
     const isOnChain = marks.data?.[value]

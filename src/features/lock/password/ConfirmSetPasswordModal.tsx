@@ -21,11 +21,12 @@ interface ConfirmSetPasswordModalProps {
 export function ConfirmSetPasswordModal({onConfirm, children, ...modal}: ConfirmSetPasswordModalProps) {
   const {styles} = useThemeStyles(getStyles)
   const {t} = useTranslation()
+  const title = t('page.createPassword.confirmTitle')
   return (
-    <CentredModal {...modal}>
-      <View role="alertdialog" style={styles.card}>
+    <CentredModal {...modal} label={title}>
+      <View role="alertdialog" aria-label={title} style={styles.card}>
         <Text role="heading" style={styles.title}>
-          {t('page.createPassword.confirmTitle')}
+          {title}
         </Text>
         <Text style={styles.text}>{t('page.createPassword.confirmModalDesc')}</Text>
         <View style={styles.footer}>

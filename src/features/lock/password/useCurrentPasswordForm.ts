@@ -27,7 +27,7 @@ export function useCurrentPasswordForm({texts, run, onDone}: CurrentPasswordForm
     async onSubmit({currentPassword}) {
       const {error, isCopyDeleted} = await run(currentPassword)
       void fetchBiometrics()
-      if (!isCopyDeleted) toast.show('Failed to turn off biometrics')
+      if (!isCopyDeleted) toast.show(t('page.setting.turnOffBiometricsFailed'))
       if (error) {
         toast.show(error)
         return

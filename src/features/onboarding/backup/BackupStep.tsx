@@ -38,7 +38,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     marginTop: 8,
     marginBottom: 20,
     textAlign: 'center',
-    color: colors2024['neutral-secondary'],
+    color: colors2024['neutral-foot'],
   },
   content: {flex: 1},
   footer: {height: 56, marginTop: 28},

@@ -78,7 +78,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     position: 'absolute',
     top: 6,
     left: 10,
-    color: colors2024['neutral-secondary'],
+    color: colors2024['neutral-body'],
   },
   word: {...roundedFont(17, '700', 22), color: colors2024['neutral-title-1']},
 }))

@@ -81,7 +81,7 @@ function FirstSteps({disabled}: {disabled: boolean}) {
         title={t('page.getStart.alreadyHaveAddress')}
         onPress={() => ifUnlocked(importExisting)}
       />
-      <TouchableView disabled={disabled} style={styles.link} onPress={() => ifUnlocked(sync)}>
+      <TouchableView disabled={disabled} hitSlop={4} style={styles.link} onPress={() => ifUnlocked(sync)}>
         <Text style={styles.syncText}>{t('page.getStart.sync')}</Text>
       </TouchableView>
     </>

@@ -41,8 +41,10 @@ export function AddressItemInner({wallet}: {wallet: Account}) {
           <CopyAddressIcon ref={copy} address={address} style={styles.copy} />
         </SilentTouchableView>
       </View>
-      <View style={styles.line}>
-        <Text style={styles.detail}>{exactBalanceText(balance)}</Text>
+      <View style={[styles.line, styles.balance]}>
+        <Text numberOfLines={1} style={styles.detail}>
+          {exactBalanceText(balance)}
+        </Text>
         <RcIconAddressRight width={20} height={20} />
       </View>
     </View>
@@ -59,7 +61,9 @@ const getStyles = createGetStyles(colors => ({
     borderRadius: 16,
     backgroundColor: colors['neutral-card-2'],
   },
-  texts: {flex: 1, gap: 4},
+  // Never narrower than the address with its icon.
+  texts: {flex: 1, minWidth: 130, gap: 4},
+  balance: {flexShrink: 1},
   line: {flexDirection: 'row', alignItems: 'center', gap: 4},
   name: {flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '500', color: colors['neutral-title-1']},
   detail: {flexShrink: 1, fontSize: 13, lineHeight: 16, color: colors['neutral-body']},

@@ -49,7 +49,7 @@ export function AddressInput({address, aliasName = '', onChange}: AddressInputPr
         {osName() === 'android' && text ? (
           <TouchableView
             aria-label={t('page.settingModal.clearAppCache.button.clear')}
-            hitSlop={8}
+            hitSlop={12}
             onPress={() => change('')}
           >
             <RcIconCloseCircleCC width={20} height={20} color={colors['neutral-foot']} />
@@ -57,6 +57,7 @@ export function AddressInput({address, aliasName = '', onChange}: AddressInputPr
         ) : null}
       </View>
       <TouchableView
+        hitSlop={{top: 4, bottom: 22}}
         style={styles.addressRow}
         onPress={() => void copyText(address).then(() => toastCopyAddressSuccess(address))}
       >

@@ -3,6 +3,7 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {KeyringSerializedData} from '@/core/keyring/Keyring'
 import {Encryptor} from '@/core/keyring/vault/encryptor'
+import {t} from '@/i18n'
 
 /** What the code of the browser extension holds. The extension spells the fields like this. */
 export interface SyncExtensionPayload {
@@ -14,12 +15,12 @@ export interface SyncExtensionPayload {
   alianNames: {address: string; name: string}[]
 }
 
-const UNREADABLE = 'The scanned code holds no wallet that can be read'
+const unreadable = () => new Error(t('page.syncExtension.unreadable'))
 
 /** Only the vault must be there. A missing list counts as empty, and a malformed entry is left out. */
 export function parseSyncPayload(text: string): SyncExtensionPayload {
   const payload = parseJson(text)
-  if (!isRecord(payload) || !isRecord(payload.vault)) throw new Error(UNREADABLE)
+  if (!isRecord(payload) || !isRecord(payload.vault)) throw unreadable()
   return {
     vault: payload.vault,
     whitelist: listOf(payload.whitelist).filter(address => typeof address === 'string'),
@@ -31,7 +32,7 @@ export function parseSyncPayload(text: string): SyncExtensionPayload {
 /** Rejects when the password does not open the vault. */
 export async function decryptWithDetail(password: string, text: string): Promise<{vault: KeyringSerializedData[]}> {
   const vault = await new Encryptor().decrypt(password, text)
-  if (!Array.isArray(vault) || !vault.every(isKeyringEntry)) throw new Error(UNREADABLE)
+  if (!Array.isArray(vault) || !vault.every(isKeyringEntry)) throw unreadable()
   return {vault}
 }
 
@@ -50,7 +51,7 @@ function parseJson(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {
-    throw new Error(UNREADABLE)
+    throw unreadable()
   }
 }
 

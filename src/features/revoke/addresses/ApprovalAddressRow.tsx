@@ -34,7 +34,7 @@ export function ApprovalAddressRow({account, approvalCount, alertCount, hasFaile
     approvalCount === undefined ? (
       unknown
     ) : (
-      <Text style={styles.count}>{`${approvalCount} ${t('page.approvals.list.symbol')}`}</Text>
+      <Text style={styles.count}>{`${approvalCount} ${t('page.approvals.list.symbol', {count: approvalCount})}`}</Text>
     )
 
   return (

@@ -32,7 +32,7 @@ export function ExplainLine({text, icon, isHighlighted, onView, isViewLoading}: 
   return (
     <View style={styles.line}>
       <View aria-hidden>{icon ?? <UnknownKindIcon color={colors['neutral-foot']} />}</View>
-      <Text numberOfLines={2} style={styles.text}>
+      <Text numberOfLines={3} style={styles.text}>
         {text}
       </Text>
       <Button
@@ -53,7 +53,7 @@ const getStyles = createGetStyles(colors => ({
   text: {...roundedFont(15, '500', 20), flex: 1, color: colors['neutral-title-1']},
   // A phone passes no touch to what lies outside a clipped view.
   target: {overflow: 'visible'},
-  button: {width: 60, height: 26, borderRadius: 2},
+  button: {minWidth: 60, height: 26, paddingHorizontal: 8, borderRadius: 2},
   paleButton: {backgroundColor: 'rgba(134, 151, 255, 0.2)'},
   title: roundedFont(13, '500', 16),
   paleTitle: {color: colors['blue-default']},

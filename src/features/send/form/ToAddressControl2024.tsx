@@ -1,6 +1,7 @@
 import {useQuery} from '@tanstack/react-query'
 import {useTranslation} from 'react-i18next'
 import type {AddrDescription} from '@/core/foundation/api/records/addresses'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {getCexWithLocalCache} from '@/core/recipients/exchanges'
 import {useWhiteListAddress} from '@/core/recipients/useWhiteListAddress'
 import {AddressItemShadowView} from '@/ui/accounts/AddressItemShadowView'
@@ -54,11 +55,12 @@ function WhiteListItemSwitch(recipient: ReturnType<typeof useRecipient>) {
 function useRecipient({address, brandName, addrDesc}: RecipientProps) {
   const {findAccount, findAccountWithoutBalance} = useWhiteListAddress(true)
   const {account, inWhitelist, isImported} = findAccountWithoutBalance(address, brandName)
-  const {data: withBalance} = useQuery({
+  const {data: withBalance, refetch} = useQuery({
     queryKey: ['recipient', address, brandName],
     queryFn: () => findAccount(address, brandName),
     enabled: !isImported,
   })
+  useRecovery(withBalance !== undefined && withBalance.account.balance === undefined, refetch)
   const {data: cachedCex} = useQuery({
     queryKey: ['cachedCex', address],
     queryFn: async () => (await getCexWithLocalCache(address, false, true)) ?? null,

@@ -48,7 +48,7 @@ export function OriginRules({site, findings, ignoredIds, onSelect, onEditUserLis
   const {primaryText} = useCommonStyle()
   const find = (id: string) => findings.find(finding => finding.id === id)
   const has = (level: string) => findings.some(finding => finding.enable && finding.level === level)
-  const popularity = POPULARITY[site.popularLevel]
+  const popularity = site.popularLevel && POPULARITY[site.popularLevel]
   const markFinding = find('1006') ?? find('1007')
   const mark = markFinding?.id === '1006' ? 'blocked' : 'trusted'
 
@@ -72,7 +72,7 @@ export function OriginRules({site, findings, ignoredIds, onSelect, onEditUserLis
       {row(
         'sitePopularity',
         find('1005'),
-        popularity && <Text style={primaryText}>{t(`page.connect.${popularity}`)}</Text>,
+        <Text style={primaryText}>{popularity ? t(`page.connect.${popularity}`) : '-'}</Text>,
       )}
       {row(
         'markRuleText',
@@ -90,9 +90,10 @@ export function OriginRules({site, findings, ignoredIds, onSelect, onEditUserLis
   )
 }
 
-function Listings({listings}: {listings: DappListing[]}) {
+function Listings({listings}: {listings: DappListing[] | undefined}) {
   const {t} = useTranslation()
   const {primaryText} = useCommonStyle()
+  if (!listings) return <Text style={primaryText}>-</Text>
   if (!listings.length) return <Text style={primaryText}>{t('page.connect.noWebsite')}</Text>
   return (
     <View style={values.listings}>

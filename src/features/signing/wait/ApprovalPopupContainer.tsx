@@ -74,7 +74,7 @@ export function ApprovalPopupContainer(props: ApprovalPopupContainerProps) {
       </View>
       {/* Only an explanation may fill the sheet: its content keeps the greater height also while it is low. */}
       {description ? (
-        <Explanation style={isMini ? styles.miniExplanation : styles.explanation}>
+        <Explanation tabIndex={isMini ? undefined : 0} style={isMini ? styles.miniExplanation : styles.explanation}>
           <Text role="alert" selectable style={styles.description}>
             {description}
           </Text>
@@ -111,7 +111,7 @@ const getStyles = createGetStyles(colors => ({
   statusLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 28},
   words: {flexDirection: 'row', alignItems: 'flex-end', flexShrink: 1},
   content: {...roundedFont(20, '800', 24), flexShrink: 1, textAlign: 'center'},
-  explanation: {flex: 1},
+  explanation: {flex: 1, marginBottom: 8},
   miniPanel: {gap: 12},
   miniExplanation: {marginBottom: 12},
   gap: {height: 4},

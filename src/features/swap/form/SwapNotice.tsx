@@ -11,7 +11,7 @@ export function SwapNotice({form, buildError}: {form: SwapForm; buildError: Erro
   const hasNoQuote = holdsPayToken && !form.quoteLoading && !form.currentProvider
   return (
     <TradeNotice
-      hasFailedRead={pay.isError || receive.isError}
+      hasFailedRead={pay.isError || receive.isError || form.quoteFailed}
       error={form.quoteError ?? buildError}
       onRetry={refresh.again}
       noQuoteText={hasNoQuote ? t('page.swap.no-quote-found') : undefined}

@@ -6,7 +6,7 @@ import {lazy, Suspense} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {queryClient} from '@/core/foundation/query/queryClient'
 import {loadFiles} from '@/platform/files'
-import {loadAppFonts} from '@/ui/theme/loadAppFonts'
+import {loadAppFonts} from '@/ui/theme/appFonts'
 
 const Gallery = lazy(async () => {
   await Promise.all([loadFiles(), loadAppFonts()])
@@ -14,8 +14,8 @@ const Gallery = lazy(async () => {
     import('./GalleryScreen'),
     import('./views'),
     import('@/ui/toast/ToastHost'),
-    import('@/ui/sheets/SheetRoot'),
-    import('@/ui/sheets/ScreensBehindSheets'),
+    import('@/ui/sheets/global/SheetRoot'),
+    import('@/ui/sheets/global/ScreensBehindSheets'),
   ])
   return {
     default: () => (

@@ -27,7 +27,7 @@ export function usePriceChart({token, isSingleAddress, amountList, relateDefiLis
   const hasHoldings = amountList.length > 0
   const holdings = [...(isSingleAddress ? [token] : amountList), ...(relateDefiList ?? [])]
   const amount = mode === 'holding' && hasHoldings ? sumOf(holdings, holding => holding.amount).toNumber() : 1
-  const {data, loading} = usePriceCurve({tokenId: token._tokenId, serverId: token.chain, tab, amount, ready})
+  const {data, ...status} = usePriceCurve({tokenId: token._tokenId, serverId: token.chain, tab, amount, ready})
 
   const tellDirection = useEffectEvent((isUp: boolean) => onUpChange?.(isUp))
   const [first, last] = [data.list[0], data.list.at(-1)]
@@ -48,7 +48,7 @@ export function usePriceChart({token, isSingleAddress, amountList, relateDefiLis
     tab,
     selectTab,
     points: data.list,
-    loading,
+    ...status,
     balance: priceText((token.price || 0) * amount),
     change: periodChange(tab, data.list, token.price_24h_change),
   }

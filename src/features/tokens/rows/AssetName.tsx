@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native'
 import {HighlightText} from '@/ui/components/HighlightText'
 import {MAX_SCALE_IN_BOX} from '@/ui/components/Text'
-import {TextBadge} from '../TextBadge'
+import {TextBadge} from './TextBadge'
 
 interface AssetNameProps {
   name: string

@@ -2,8 +2,12 @@ import {formatPercentage, LEAST_CHANGE} from '@/core/portfolio/display/formatPer
 import {roundedFont} from '@/ui/theme/fontFaces'
 import type {ThemeStyleContext} from '@/ui/theme/ThemeStyleContext'
 
-/** The text of a day's change of price, which comes as a fraction. `trend` names its style in `changeStyles`. */
+/**
+ * The text of a day's change of price, which comes as a fraction. `trend` names its style in `changeStyles`.
+ * Null is the server's way to say that there was no change; a missing figure says nothing.
+ */
 export function priceChange(fraction: number | null | undefined) {
+  if (fraction === undefined) return {text: '-', trend: 'flat'} as const
   const change = Number(fraction) || 0
   const direction = change > 0 ? 'gain' : 'loss'
   return {text: formatPercentage(change), trend: Math.abs(change) < LEAST_CHANGE ? 'flat' : direction} as const

@@ -11,6 +11,8 @@ import {RcIconSwapBottomArrow} from '../swapIcons'
 
 const SYMBOL_LENGTH = 5
 
+export const pillSymbol = (token: TokenItem) => ellipsisTokenSymbol(getTokenSymbol(token), SYMBOL_LENGTH)
+
 export interface PillLook {
   logoSize?: number
   /** Without it the logo has no badge of its chain. */
@@ -37,9 +39,7 @@ export function PillFace({token, logoSize = 26, chainSize, hasCaret = true}: Pil
           chainSize={chainSize}
         />
       ) : null}
-      <RowText style={styles.symbol}>
-        {token ? ellipsisTokenSymbol(getTokenSymbol(token), SYMBOL_LENGTH) : t('page.bridge.Select')}
-      </RowText>
+      <RowText style={styles.symbol}>{token ? pillSymbol(token) : t('page.bridge.Select')}</RowText>
       {hasCaret && <RcIconSwapBottomArrow />}
     </View>
   )

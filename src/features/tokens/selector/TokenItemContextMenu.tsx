@@ -2,12 +2,11 @@ import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {useTriggerTagAssets} from '@/core/portfolio/display/useTriggerTagAssets'
-import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
 import type {SelectorToken, TokenSelectorType} from '@/core/portfolio/selector/SelectorToken'
 import {ensureAbstractPortfolioToken} from '@/core/portfolio/tokens/walletTokens'
 import {osName} from '@/platform/os'
 import {ContextMenuView, type MenuAction} from '@/ui/menus/ContextMenuView'
+import {useAssetMenus} from '../useAssetMenus'
 
 interface TokenItemContextMenuProps {
   token: SelectorToken
@@ -23,25 +22,16 @@ export function TokenItemContextMenu(props: TokenItemContextMenuProps) {
 
 function TokenMenu({token, type, closeBottomSheet, children}: TokenItemContextMenuProps) {
   const {t} = useTranslation()
-  const {pinToken, removePinedToken} = useUserTokenSettings()
-  const {singleTokenRefresh, tokenRefresh} = useTriggerTagAssets()
-
-  function togglePin() {
-    if (token.isPined) removePinedToken(token)
-    else pinToken(token)
-    singleTokenRefresh()
-    tokenRefresh()
-  }
+  const {pinToken} = useAssetMenus()
+  const shown = {...ensureAbstractPortfolioToken(token), _isPined: token.isPined}
 
   function showDetail() {
-    const shown = {...ensureAbstractPortfolioToken(token), _isPined: token.isPined}
     navigate(RootNames.TokenDetail, {token: shown, needUseCacheToken: true, tokenSelectType: type})
     closeBottomSheet()
   }
 
-  const verb = token.isPined ? 'unfavorite' : 'favorite'
   const menuActions: MenuAction[] = [
-    {key: 'favorite', title: t(`page.tokenDetail.action.${verb}`), icon: verb, action: togglePin},
+    pinToken(shown),
     {key: 'detail', title: t('component.TokenSelector.contextMenu.viewDetail'), icon: 'fold', action: showDetail},
   ]
   return <ContextMenuView menuConfig={{menuActions}}>{children}</ContextMenuView>

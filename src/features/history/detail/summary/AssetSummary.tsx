@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import type {Asset, AssetLine, Summary} from '@/core/history/detail/Detail'
 import type {ChangedToken} from '@/core/history/tokenChanges'
 import {NFTMedia} from '@/features/tokens/Media'
@@ -7,6 +7,7 @@ import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {ArrowCircleCC} from '@/ui/icons/circleIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 import {HistoryItemIcon} from '../../HistoryItemIcon'
@@ -22,6 +23,8 @@ const WalletMark = glyphIcon('wallet')
 
 /** Characters. A longer amount is set smaller, or a narrow phone would break it from its sign. */
 const FITS_A_BOX = 14
+/** What the margins, the picture and the arrow of a large card take of the screen's width. */
+const BESIDE_LARGE_TEXT = 184
 
 interface Look {
   isFaded: boolean
@@ -41,6 +44,9 @@ function LargeCard({summary, isFaded, owner}: Props<'single' | 'purchase'>) {
   const {styles: detail} = useTheme2024({getStyle: getDetailStyles})
   const {styles, colors2024} = useTheme2024({getStyle: getSummaryStyles})
   const {asset, text, isGain, note, worth} = summary.line
+  // The symbol may take the second line, but the amount stays with its sign.
+  const amount = text.replace(/ \S+$/, '')
+  const fontSize = fitFontSize(amount, useWindowDimensions().width - BESIDE_LARGE_TEXT, {largest: 22, smallest: 14})
   const open = openerOf(asset, owner)
   return (
     <TouchableView onPress={open} style={[detail.card, styles.large]}>
@@ -53,7 +59,7 @@ function LargeCard({summary, isFaded, owner}: Props<'single' | 'purchase'>) {
         </View>
       )}
       <View style={[styles.texts, isFaded && styles.faded]}>
-        <Text numberOfLines={2} style={[styles.largeText, isGain && styles.gain]}>
+        <Text numberOfLines={2} style={[styles.largeText, {fontSize}, isGain && styles.gain]}>
           {text}
         </Text>
         {worth && <HistoryItemTokenPrice {...worth} style={styles.note} />}

@@ -33,7 +33,11 @@ export function RestoreFromCloud() {
           {status === 'failed' ? (
             <>
               <BackupIcon design="classic" status="error" />
-              <LoadFailure message={t('page.newAddress.seedPhrase.backupRestoreListFailed')} onRetry={retry} />
+              <LoadFailure
+                message={t('page.newAddress.seedPhrase.backupRestoreListFailed')}
+                onRetry={retry}
+                waitsForPress
+              />
             </>
           ) : (
             <BackupIcon

@@ -40,7 +40,11 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
         buttons={<Button title="Back" onPress={() => onDone()} />}
       >
         {status === 'failed' && (
-          <LoadFailure message={t('page.newAddress.seedPhrase.backupRestoreListFailed')} onRetry={retry} />
+          <LoadFailure
+            message={t('page.newAddress.seedPhrase.backupRestoreListFailed')}
+            onRetry={retry}
+            waitsForPress
+          />
         )}
       </CloudStep>
     )

@@ -4,6 +4,7 @@ import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
 import type {CloudBackupEntry} from '@/core/backup/backupFile'
 import {getBackupsFromCloud} from '@/core/backup/cloudBackups'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
+import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
 import {getAccountBalance} from '@/core/importMore/getAccountBalance'
 
 /** What the card of one backup shows. */
@@ -21,7 +22,7 @@ export interface BackupCard {
 
 /** The backups in the cloud, and which of them to restore: at first all that the wallet does not have. */
 export function useCloudBackups() {
-  const listing = useQuery({queryKey: ['cloudBackups'], queryFn: () => getBackupsFromCloud()})
+  const listing = useQuery({queryKey: ['cloudBackups'], queryFn: () => getBackupsFromCloud(), meta: WAITS_FOR_PRESS})
   const {seedPhraseList} = useSeedPhrase()
   const [unticked, setUnticked] = useState<readonly string[]>([])
 

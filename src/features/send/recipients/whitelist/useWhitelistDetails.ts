@@ -16,8 +16,6 @@ interface Choices {
   exchange?: Cex
 }
 
-export type WhitelistDetails = ReturnType<typeof useWhitelistDetails>
-
 /** The name and the exchange of the address that is being added. They begin anew with every address. */
 export function useWhitelistDetails(address: string | undefined) {
   const [choices, setChoices] = useState<Choices>({address})

@@ -1,2 +1,0 @@
-/** The name under which the component kit offers the app's sheet. */
-export {AppBottomSheetModal as BSheetModal} from './AppBottomSheetModal'

@@ -1,0 +1,34 @@
+import {type BottomSheetModalProps, useBottomSheetModalInternal} from '@gorhom/bottom-sheet'
+import {usePortal} from '@gorhom/portal'
+import {useEffect, useId, useRef} from 'react'
+
+type Props = Pick<BottomSheetModalProps, 'name' | 'onAnimate' | 'onDismiss'>
+
+/**
+ * A sheet is drawn apart from the component that owns it. The library closes it when that component goes, but only if
+ * it has begun to rise: an earlier one would stay for good, also over the unlock screen. A sheet with the returned
+ * properties is removed then too.
+ */
+export function useRemovalWithOwner({name: givenName, onAnimate, onDismiss}: Props): Props {
+  const ownName = useId()
+  const name = givenName ?? ownName
+  const hasMoved = useRef(false)
+  const {removePortal} = usePortal(useBottomSheetModalInternal().hostName)
+  useEffect(
+    () => () => {
+      if (!hasMoved.current) removePortal(name)
+    },
+    [name, removePortal],
+  )
+  return {
+    name,
+    onAnimate(...move) {
+      hasMoved.current = true
+      onAnimate?.(...move)
+    },
+    onDismiss() {
+      hasMoved.current = false
+      onDismiss?.()
+    },
+  }
+}
