@@ -1,6 +1,6 @@
 import {gzipSync} from 'node:zlib'
 import type {Page, Response} from '@playwright/test'
-import {holdLongTimers} from './holdLongTimers'
+import {holdLongTimers} from './steps/holdLongTimers'
 import {expect, test} from './test'
 
 const firstButton = (page: Pick<Page, 'getByText'>) => page.getByText('Create New Wallet')

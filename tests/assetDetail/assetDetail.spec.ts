@@ -1,25 +1,25 @@
 import type {Page} from '@playwright/test'
-import {pullDown} from '../pullDown'
+import {shownButton} from '../steps/buttons'
+import {pullDown} from '../steps/pullDown'
 import {ADDRESSES, expect, test} from '../walletTest'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).visible()
 const section = (page: Page, title: string) => page.getByTestId(`section-${title}`).visible()
 const assetRow = (page: Page, text: string | RegExp) => page.getByTestId('asset-row').filter({hasText: text}).visible()
-const back = (page: Page) => button(page, 'Back').first().click()
+const back = (page: Page) => shownButton(page, 'Back').first().click()
 const expectRoute = (page: Page, name: string) =>
   expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe(name)
 
 async function chooseInMenu(page: Page, entry: string) {
-  await button(page, 'More').click()
+  await shownButton(page, 'More').click()
   await page.getByRole('menuitem', {name: entry, exact: true}).click()
 }
 
 /** One of the person's own addresses needs no confirmation. */
 async function sendToMain(page: Page) {
-  await button(page, 'Send').click()
-  await button(page, 'Enter Address').click()
+  await shownButton(page, 'Send').click()
+  await shownButton(page, 'Enter Address').click()
   await page.getByRole('textbox', {name: /^Enter Address/}).fill(ADDRESSES.seed)
-  await button(page, 'Confirm').click()
+  await shownButton(page, 'Confirm').click()
 }
 
 test('from the home to a token: its curve, pin and fold, a position that holds it, and on to Swap and Send', async ({
@@ -41,10 +41,10 @@ test('from the home to a token: its curve, pin and fold, a position that holds i
   await page.mouse.up()
 
   // Folding takes the pin away, and pinning unfolds.
-  await button(page, 'Add to Favorites').click()
-  await expect(button(page, 'Remove from Favorites')).toBeVisible()
+  await shownButton(page, 'Add to Favorites').click()
+  await expect(shownButton(page, 'Remove from Favorites')).toBeVisible()
   await chooseInMenu(page, 'Fold')
-  await button(page, 'Add to Favorites').click()
+  await shownButton(page, 'Add to Favorites').click()
   await chooseInMenu(page, 'Fold')
   await chooseInMenu(page, 'Exclude from Balance')
   await chooseInMenu(page, 'Include in Balance')
@@ -66,11 +66,11 @@ test('from the home to a token: its curve, pin and fold, a position that holds i
     .click()
   await expect(page.getByTestId('holder')).toHaveCount(3)
   await page.getByTestId('position').getByRole('button', {name: 'PUSD'}).first().click()
-  await button(page, 'See more: Transactions').click()
+  await shownButton(page, 'See more: Transactions').click()
   await expect(page.getByText('PUSD Transactions')).toBeVisible()
   await back(page)
 
-  await button(page, 'Swap').click()
+  await shownButton(page, 'Swap').click()
   await expect(page.getByTestId('token-swapFrom')).toContainText('PUSD')
   await back(page)
   await sendToMain(page)
@@ -79,22 +79,22 @@ test('from the home to a token: its curve, pin and fold, a position that holds i
 
 test('of one address: a position that is refreshed, and an NFT whose video plays', async ({page, wallet: _, world}) => {
   await page.evaluate(async () => ferno.openRoute('SingleAddressHome', {account: await ferno.account('key')}))
-  await button(page, /Play Lending/)
+  await shownButton(page, /Play Lending/)
     .first()
     .click()
   await expect(page.getByTestId('position')).toHaveText(/Health rate.*supplied.*LEAF.*borrowed.*PUSD/)
   const total = await page.getByTestId('project-total').innerText()
   await world.control.answer({path: '*', status: 500})
   await pullDown(page)
-  await expect(button(page, 'Try Again')).toBeVisible()
+  await expect(shownButton(page, 'Try Again')).toBeVisible()
   await expect(page.getByTestId('project-total')).toHaveText(total)
   await world.control.answerAsUsual()
-  await button(page, 'Try Again').click()
-  await expect(button(page, 'Try Again')).toBeHidden()
+  await shownButton(page, 'Try Again').click()
+  await expect(shownButton(page, 'Try Again')).toBeHidden()
   await back(page)
 
   await page.getByRole('tab', {name: 'NFTs'}).click()
-  await button(page, 'All: NFTs').click()
+  await shownButton(page, 'All: NFTs').click()
   await assetRow(page, 'Play Items').first().getByRole('button').first().click()
   await page
     .getByRole('dialog')
@@ -116,22 +116,22 @@ test('a search fails, is tried again, is filtered, and leads to a token that bec
   wallet: _,
   world,
 }) => {
-  await button(page, 'Search').click()
+  await shownButton(page, 'Search').click()
   const field = page.getByRole('textbox', {name: 'Search by Token Name / Address'})
   const results = page.getByTestId('search-result').visible()
   await world.control.answer({path: '/v2/token/search', status: 500, times: 1})
   await field.fill('pusd')
   await field.press('Enter')
-  await expect(button(page, 'Try Again')).toBeVisible()
+  await expect(shownButton(page, 'Try Again')).toBeVisible()
   await expect(page.getByText('No Results')).toBeHidden()
-  await button(page, 'Try Again').click()
+  await shownButton(page, 'Try Again').click()
   await expect(results).toHaveCount(2)
 
-  await button(page, 'All Chains').click()
+  await shownButton(page, 'All Chains').click()
   await page.getByRole('dialog').getByText('BNB Chain').click()
   await expect(results).toHaveText([/bridge\.example/])
   await results.click()
-  await button(page, 'Add to Favorites').click()
+  await shownButton(page, 'Add to Favorites').click()
   await expect(section(page, 'My Balance').getByRole('button', {name: /PUSD/})).toHaveCount(3)
 
   // The token that this one stands for names a link that would start another app.
@@ -163,7 +163,7 @@ test('a search fails, is tried again, is filtered, and leads to a token that bec
   await field.fill('leaf')
   await field.press('Enter')
   await results.click()
-  await expect(button(page, 'Send')).toBeDisabled()
-  await expect(button(page, 'Swap')).toBeDisabled()
+  await expect(shownButton(page, 'Send')).toBeDisabled()
+  await expect(shownButton(page, 'Swap')).toBeDisabled()
   await expect(page.getByText('This token is suspicious').visible()).toBeVisible()
 })

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {expectToast} from '../expectToast'
+import {expectToast} from '../steps/expectToast'
 import {SEED_PHRASE} from '../wallet/contents'
 import {expect, test} from '../walletTest'
 import {answerCloud, breakCloud, confirmPassword, press} from './cloudSteps'

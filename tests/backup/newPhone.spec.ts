@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {expectToast} from '../expectToast'
+import {expectToast} from '../steps/expectToast'
 import {expect, test} from '../test'
 import {answerCloud, breakCloud, confirmPassword, press} from './cloudSteps'
 

@@ -1,15 +1,13 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, type Hex, http, recoverMessageAddress} from 'viem'
 import {PAYMENT, TEXT} from '../../local-network/dapps/pages/samples'
+import {button, sheetButton} from '../steps/buttons'
 import {Dapp} from '../wallet/Dapp'
 import {ADDRESSES, expect, test} from '../walletTest'
 
 const NOT_ALLOWED = {error: {code: 4001, message: 'Not Allowed'}}
 const SIGN = ['0x6869', ADDRESSES.seed]
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const sheetButton = (page: Page, name: string | RegExp) =>
-  page.getByRole('dialog').getByRole('button', {name, exact: true})
 const shownPage = (page: Page) => page.locator('iframe:visible').contentFrame()
 
 async function openBrowser(page: Page) {

@@ -1,10 +1,8 @@
-import type {Page} from '@playwright/test'
+import {sheetButton} from '../steps/buttons'
 import {expect, test} from '../walletTest'
 
 /** The sheet proposes the chain that is recommended for the club. */
 const CLUB_CONNECTED = [/^accountsChanged \["0x/, 'chainChanged 0x38']
-
-const sheetButton = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', {name, exact: true})
 
 test('what is refused says why, and an answer does not reach the page that follows', async ({page, wallet}) => {
   const club = await wallet.openDapp({dapp: 'club'})

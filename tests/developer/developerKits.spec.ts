@@ -2,15 +2,14 @@ import {readFileSync} from 'node:fs'
 import type {Page} from '@playwright/test'
 import {createPublicClient, http} from 'viem'
 import {answerCloud} from '../backup/cloudSteps'
-import {expectToast} from '../expectToast'
-import {pressBackdrop} from '../pressBackdrop'
 import {grantEachKind} from '../revoke/grants'
+import {button, sheetButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {SEED_PHRASE} from '../wallet/contents'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 import {buildAs, INTERNAL_BUILD, PUBLIC_BUILD} from './buildAs'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-const inSheet = (page: Page, name: string | RegExp) => page.getByRole('dialog').getByRole('button', {name, exact: true})
 const inAlert = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name, exact: true})
 const sheetsGone = (page: Page) => expect(page.getByRole('dialog')).toHaveCount(0)
 
@@ -18,7 +17,7 @@ const sheetsGone = (page: Page) => expect(page.getByRole('dialog')).toHaveCount(
 async function choose(page: Page, row: string, sheetRow: string) {
   await sheetsGone(page)
   await button(page, row).click()
-  await inSheet(page, sheetRow).click()
+  await sheetButton(page, sheetRow).click()
 }
 
 /** The showcases have no header. Escape plays Android's back button. */
@@ -44,7 +43,7 @@ test('the playgrounds lead to every showcase, and the rows act on the cache and 
   await choose(page, 'UI Playground', 'New Get Started 2024')
   await expect(page.getByRole('alertdialog')).toContainText('You have 4 accounts')
   await inAlert(page, 'OK').click()
-  await inSheet(page, 'Dapps').click()
+  await sheetButton(page, 'Dapps').click()
   await button(page, 'open app.uniswap.org').click()
   await button(page, 'open pancakeswap.finance').click()
   await expect(page.getByText(/^Open ID\/Origin/)).toHaveText(['Open ID/Origin: https://pancakeswap.finance'])
@@ -81,7 +80,7 @@ test('the playgrounds lead to every showcase, and the rows act on the cache and 
   await answerCloud(page, 'Sign in')
   await page.getByLabel('Test seed phrase').fill(SEED_PHRASE)
   await page.getByLabel('Backup password').fill('any')
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Confirm').click()
   await answerCloud(page, 'Upload')
   await choose(page, '[Cloud] Test Memonics Backup', 'Clear Cloud Backup')
   await inAlert(page, 'Cancel').click()
@@ -106,7 +105,7 @@ test('preview data lasts, and the database can be handed out and emptied', async
   await choose(page, '[UI] Wip Helpers', '[Data] Add WalletConnect addresses')
   await expect(page.getByText('Mobile wallet addresses are no longer supported')).toBeVisible()
   expect(await brands()).toEqual(['MetaMask', 'Bitget', 'TP', 'Rainbow'])
-  await inSheet(page, 'Got it').click()
+  await sheetButton(page, 'Got it').click()
   await expect.poll(brands).toEqual([])
   await choose(page, '[UI] Wip Helpers', '[Switch] Dapp WebView Expire 5mins')
   await choose(page, '[UI] Wip Helpers', '[Switch] Dapp WebView Expire 3days')
@@ -159,11 +158,11 @@ test('a forced version and another API act, and a public build has none of it', 
   const field = page.getByRole('textbox', {name: 'Backend Service URL'})
   await button(page, 'Backend Service URL').click()
   await field.fill(otherApi.toUpperCase())
-  await expectToast(page, /Please input invalid url/, () => inSheet(page, 'Confirm').click())
-  await inSheet(page, 'Restore initial setting').click()
+  await expectToast(page, /Please input invalid url/, () => sheetButton(page, 'Confirm').click())
+  await sheetButton(page, 'Restore initial setting').click()
   await expect(field).toHaveValue(world.apiUrl)
   await field.fill(` ${otherApi} `)
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Confirm').click()
   await sheetsGone(page)
 
   async function askedAddress() {
@@ -203,8 +202,8 @@ test('a mock submit sends nothing, from a batch or from a form, and the gas limi
   await wallet.open('ApprovalAddressList')
   await button(page, /5 Approvals/).click()
   await button(page, 'Play Exchange, 3 approvals').click()
-  await inSheet(page, 'Select All').click()
-  await inSheet(page, 'Revoke (3)').click()
+  await sheetButton(page, 'Select All').click()
+  await sheetButton(page, 'Revoke (3)').click()
   await button(page, 'Start Revoking (0/3)').click()
   await expect(button(page, /^Done/)).toBeVisible({timeout: 60_000})
   await button(page, 'Revoke Failed').first().click()
@@ -238,16 +237,16 @@ test('the provider tester opens each approval once it is connected, and the web 
     .filter({hasNotText: /^CONNECT$|Send NFT/})
   await expect(samples.first()).toBeDisabled()
   await button(page, 'CONNECT').click()
-  await inSheet(page, /Savings/).click()
+  await sheetButton(page, /Savings/).click()
   await page.getByRole('radio', {name: 'Main'}).click()
-  await inSheet(page, 'Ignore all').click()
-  await inSheet(page, 'Connect').click()
+  await sheetButton(page, 'Ignore all').click()
+  await sheetButton(page, 'Connect').click()
   await expect(page.getByText(ADDRESSES.seed)).toBeVisible()
   await expect(samples).toHaveCount(10)
   for (const sample of await samples.all()) {
     await sheetsGone(page)
     await sample.click()
-    await expect(inSheet(page, 'Sign')).toBeVisible()
+    await expect(sheetButton(page, 'Sign')).toBeVisible()
     // Cancel would soon offer to block a site that asks so often.
     await page.evaluate(() => ferno.services.notificationService.clear())
   }
@@ -293,10 +292,10 @@ test.describe('with a password', () => {
 
     await wallet.open('Settings')
     await choose(page, '[Security] Wallet Lock & Password', 'Clear Password')
-    await inSheet(page, 'Cancel').click()
+    await sheetButton(page, 'Cancel').click()
     await choose(page, '[Security] Wallet Lock & Password', 'Clear Password and Keyrings')
     await page.getByLabel('Current Password').fill(password)
-    await expectToast(page, /Reset Successfully/, () => inSheet(page, 'Confirm').click())
+    await expectToast(page, /Reset Successfully/, () => sheetButton(page, 'Confirm').click())
     expect(await page.evaluate(() => ferno.apisAddress.getAllAccounts())).toEqual([])
   })
 })

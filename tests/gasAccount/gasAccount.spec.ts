@@ -2,7 +2,8 @@ import type {Page} from '@playwright/test'
 import {type Address, createPublicClient, erc20Abi, http, parseUnits} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {transferDollars} from '../../local-network/dapps/pages/buttons/calls'
-import {expectToast} from '../expectToast'
+import {shownButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
@@ -12,7 +13,6 @@ const SEND_DOLLARS = {toAddress: ADDRESSES.seed2, chainEnum: 'ETH', tokenId: CON
 
 test.use({walletOptions: {password: PASSWORD}})
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).visible()
 const sheet = (page: Page) => page.getByRole('dialog').last()
 const inSheet = (page: Page, name: string | RegExp) => sheet(page).getByRole('button', {name, exact: true})
 const expectSheets = (page: Page, count: number) => expect(page.getByRole('dialog')).toHaveCount(count)
@@ -35,7 +35,7 @@ async function fillSendForm(page: Page) {
 
 async function confirmSend(page: Page, world: World) {
   const before = await dollarsOf(world, ADDRESSES.seed2)
-  await button(page, 'Confirm').click()
+  await shownButton(page, 'Confirm').click()
   await page.locator('input[type=password]').fill(PASSWORD)
   await inSheet(page, 'Confirm').click()
   await expect.poll(() => dollarsOf(world, ADDRESSES.seed2)).toBe(before + parseUnits('5', 6))
@@ -48,14 +48,14 @@ async function buyFromTip(page: Page) {
 }
 
 async function logIn(page: Page) {
-  await button(page, 'Log in ZodOveraze').click()
+  await shownButton(page, 'Log in ZodOveraze').click()
   await page.getByRole('radio', {name: /^Main/}).click()
   await expectSheets(page, 0)
 }
 
 /** Main pays, in dollars on Ethereum. */
 async function depositTokens(page: Page, amount: string) {
-  await button(page, /^Deposit with Token/).click()
+  await shownButton(page, /^Deposit with Token/).click()
   await page.getByRole('textbox', {name: 'Amount'}).fill(amount)
   await inSheet(page, /0x/).click()
   await page.getByRole('radio', {name: /^Main/}).click()
@@ -71,7 +71,7 @@ async function depositTokens(page: Page, amount: string) {
 
 test('a deposit pays the gas of an address without coins, and the rest is withdrawn', async ({page, wallet, world}) => {
   await takeAllCoins(world)
-  await button(page, 'ZodOveraze').click()
+  await shownButton(page, 'ZodOveraze').click()
   await logIn(page)
   await world.control.setMining(false)
   await depositTokens(page, '40')
@@ -90,7 +90,7 @@ test('a deposit pays the gas of an address without coins, and the rest is withdr
   const {account} = await page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.seed)
   const held = await dollarsOf(world, ADDRESSES.seed)
 
-  await button(page, 'Withdraw').click()
+  await shownButton(page, 'Withdraw').click()
   await inSheet(page, /^Main/).click()
   await inSheet(page, 'Confirm').click()
   await expectSheets(page, 1)
@@ -103,11 +103,11 @@ test('a deposit pays the gas of an address without coins, and the rest is withdr
   await expect(entries(page).first()).toHaveText(/ago-\$39\.\d\d$/)
   expect(await dollarsOf(world, ADDRESSES.seed)).toBe(held + parseUnits((account.balance - 0.25).toFixed(6), 6))
 
-  await button(page, 'More actions').click()
-  await button(page, 'Log Out').click()
+  await shownButton(page, 'More actions').click()
+  await shownButton(page, 'Log Out').click()
   await expect(page.getByText('Log Out of ZodOveraze')).toBeVisible()
   await inSheet(page, 'Log Out').click()
-  await expect(button(page, 'Log in ZodOveraze')).toBeVisible()
+  await expect(shownButton(page, 'Log in ZodOveraze')).toBeVisible()
   await expect(entries(page)).toHaveCount(0)
 })
 
@@ -122,7 +122,7 @@ test('a deposit and a purchase whose reports fail are credited after a restart, 
   await page.route('**/gas_account/recharge', route => route.abort(), {times: 1})
   await page.route('**/confirm_iap_order', route => route.fetch().then(() => route.abort()), {times: 1})
   await depositTokens(page, '25')
-  await button(page, /^Buy with Google Pay/).click()
+  await shownButton(page, /^Buy with Google Pay/).click()
   await page.getByRole('radio', {name: '$10'}).click()
   await inSheet(page, /^Google Pay/).click()
   await expectToast(page, /Deposit canceled/, () => answerStore(page, 'Cancel'))
@@ -141,11 +141,11 @@ test('a deposit and a purchase whose reports fail are credited after a restart, 
   await world.control.setGasAccount(ADDRESSES.seed, 1000)
   await wallet.reload()
   await wallet.open('ZodOveraze')
-  await button(page, 'Withdraw').click({force: true})
+  await shownButton(page, 'Withdraw').click({force: true})
   await expect(page.getByRole('tooltip')).toContainText('Withdrawals are not available')
   await page.getByRole('tooltip').click()
   await expect(page.getByRole('tooltip')).toHaveCount(0)
-  await button(page, 'Deposit').click({force: true})
+  await shownButton(page, 'Deposit').click({force: true})
   await expect(page.getByText("Your ZodOveraze balance can't exceed $1000")).toBeVisible()
 })
 
@@ -156,9 +156,9 @@ test('a request without gas is given up for a deposit, or paid after a purchase'
   const givenUp = dapp.request('eth_sendTransaction', payment)
   await inSheet(page, 'Deposit').click()
   await inSheet(page, 'Deposit with Token').click()
-  await button(page, 'OK').click()
+  await shownButton(page, 'OK').click()
   expect(await givenUp).toMatchObject({error: {code: 4001}})
-  await expect(button(page, 'Log in ZodOveraze')).toBeVisible()
+  await expect(shownButton(page, 'Log in ZodOveraze')).toBeVisible()
   await expectSheets(page, 0)
 
   dapp = await wallet.openDapp({connected: 'key'})
@@ -176,14 +176,14 @@ test('a form without gas offers the deposit, again after a visit to the gas acco
   await takeAllCoins(world)
   await wallet.open('MultiSend', SEND_DOLLARS)
   await fillSendForm(page)
-  await button(page, 'Deposit').click()
+  await shownButton(page, 'Deposit').click()
   await inSheet(page, 'Deposit with Token').click()
-  await button(page, 'OK').click()
-  await expect(button(page, 'Log in ZodOveraze')).toBeVisible()
+  await shownButton(page, 'OK').click()
+  await expect(shownButton(page, 'Log in ZodOveraze')).toBeVisible()
   await expectSheets(page, 0)
-  await button(page, 'Back').click()
+  await shownButton(page, 'Back').click()
 
-  await button(page, 'Deposit').click()
+  await shownButton(page, 'Deposit').click()
   await buyFromTip(page)
   await expectSheets(page, 0)
   await confirmSend(page, world)

@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, getAddress, http} from 'viem'
-import {showToCamera, withFakeCamera} from '../fakeCamera'
-import {readQrCode} from '../readQrCode'
+import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
+import {readQrCode} from '../steps/readQrCode'
 import {ADDRESSES, expect, test} from '../walletTest'
 import {
   addressesOf,

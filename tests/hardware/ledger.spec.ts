@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, http} from 'viem'
-import {pressBackdrop} from '../pressBackdrop'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 import {
   acceptStranger,

@@ -3,7 +3,7 @@ import {type Address, createPublicClient, createWalletClient, erc20Abi, http, to
 import {privateKeyToAccount} from 'viem/accounts'
 import {waitForTransactionReceipt} from 'viem/actions'
 import {CONTRACTS} from '../../local-network/chain/operator'
-import {pressBackdrop} from '../pressBackdrop'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {amountField} from '../trade/formSteps'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'

@@ -1,5 +1,5 @@
 import {queueOf} from '../../local-network/testing/safeOwner'
-import {showToCamera, withFakeCamera} from '../fakeCamera'
+import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
 import {ADDRESSES, expect, test} from '../walletTest'
 import {button, connectDevice, onDevice, openShopFor} from './deviceSteps'
 

@@ -10,10 +10,14 @@ const PASSWORD = 'correct horse'
 const BETWEEN_SHEETS_MS = 250
 const PROMPT = 'Enter the Password to Confirm'
 const FRIEND = '0x00000000000000000000000000000000000f00d5'
+const BROWSER_WORDS = {
+  android: ['Dapps', 'Search Dapp or enter URL'],
+  ios: ['Websites', 'Search website or enter URL'],
+} as const
 const ADDRESS = /^0x\w+\.\.\.\w+$/
 
 it.each(['android', 'ios'] as const)(
-  '%s creates a wallet, opens it after a restart, sends a coin, and finds hardware wallets',
+  '%s creates a wallet, opens it after a restart, sends a coin, opens its main screens, and finds hardware wallets',
   async platform => {
     const bundle = await bundleFor(platform)
     const disk = {}
@@ -31,7 +35,12 @@ it.each(['android', 'ios'] as const)(
 
     const network = await startLocalNetwork({port: 0})
     onTestFinished(() => network.stop())
-    await sendCoin(patient(startPhone(bundle, {disk, complain, apiUrl: network.apiUrl})), network)
+    const online = () => unlock(patient(startPhone(bundle, {disk, complain, apiUrl: network.apiUrl})))
+    await sendCoin(await online(), network)
+    await readHistory(await online())
+    await quoteSwap(await online())
+    await openPage(await online(), platform)
+    await changeLanguage(await online())
 
     for (const device of ['Ledger', 'OneKey']) {
       await findDevice(patient(startPhone(bundle, {disk: {}, complain})), device)
@@ -39,11 +48,15 @@ it.each(['android', 'ios'] as const)(
   },
 )
 
-async function sendCoin({press, type, see, texts}: ReturnType<typeof patient>, {rpcUrls}: LocalNetwork) {
-  await type('Enter your password', PASSWORD)
-  await press('Unlock')
+async function unlock(person: PatientPerson) {
+  await person.type('Enter your password', PASSWORD)
+  await person.press('Unlock')
   // The local network gives play money to an address whose balance is read.
-  await see(/^\$[\d,]{6,}/)
+  await person.see(/^\$[\d,]{6,}/)
+  return person
+}
+
+async function sendCoin({press, type, see, texts}: PatientPerson, {rpcUrls}: LocalNetwork) {
   for (const label of ['Send', 'Enter Address']) await press(label)
   await type('Enter Address / ENS', FRIEND)
   await press('Confirm')
@@ -70,14 +83,42 @@ async function sendCoin({press, type, see, texts}: ReturnType<typeof patient>, {
   await expect.poll(lastMined, {timeout: 60_000}).toMatchObject([{to: FRIEND, value: parseEther('0.25'), nonce: 0}])
 }
 
+async function readHistory({press, see}: PatientPerson) {
+  for (const label of ['Transactions', 'Sent']) await press(label)
+  await see(/^Succeeded$/)
+  await see(new RegExp(`^${FRIEND}$`))
+}
+
+async function quoteSwap({press, type, see}: PatientPerson) {
+  for (const label of ['Swap', 'Select', 'PUSD']) await press(label)
+  await type('From', '1')
+  await see(/^2,9\d\d\.\d+$/)
+  await see(/^Show more$/)
+}
+
+async function openPage({press, type, see, loadPage}: PatientPerson, platform: 'android' | 'ios') {
+  const [tile, field] = BROWSER_WORDS[platform]
+  for (const label of [tile, field]) await press(label)
+  await type(field, 'sample')
+  await press('Sample Shop')
+  expect(await loadPage()).toContain('/search?q=Sample%20Shop')
+  await see(/^Sample Shop$/)
+}
+
+/** Russian has plural rules that a phone's engine cannot be asked for. */
+async function changeLanguage({press, see}: PatientPerson) {
+  for (const label of ['Settings', 'Language', 'Русский']) await press(label)
+  await see(/^Настройки$/)
+}
+
 /** Runs the maker's libraries, which only a phone loads. */
-async function findDevice({press, see}: ReturnType<typeof patient>, device: string) {
+async function findDevice({press, see}: PatientPerson, device: string) {
   for (const label of ['I already have a wallet', 'Hardware Wallet', device, 'Next']) await press(label)
   await see(/^Touch 1234$/)
 }
 
 /** Gives the new address, as screens shorten it. */
-async function createWallet({press, type, see, texts}: ReturnType<typeof patient>) {
+async function createWallet({press, type, see, texts}: PatientPerson) {
   await press('Create New Wallet')
   const address = await see(ADDRESS)
   await press('Continue')
@@ -93,6 +134,8 @@ async function createWallet({press, type, see, texts}: ReturnType<typeof patient
   return address
 }
 
+type PatientPerson = ReturnType<typeof patient>
+
 /** Each step lets the app draw what the one before did, and is tried until the screen allows it. */
 function patient(person: Person) {
   const soon = <Result>(step: () => Result) => nextTurn().then(() => vi.waitFor(step, {timeout: 60_000}))
@@ -100,6 +143,7 @@ function patient(person: Person) {
     person.texts().find(text => pattern.test(text)) ?? expect.fail(`no ${pattern} in ${person.texts()}`)
   return {
     texts: person.texts,
+    loadPage: () => soon(person.loadPage),
     press: (label: string, before?: string) => soon(() => person.press(label, before)),
     type: (label: string, text: string) => soon(() => person.type(label, text)),
     see: (pattern: RegExp) => soon(() => find(pattern)),

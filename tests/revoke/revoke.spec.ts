@@ -1,10 +1,10 @@
 import type {Page} from '@playwright/test'
+import {button} from '../steps/buttons'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
 import {grantEachKind} from './grants'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
 const choice = (page: Page, name: string) => page.getByRole('checkbox', {name})
 
 /** The next transaction is offered 500 Gwei at every level. */

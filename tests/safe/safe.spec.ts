@@ -3,6 +3,7 @@ import {createPublicClient, getAddress, type Hex, hashMessage, http, parseEther,
 import {TEXT} from '../../local-network/dapps/pages/samples'
 import {safeAbi} from '../../local-network/safe/safeOnChain'
 import {proposeToSafe, queueOf} from '../../local-network/testing/safeOwner'
+import {button} from '../steps/buttons'
 import {PRIVATE_KEY} from '../wallet/contents'
 import type {World} from '../wallet/startWorld'
 import type {WalletDriver} from '../wallet/WalletDriver'
@@ -11,7 +12,6 @@ import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 const OWNERS: Hex[] = [ADDRESSES.seed, ADDRESSES.key, FRIEND]
 const IS_VALID = '0x1626ba7e'
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', {name, exact: true})
 const topSheet = (page: Page) => page.getByRole('dialog').last()
 const cards = (page: Page) => page.getByTestId('queue-card')
 const row = (page: Page, address: string) => page.getByRole('radio', {name: new RegExp(address.slice(0, 8), 'i')})

@@ -3,6 +3,7 @@ import {type Address, createPublicClient, erc20Abi, erc721Abi, http, parseAbi, p
 import {CUSTOM_CHAIN} from '../../local-network/chain/catalog'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
+import {shownButton} from '../steps/buttons'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
 
@@ -13,7 +14,6 @@ const erc1155Abi = parseAbi(['function balanceOf(address owner, uint256 id) view
 // The form starts with the richest address as its sender: the private key's.
 test.use({walletOptions: {password: PASSWORD}})
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).visible()
 const sheet = (page: Page) => page.getByRole('dialog').last()
 const inSheet = (page: Page, name: string) => sheet(page).getByRole('button', {name, exact: true})
 const amountField = (page: Page) => page.getByRole('textbox', {name: 'Amount'}).visible()
@@ -30,7 +30,7 @@ async function givePassword(page: Page) {
 
 async function confirm(page: Page) {
   await expect(page.getByRole('dialog')).toHaveCount(0)
-  await button(page, 'Confirm').click()
+  await shownButton(page, 'Confirm').click()
   await givePassword(page)
 }
 
@@ -41,10 +41,10 @@ async function signInFull(page: Page) {
 
 /** From the recipient picker to the form, past the risks. */
 async function enterRecipient(page: Page, text: string, address: string) {
-  await button(page, 'Enter Address').click()
+  await shownButton(page, 'Enter Address').click()
   await page.getByRole('textbox', {name: /^Enter Address/}).fill(text)
-  if (text !== address) await expect(button(page, address)).toBeVisible()
-  await button(page, 'Confirm').click()
+  if (text !== address) await expect(shownButton(page, address)).toBeVisible()
+  await shownButton(page, 'Confirm').click()
   await sheet(page).getByRole('checkbox').click()
   await inSheet(page, 'Confirm').click()
   await expect(page.getByRole('heading', {name: 'Enter the Password to Confirm'})).toBeVisible()
@@ -71,18 +71,18 @@ test('a coin goes to a name, once in spite of a double tap; a token goes to a ri
   await expect(tokenField(page)).toContainText('ETH')
   await amountField(page).fill('999999')
   await expect(page.getByText(/^Insufficient balance: /)).toBeVisible()
-  await expect(button(page, 'Confirm')).toBeDisabled()
+  await expect(shownButton(page, 'Confirm')).toBeDisabled()
   await amountField(page).fill('0.123456789012345678')
-  await button(page, 'Confirm').evaluate((it: HTMLElement) => [it.click(), it.click()])
+  await shownButton(page, 'Confirm').evaluate((it: HTMLElement) => [it.click(), it.click()])
   await page.locator('input[type=password]').fill(PASSWORD)
   await inSheet(page, 'Confirm').dblclick()
-  await expect(button(page, /^-0\.1235 ETH/)).toBeVisible()
+  await expect(shownButton(page, /^-0\.1235 ETH/)).toBeVisible()
   await expect(amountField(page)).toHaveValue('')
   await expect.poll(() => node.getBalance({address: ALICE})).toBe(coinsBefore + 123456789012345678n)
-  await expect(button(page, /^-0\.1235 ETH/)).toContainText('Succeeded', {timeout: 30_000})
+  await expect(shownButton(page, /^-0\.1235 ETH/)).toContainText('Succeeded', {timeout: 30_000})
 
-  await button(page, 'Change recipient').click()
-  await expect(button(page, /0xa11ce0.*Sent/i)).toBeVisible()
+  await shownButton(page, 'Change recipient').click()
+  await expect(shownButton(page, /0xa11ce0.*Sent/i)).toBeVisible()
   await enterRecipient(page, PARTIES.scammer, PARTIES.scammer)
   const dollarsBefore = await dollarsOf(world, PARTIES.scammer)
   await amountField(page).fill('1')
@@ -92,7 +92,7 @@ test('a coin goes to a name, once in spite of a double tap; a token goes to a ri
   await amountField(page).fill('1.0000019')
   await confirm(page)
   await expect.poll(() => dollarsOf(world, PARTIES.scammer)).toBe(dollarsBefore + 1_000_001n)
-  await expect(button(page, /^-1 PUSD/)).toContainText('Succeeded', {timeout: 30_000})
+  await expect(shownButton(page, /^-1 PUSD/)).toContainText('Succeeded', {timeout: 30_000})
   await expect(page.getByRole('alert')).toHaveCount(0)
   expect(await node.getTransactionCount({address: ADDRESSES.key})).toBe(sentBefore + 2)
 })
@@ -104,16 +104,16 @@ test('Max sends all of a token, and all of a coin but the fee of the chosen leve
   await page.getByTestId('sender').click()
   await page.getByRole('radio', {name: /^Main/}).click()
   await expect(amountField(page)).toHaveValue('')
-  await button(page, 'MAX').click()
+  await shownButton(page, 'MAX').click()
   await confirm(page)
   await expect.poll(() => dollarsOf(world, ADDRESSES.seed)).toBe(0n)
-  await expect(button(page, 'Balance: 0')).toBeVisible({timeout: 30_000})
+  await expect(shownButton(page, 'Balance: 0')).toBeVisible({timeout: 30_000})
 
   await pickToken(page, 'ETH')
   const balance = await node.getBalance({address: ADDRESSES.seed})
   const levels = await page.evaluate(() => ferno.openapi.gasMarketV2({chainId: 'eth'}))
   const price = BigInt(levels.find(({level}) => level === 'fast')?.price ?? 0)
-  await button(page, 'MAX').click()
+  await shownButton(page, 'MAX').click()
   await page.getByRole('radio', {name: /^Instant/}).click()
   await inSheet(page, 'Confirm').click()
   await confirm(page)
@@ -126,7 +126,7 @@ test('Max to a Safe leaves the gas that its code needs', async ({page, wallet, w
   const node = nodeOf(world)
   const safe = await world.control.createSafe({owners: [ADDRESSES.seed], threshold: 1})
   await wallet.open('Send', {toAddress: safe, chainEnum: 'ETH', tokenId: 'eth'})
-  await button(page, 'MAX').click()
+  await shownButton(page, 'MAX').click()
   await inSheet(page, 'Confirm').click()
   await expect(amountField(page)).toHaveValue(/^\d+\.\d+$/)
   await confirm(page)
@@ -143,16 +143,16 @@ test('on a custom network Max is sent through the full approval', async ({page, 
   await page.getByRole('tab', {name: 'Custom Network'}).click()
   await page.getByTestId('token-choice').filter({hasText: 'MINE'}).click()
   const before = await node.getBalance({address: ADDRESSES.seed2})
-  await button(page, 'MAX').click()
+  await shownButton(page, 'MAX').click()
   await inSheet(page, 'Confirm').click()
   await expect(amountField(page)).toHaveValue(/^\d+\.\d+$/)
   const amount = parseEther(await amountField(page).inputValue())
 
-  await button(page, 'Send').click()
+  await shownButton(page, 'Send').click()
   await inSheet(page, 'Cancel').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
-  await expect(button(page, 'Send')).toBeEnabled()
-  await button(page, 'Send').evaluate((it: HTMLElement) => [it.click(), it.click()])
+  await expect(shownButton(page, 'Send')).toBeEnabled()
+  await shownButton(page, 'Send').evaluate((it: HTMLElement) => [it.click(), it.click()])
   await signInFull(page)
   await expect.poll(() => node.getBalance({address: ADDRESSES.seed2})).toBe(before + amount)
   await expect(amountField(page)).toHaveValue('')
@@ -169,9 +169,9 @@ test('both kinds of NFT are sent through the full approval', async ({page, walle
   if (!art || !items) throw new Error('the local network gave no NFTs')
 
   await wallet.open('SendNFT', {nftItem: art, fromAccount, toAddress: ADDRESSES.seed})
-  await button(page, 'One fewer').click()
-  await expect(button(page, 'Confirm')).toBeDisabled()
-  await button(page, 'One more').click()
+  await shownButton(page, 'One fewer').click()
+  await expect(shownButton(page, 'Confirm')).toBeDisabled()
+  await shownButton(page, 'One more').click()
   await confirm(page)
   await signInFull(page)
   await expect.poll(() => route(page)).toBe('Home')
@@ -182,7 +182,7 @@ test('both kinds of NFT are sent through the full approval', async ({page, walle
   await wallet.open('SendNFT', {nftItem: items, fromAccount, toAddress: ADDRESSES.seed})
   await amountField(page).fill('9999')
   await expect(amountField(page)).toHaveValue(String(items.amount))
-  await button(page, 'One fewer').click()
+  await shownButton(page, 'One fewer').click()
   await confirm(page)
   await signInFull(page)
   const left = {abi: erc1155Abi, functionName: 'balanceOf', args: [ADDRESSES.key, BigInt(items.inner_id)]} as const
@@ -200,11 +200,11 @@ test('a token that an exchange may lose needs a second word, and a blocked recip
   await expect(page.getByTestId('token-choice')).toHaveCount(0)
   await pickToken(page, 'LEAF')
   await expect(page.getByText('This token may not be supported by this exchange')).toBeVisible()
-  await button(page, 'Cancel').click()
+  await shownButton(page, 'Cancel').click()
   await expect(page.getByTestId('token-choice')).toHaveCount(0)
   await expect(tokenField(page)).toContainText('PUSD')
   await pickToken(page, 'LEAF')
-  await button(page, 'Proceed').click()
+  await shownButton(page, 'Proceed').click()
   await expect(tokenField(page)).toContainText('LEAF')
 
   await wallet.open('Send', {toAddress: PARTIES.blocked})

@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
-import {showToCamera, withFakeCamera} from '../fakeCamera'
+import {shownButton} from '../steps/buttons'
+import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
 const PASSWORD = 'correct horse'
@@ -8,12 +9,11 @@ const ALICE = NAMES['alice.eth'] ?? ''
 
 test.use({...withFakeCamera, walletOptions: {password: PASSWORD}})
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).visible()
 const sheet = (page: Page) => page.getByRole('dialog').last()
 const inSheet = (page: Page, name: string) => sheet(page).getByRole('button', {name, exact: true})
 const field = (page: Page) => page.getByRole('textbox', {name: /^Enter Address/}).visible()
 const row = (page: Page, address: string) =>
-  button(page, new RegExp(`${address.slice(0, 8)}\\.+${address.slice(-6)}`, 'i'))
+  shownButton(page, new RegExp(`${address.slice(0, 8)}\\.+${address.slice(-6)}`, 'i'))
 const route = (page: Page) => page.evaluate(() => ferno.currentRoute())
 const whitelist = (page: Page) => page.evaluate(() => ferno.services.whitelistService.getWhitelist())
 
@@ -40,10 +40,10 @@ test('a new recipient is confirmed and trusted from then on; own addresses need 
   wallet,
 }) => {
   await wallet.open('SendTo')
-  await button(page, 'Enter Address').click()
+  await shownButton(page, 'Enter Address').click()
   await field(page).fill('alice.eth')
-  await expect(button(page, ALICE)).toBeVisible()
-  await button(page, 'Confirm').click()
+  await expect(shownButton(page, ALICE)).toBeVisible()
+  await shownButton(page, 'Confirm').click()
   await expect(sheet(page).getByText('No transfers to this address in 180 days')).toBeVisible()
   await sheet(page).getByRole('switch').click()
   await confirmRisks(page)
@@ -56,11 +56,11 @@ test('a new recipient is confirmed and trusted from then on; own addresses need 
 
   await wallet.reload()
   await wallet.open('SendTo')
-  await button(page, 'Send to My Imported Wallets').click()
-  await button(page, 'Send to Watch-Only Wallets').click()
+  await shownButton(page, 'Send to My Imported Wallets').click()
+  await shownButton(page, 'Send to Watch-Only Wallets').click()
   await row(page, ADDRESSES.watched).click()
   await inSheet(page, 'Cancel').click()
-  await button(page, 'Back').click()
+  await shownButton(page, 'Back').click()
   await row(page, ADDRESSES.key).click()
   await expectForm(page, ADDRESSES.key)
 })
@@ -73,9 +73,9 @@ test('a scam warning that arrives during the password still needs its tick', asy
   await page.route('**/v1/engine/addr/desc*', request => described.then(() => request.continue()))
   await wallet.open('SendTo')
   showToCamera(PARTIES.scammer)
-  await button(page, 'Scan').click()
+  await shownButton(page, 'Scan').click()
   await expect(field(page)).toHaveValue(PARTIES.scammer)
-  await button(page, 'Confirm').click()
+  await shownButton(page, 'Confirm').click()
   await inSheet(page, 'Confirm').click()
 
   await expect(page.locator('input[type=password]')).toBeVisible()
@@ -104,26 +104,26 @@ test('the whitelist takes a named deposit address and a recent recipient, and le
 
   await wallet.open('SendTo')
   await expect(row(page, FRIEND)).toContainText('Sent 1min ago')
-  await button(page, 'Add now').click()
+  await shownButton(page, 'Add now').click()
   await field(page).fill(PARTIES.exchangeDeposit)
-  await expect(button(page, 'select exchange: Binance')).toBeVisible()
-  await button(page, /^Name Your Address/).click()
+  await expect(shownButton(page, 'select exchange: Binance')).toBeVisible()
+  await shownButton(page, /^Name Your Address/).click()
   await page.getByRole('dialog').getByRole('textbox').fill('My exchange')
-  await button(page, 'Done').click()
-  await button(page, 'Confirm').click()
+  await shownButton(page, 'Done').click()
+  await shownButton(page, 'Confirm').click()
   await expect(sheet(page).getByText('Binance Deposit Address')).toBeVisible()
   await confirmRisks(page)
   await expect(row(page, PARTIES.exchangeDeposit)).toContainText('My exchange')
 
-  await button(page, 'Add to Whitelist').click()
+  await shownButton(page, 'Add to Whitelist').click()
   await field(page).fill(PARTIES.exchangeDeposit)
   await expect(page.getByText('Already in your whitelist')).toBeVisible()
-  await button(page, 'OK').click()
-  await button(page, 'Select From History').click()
+  await shownButton(page, 'OK').click()
+  await shownButton(page, 'Select From History').click()
   await sheet(page).getByText('Sent', {exact: true}).click()
-  await button(page, 'Add to Whitelist').click()
+  await shownButton(page, 'Add to Whitelist').click()
   await expect(field(page)).toHaveValue(new RegExp(FRIEND, 'i'))
-  await button(page, 'Confirm').click()
+  await shownButton(page, 'Confirm').click()
   await inSheet(page, 'Confirm').click()
   await givePassword(page)
   await expect(row(page, FRIEND)).toHaveCount(2)

@@ -1,12 +1,12 @@
 import type {Page} from '@playwright/test'
-import {expectToast} from '../expectToast'
+import {button} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
 const PASSWORD = 'correct horse'
 const STORE = '/static/stores/details'
 
 const row = (page: Page, label: string) => page.getByRole('button', {name: new RegExp(`^${label}`)})
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 const inAlert = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', {name, exact: true})
 const route = (page: Page) => page.evaluate(() => ferno.currentRoute())
 
@@ -47,7 +47,7 @@ test('the auto-lock row leads to a password, and then the wallet locks; biometri
 
   // The lock takes an open sheet with it for good.
   await row(page, 'Theme').click()
-  await expect(page.getByRole('radio', {name: 'Dark'})).toBeVisible()
+  await expect(page.getByRole('radio', {name: 'Dark'})).toBeInViewport({ratio: 1})
   await page.clock.fastForward('05:10')
   await page.getByLabel('Enter Your Password').fill(PASSWORD)
   await button(page, 'Unlock').click()
@@ -56,6 +56,25 @@ test('the auto-lock row leads to a password, and then the wallet locks; biometri
   await row(page, 'Add Custom Network').click()
   await expect.poll(() => route(page)).toBe('CustomTestnet')
   await expect(page.getByRole('dialog')).toBeHidden()
+})
+
+test.describe('with a password', () => {
+  test.use({walletOptions: {password: PASSWORD}})
+
+  test('the lock also takes away a sheet that has not begun to rise', async ({page, wallet}) => {
+    await wallet.open('Settings')
+    await page.evaluate(() => {
+      const watcher = new MutationObserver(() => {
+        if (!document.querySelector('[role=dialog]')) return
+        watcher.disconnect()
+        void ferno.requestLockWalletAndBackToUnlockScreen()
+      })
+      watcher.observe(document.body, {childList: true, subtree: true})
+    })
+    await row(page, 'Theme').click()
+    await expect(button(page, 'Unlock')).toBeVisible()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  })
 })
 
 test('theme and language last, and a newer version comes with its notes', async ({page, wallet, world}) => {
@@ -81,10 +100,13 @@ test('theme and language last, and a newer version comes with its notes', async 
   await wallet.reload()
   await wallet.open('Settings')
   await page.getByText('English').click()
-  await choose(page, 'Deutsch')
+  // A computer need not have a font for these signs.
+  await Promise.all([page.waitForResponse(it => it.ok() && it.url().includes('noto-sans-jp')), choose(page, '日本語')])
+  await expect(page.getByRole('heading', {name: '設定', level: 1}).first()).toBeVisible()
+  await wallet.open('Home')
+  await expect(button(page, '送信')).toBeVisible()
   await wallet.reload()
-  await wallet.open('Settings')
-  await expect(page.getByText('Deutsch')).toBeVisible()
+  await expect(button(page, '送信')).toBeVisible()
 })
 
 test('what is stuck can be cleared, and the home fills again', async ({page, wallet}) => {
@@ -93,7 +115,8 @@ test('what is stuck can be cleared, and the home fills again', async ({page, wal
     page.evaluate(address => ferno.services.transactionHistoryService.getList(address).pendings.length, address)
   await page.evaluate(() => localStorage.setItem('ferno.simulation.os', 'ios'))
   await wallet.reload()
-  await expect.poll(cachedTokens).toBeGreaterThan(0)
+  // The home can show before the cache has its tables, and a poll ends at the first error.
+  await expect(async () => expect(await cachedTokens()).toBeGreaterThan(0)).toPass({timeout: 20_000})
   await page.evaluate(
     addresses => {
       for (const address of addresses) {

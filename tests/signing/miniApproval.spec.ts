@@ -5,7 +5,8 @@ import {guestbookAbi} from '../../local-network/chain/abis'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {PLACED} from '../../local-network/chain/parties'
 import {dollars, transferDollars} from '../../local-network/dapps/pages/buttons/calls'
-import {pressBackdrop} from '../pressBackdrop'
+import {sheetButton} from '../steps/buttons'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {amountField} from '../trade/formSteps'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import {SEED_PHRASE} from '../wallet/contents'
@@ -18,7 +19,6 @@ const THREE = [100n, 20n, 3n].map(wei => ({to: FRIEND, value: toHex(wei)}))
 
 type Calls = Parameters<typeof ferno.showBatchBench>[0]['calls']
 
-const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', {name, exact: true})
 const outcome = (page: Page) => page.getByTestId('outcome')
 const nodeOf = (world: World) => createPublicClient({transport: http(world.rpcUrls[1])})
 
@@ -33,7 +33,7 @@ async function confirmDirectly(page: Page, duringPassword?: () => Promise<void>)
   await page.getByRole('button', {name: 'Confirm'}).click()
   await page.getByRole('dialog').getByRole('textbox').fill(PASSWORD)
   await duringPassword?.()
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Confirm').click()
 }
 
 /** The next push but one goes to `handle`. */
@@ -66,7 +66,7 @@ test('each transaction of a direct batch is mined once: after a refusal, a late 
   await confirmDirectly(page)
   await expect(page.getByText('Failed to Send: Please Retry')).toBeVisible()
   await expectPaid(100n, 1)
-  await inSheet(page, 'Retry').click()
+  await sheetButton(page, 'Retry').click()
   await expect(outcome(page)).toHaveText('sent direct')
   await expectPaid(123n, 3)
 
@@ -77,7 +77,7 @@ test('each transaction of a direct batch is mined once: after a refusal, a late 
   await page.getByRole('button', {name: /^Gas Fee/}).click()
   await page.getByRole('radio', {name: /^Custom/}).click()
   await page.getByLabel('Gas Price (Gwei)').fill('12.5')
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Confirm').click()
   await atSecondPush(page, route => route.fetch().then(() => route.abort()))
   await confirmDirectly(page)
   await expectPaid(246n, 6)
@@ -103,10 +103,10 @@ test('a change behind the password is not signed, and a failing simulation opens
   await expect(page.getByText('Failed to fetch gas cost')).toBeVisible()
 
   await confirmDirectly(page)
-  await expect(inSheet(page, 'Sign')).toBeVisible()
+  await expect(sheetButton(page, 'Sign')).toBeVisible()
   const asked = await page.evaluate(() => ferno.services.notificationService.currentApproval?.data.params?.data)
   expect(asked).toMatchObject([{...tooMuch, from: ADDRESSES.seed}])
-  await inSheet(page, 'Cancel').click()
+  await sheetButton(page, 'Cancel').click()
   await expect(outcome(page)).toHaveText('failed full')
 })
 
@@ -126,7 +126,7 @@ test('a phrase with a passphrase signs directly only once that is given', async 
     await confirmDirectly(page)
     await page.getByPlaceholder('Enter the passphrase').fill(passphrase)
     await expect(page.getByRole('dialog')).toHaveCount(1)
-    await inSheet(page, press).click()
+    await sheetButton(page, press).click()
   }
   await answer('', 'Cancel')
   await expect(outcome(page)).toHaveText('aborted')
@@ -146,7 +146,7 @@ test.describe('with a clock that the test moves', () => {
     await page.getByRole('radio', {name: /^Custom/}).click()
     await page.getByLabel('Gas Price (Gwei)').fill('12.5')
     await page.clock.fastForward(25_000)
-    await inSheet(page, 'Confirm').click()
+    await sheetButton(page, 'Confirm').click()
     await expect(gasLine).toContainText('Custom')
   })
 })
@@ -155,15 +155,15 @@ test('the sheet signs only at a press, and gives up when it is closed', async ({
   const expectPaid = await watchPayments(world)
   await openForm(page, THREE, {allowsDirect: false})
   await page.getByRole('button', {name: 'Send'}).click()
-  await expect(inSheet(page, 'Confirm')).toBeEnabled()
-  await inSheet(page, 'Confirm').hover()
+  await expect(sheetButton(page, 'Confirm')).toBeEnabled()
+  await sheetButton(page, 'Confirm').hover()
   await pressBackdrop(page)
   await expect(outcome(page)).toHaveText('failed mini')
   await expectPaid(0n, 0)
 
   const push = new Promise<Route>(hold => void page.route(SUBMIT, hold, {times: 1}))
   await page.getByRole('button', {name: 'Send'}).click()
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Confirm').click()
   await expect(page.getByText('Submitting Transaction')).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await (await push).continue()

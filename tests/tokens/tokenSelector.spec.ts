@@ -1,4 +1,4 @@
-import {expectToast} from '../expectToast'
+import {expectToast} from '../steps/expectToast'
 import {expect, test} from '../walletTest'
 
 test('tokens are found, filtered, picked and previewed', async ({page, wallet: _}) => {

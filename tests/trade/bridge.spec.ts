@@ -1,18 +1,8 @@
 import {parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {button, sheetButton} from '../steps/buttons'
 import {expect, test} from '../walletTest'
-import {
-  amountField,
-  button,
-  chainOf,
-  chooseReceived,
-  confirm,
-  dollars,
-  expectOutcome,
-  inSheet,
-  PASSWORD,
-  WETH,
-} from './formSteps'
+import {amountField, chainOf, chooseReceived, confirm, dollars, expectOutcome, PASSWORD, WETH} from './formSteps'
 
 const BSC = 56
 
@@ -35,7 +25,7 @@ test('a route that was picked is signed for the new amount, and followed to its 
 
   await button(page, 'Show more').click()
   await button(page, /^Bridge Source/).click()
-  await inSheet(page, /^Junction/).click()
+  await sheetButton(page, /^Junction/).click()
   await expect(page.getByTestId('receive-amount')).toHaveText('99.5')
   await amountField(page).fill('40')
   await confirm(page)

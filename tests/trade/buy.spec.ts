@@ -1,7 +1,8 @@
 import type {Page} from '@playwright/test'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {button, sheetButton} from '../steps/buttons'
 import {expect, test} from '../walletTest'
-import {amountField, button, chainOf, dollars, inSheet} from './formSteps'
+import {amountField, chainOf, dollars} from './formSteps'
 
 const offers = (page: Page) => page.getByRole('radio')
 const tokenRow = (page: Page) => page.getByTestId('token-choice').filter({hasText: 'PUSD'}).first()
@@ -22,8 +23,8 @@ test('a token is bought for euros, and the order is followed until the balance h
   await wallet.open('MultiBuy')
   await button(page, 'Select Currency: USD').click()
   await page.getByPlaceholder('Search Currency').fill(' eu ')
-  await expect(inSheet(page, /^USD/)).toHaveCount(0)
-  await inSheet(page, 'EUR, Euro').click()
+  await expect(sheetButton(page, /^USD/)).toHaveCount(0)
+  await sheetButton(page, 'EUR, Euro').click()
   await page.getByTestId('token-buyTo').click()
   await expect(tokenRow(page)).toContainText(Number(held / dollars('1')).toLocaleString('en'))
   await tokenRow(page).click()
@@ -33,7 +34,7 @@ test('a token is bought for euros, and the order is followed until the balance h
   await expect(offers(page)).toHaveText([/Teller1,089 PUSDBest/, /Kiosk1,072.5 PUSD/, /Booth1,056 PUSD/])
   await offers(page).last().click()
   await button(page, 'Payment Methods: Play Kiosk').click()
-  await inSheet(page, /got it/i).click()
+  await sheetButton(page, /got it/i).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page.getByTestId('receive-amount')).toHaveText('1,056')
 
@@ -48,12 +49,12 @@ test('a token is bought for euros, and the order is followed until the balance h
   await expect(offers(page).first()).toBeChecked()
 
   await button(page, 'Purchase History, Pending: 1').click()
-  await expect(inSheet(page, /from Play Booth.*-1,000.00 EUR/)).not.toContainText('PUSD')
+  await expect(sheetButton(page, /from Play Booth.*-1,000.00 EUR/)).not.toContainText('PUSD')
   await world.control.settleOrders()
-  await expect(inSheet(page, /from Play Booth.*\+1,056 PUSD/)).toBeVisible()
+  await expect(sheetButton(page, /from Play Booth.*\+1,056 PUSD/)).toBeVisible()
   expect(await chain.tokens(CONTRACTS.dollar)).toBe(held + dollars('1056'))
 
-  await inSheet(page, /from Play Booth/).click()
+  await sheetButton(page, /from Play Booth/).click()
   await button(page, 'Buy Again').click()
   await page.getByRole('button', {name: /: PUSD$/}).click()
   await expect(tokenRow(page)).toContainText(Number(held / dollars('1') + 1056n).toLocaleString('en'))
@@ -76,7 +77,7 @@ test('a provider that cannot be reached leaves no tab, and an order can fail', a
   const tab = await openProvider(page)
   await Promise.all([tab.waitForEvent('close'), tab.getByRole('button', {name: 'Pay 30 USD'}).click()])
   await button(page, 'Purchase History, Pending: 1').click()
-  await inSheet(page, /from Play Kiosk/).click()
+  await sheetButton(page, /from Play Kiosk/).click()
   await expect(page.getByText(/0.00975 ETH/).last()).toBeVisible()
   await world.control.settleOrders('failed')
   await expect(page.getByText('Failed', {exact: true})).toBeVisible()

@@ -1,8 +1,9 @@
 import {formatEther, parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
-import {pullDown} from '../pullDown'
+import {button, sheetButton} from '../steps/buttons'
+import {pullDown} from '../steps/pullDown'
 import {expect, test} from '../walletTest'
-import {amountField, button, chainOf, confirm, expectOutcome, inSheet, PASSWORD} from './formSteps'
+import {amountField, chainOf, confirm, expectOutcome, PASSWORD} from './formSteps'
 
 test.use({walletOptions: {password: PASSWORD}})
 
@@ -11,7 +12,7 @@ test('a trade is copied, its price doubles, and the holder sells with that profi
   const heldBefore = await chain.tokens(CONTRACTS.leaf)
   const goBack = () => page.getByRole('button', {name: 'Back'}).click()
   await wallet.open('CopyTrading')
-  await inSheet(page, /got it/i).click()
+  await sheetButton(page, /got it/i).click()
   await expect(button(page, 'My Copy Trading: $0.00')).toBeVisible()
 
   await button(page, 'Buy LEAF').click()
@@ -26,7 +27,7 @@ test('a trade is copied, its price doubles, and the holder sells with that profi
   // $300 were paid, and a LEAF is now worth $5. Those that the address had before do not count.
   const [worth, profit] = [(bought * 5).toFixed(2), (bought * 5 - 300).toFixed(2)]
   await button(page, `My Copy Trading: $${worth} (+$${profit})`).click()
-  await inSheet(page, /^LEAF/)
+  await sheetButton(page, /^LEAF/)
     .filter({hasText: `+${((bought * 5) / 3 - 100).toFixed(2)}%(+$${profit})`})
     .click()
   await expect(page.getByText(`My Balance from Copy Trading: $${worth} (+$${profit})`)).toBeVisible()

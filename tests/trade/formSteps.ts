@@ -2,6 +2,7 @@
 
 import type {Page} from '@playwright/test'
 import {type Address, createPublicClient, erc20Abi, http, parseUnits} from 'viem'
+import {button, sheetButton} from '../steps/buttons'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect} from '../walletTest'
 
@@ -10,9 +11,6 @@ export const PASSWORD = 'correct horse'
 export const PAYER = ADDRESSES.key
 export const WETH = '0xc02aaa39b223fe8d0a0e5c4f27ead9083c756cc2'
 
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true})
-export const inSheet = (page: Page, name: string | RegExp) =>
-  page.getByRole('dialog').getByRole('button', {name, exact: true})
 export const amountField = (page: Page) => page.getByTestId('pay-amount')
 export const dollars = (amount: string) => parseUnits(amount, 6)
 
@@ -39,7 +37,7 @@ export async function confirm(page: Page) {
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await button(page, 'Confirm').click()
   await page.getByRole('dialog').getByRole('textbox').fill(PASSWORD)
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Confirm').click()
 }
 
 export async function expectOutcome(page: Page, row: RegExp) {

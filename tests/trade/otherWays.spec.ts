@@ -5,8 +5,9 @@ import {encodeFunctionData, erc20Abi} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {queueOf} from '../../local-network/testing/safeOwner'
 import {addressesOf, deviceCard} from '../hardware/deviceSteps'
+import {button, sheetButton} from '../steps/buttons'
 import {ADDRESSES, expect, test} from '../walletTest'
-import {amountField, button, dollars, expectOutcome, inSheet} from './formSteps'
+import {amountField, dollars, expectOutcome} from './formSteps'
 
 const USDT = '0xdac17f958d2ee523a2206206994597c13d831ec7'
 const ROUTER = '0x111111125421ca6dc452d289314280a0f8842a65'
@@ -27,7 +28,7 @@ function readDollarAsUsdt(page: Page) {
 
 async function actFor(page: Page, address: string, group?: string) {
   await button(page, /^Swap (?!History)/).click()
-  if (group) await inSheet(page, group).click()
+  if (group) await sheetButton(page, group).click()
   await page.getByRole('radio', {name: address.slice(0, 8)}).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 }
@@ -38,7 +39,7 @@ function approvalOfUsdt(amount: bigint) {
 
 test('a Ledger swaps with its approval, and is asked before an allowance of USDT is reset', async ({page, wallet}) => {
   async function signOnLedger(count: number) {
-    await inSheet(page, 'Confirm').click()
+    await sheetButton(page, 'Confirm').click()
     for (let number = 1; number <= count; number++) {
       await expect(page.getByText(`Sending transaction ${number} of ${count}`)).toBeVisible()
       await deviceCard(page, 'Ledger').getByRole('button', {name: 'Approve'}).click()
@@ -98,7 +99,7 @@ test('chains that the wallet cannot bridge lead to an outside dapp', async ({pag
   await wallet.open('Bridge', {chainEnum: 'ETH'})
   await button(page, 'Bridge on Dapp').click()
   await expect(amountField(page)).not.toBeEditable()
-  await inSheet(page, /Sample Shop/).click()
+  await sheetButton(page, /Sample Shop/).click()
   await expect
     .poll(() => page.frames().map(frame => frame.url()))
     .toContainEqual(expect.stringContaining('?utm_source=ferno'))

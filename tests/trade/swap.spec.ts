@@ -1,20 +1,9 @@
 import type {Page} from '@playwright/test'
 import {parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {button, sheetButton} from '../steps/buttons'
 import {expect, test} from '../walletTest'
-import {
-  amountField,
-  button,
-  chainOf,
-  chooseReceived,
-  confirm,
-  dollars,
-  expectOutcome,
-  inSheet,
-  PASSWORD,
-  PAYER,
-  WETH,
-} from './formSteps'
+import {amountField, chainOf, chooseReceived, confirm, dollars, expectOutcome, PASSWORD, PAYER, WETH} from './formSteps'
 
 function recordedSwap(page: Page) {
   return page.evaluate(address => {
@@ -48,7 +37,7 @@ test('coins become a token, the token coins with its approval, and coins are wra
   await amountField(page).fill('300')
   await button(page, 'Show more').click()
   await button(page, /^Source/).click()
-  await inSheet(page, /^KyberSwap/).click()
+  await sheetButton(page, /^KyberSwap/).click()
   await confirm(page)
   await expectOutcome(page, /PUSD.*ETH.*Succeeded/)
   expect(await recordedSwap(page)).toMatchObject({dexId: 'kyberswap'})
@@ -66,8 +55,8 @@ test('coins become a token, the token coins with its approval, and coins are wra
   expect(await chain.tokens(WETH)).toBe(wrapped + parseEther('0.5'))
 
   await button(page, 'Swap History').click()
-  await expect(inSheet(page, /Swapped/)).toHaveCount(3)
-  await inSheet(page, /Swapped.*-300/).click()
+  await expect(sheetButton(page, /Swapped/)).toHaveCount(3)
+  await sheetButton(page, /Swapped.*-300/).click()
   await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toMatch(/^History(Local)?Detail$/)
 })
 
@@ -75,10 +64,10 @@ test('a token of another address and chain takes the form there', async ({page, 
   await wallet.open('MultiSwap', {chainEnum: 'ETH', tokenId: 'eth'})
   await amountField(page).fill('1')
   await page.getByTestId('token-swapFrom').click()
-  await inSheet(page, /^Remove/)
+  await sheetButton(page, /^Remove/)
     .last()
     .click()
-  await inSheet(page, /^Remove/).click()
+  await sheetButton(page, /^Remove/).click()
   await page
     .getByTestId('token-choice')
     .filter({hasText: /^BNBMain/})
@@ -96,14 +85,14 @@ test('a quote that was tampered with cannot be chosen, however good it looks', a
 
   for (const tampering of ['router', 'amount', 'minimum', 'receiver'] as const) {
     await world.control.answerAsUsual()
-    await inSheet(page, 'Refresh').click()
-    await expect(inSheet(page, /^1inch/)).toBeVisible()
+    await sheetButton(page, 'Refresh').click()
+    await expect(sheetButton(page, /^1inch/)).toBeVisible()
     await world.control.tamperWithQuotes('1inch_v6', tampering)
-    await inSheet(page, 'Refresh').click()
-    await inSheet(page, '1 rate unavailable').click()
-    await expect(inSheet(page, /^1inch/)).toHaveCount(0)
+    await sheetButton(page, 'Refresh').click()
+    await sheetButton(page, '1 rate unavailable').click()
+    await expect(sheetButton(page, /^1inch/)).toHaveCount(0)
     await page.getByTestId('failed-quote').getByText('Security verification failed').click()
-    await inSheet(page, '1 rate unavailable').click()
+    await sheetButton(page, '1 rate unavailable').click()
   }
   await page.keyboard.press('Escape')
   await expect(button(page, /^Source.*KyberSwap/)).toBeVisible()
@@ -118,7 +107,7 @@ test('a refusal keeps the amount, and a copy trade counts as bought only once it
   await wallet.open('MultiSwap', {chainEnum: 'ETH', tokenId: CONTRACTS.dollar, type: 'Buy', isFromCopyTrading: true})
   await amountField(page).fill('1')
   await button(page, 'Confirm').click()
-  await inSheet(page, 'Cancel').click()
+  await sheetButton(page, 'Cancel').click()
   await expect(amountField(page)).toHaveValue('1')
 
   await world.control.setMining(false)
@@ -146,8 +135,8 @@ test('a swap whose batch cannot be simulated goes through the full approval, and
   await page.route('**/pre_exec_tx', route => route.abort(), {times: 1})
   await amountField(page).fill('1')
   await confirm(page)
-  await inSheet(page, 'Sign').click()
-  await inSheet(page, 'Confirm').click()
+  await sheetButton(page, 'Sign').click()
+  await sheetButton(page, 'Confirm').click()
   await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('Home')
   await expect.poll(() => chain.tokens(CONTRACTS.dollar)).toBeGreaterThan(held)
   expect(await recordedSwap(page)).toMatchObject({fromAmount: 1})

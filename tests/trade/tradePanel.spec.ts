@@ -1,4 +1,4 @@
-import {holdLongTimers} from '../holdLongTimers'
+import {holdLongTimers} from '../steps/holdLongTimers'
 import {expect, test} from '../walletTest'
 
 test('a folded panel keeps in sight a slippage out of bounds and gas that cannot be paid', async ({

@@ -26,7 +26,16 @@ export {simulatedOneKey} from '@/platform/onekey/simulatedOneKey'
 export {actFor} from './actFor'
 export {showBatchBench} from './BatchBench'
 export {account, token} from './lookUp'
-export {currentParams, currentRoute, openRoute, openSheet, setTheme, showDapp, showGallerySection} from './steer'
+export {
+  backToHome,
+  currentParams,
+  currentRoute,
+  openRoute,
+  openSheet,
+  setTheme,
+  showDapp,
+  showGallerySection,
+} from './steer'
 export {showProviderTester, showWebViewTester} from './testers'
 
 declare global {

@@ -1,12 +1,13 @@
 import {getDefaultStore} from 'jotai'
 import {MODAL_VIEWS} from '@/app/later/sheets'
 import {getBrowserTabs, openTab} from '@/core/browser/tabs/tabStore'
+import {notificationService} from '@/core/container'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {STACK_ROUTES} from '@/core/foundation/navigation/RootNames'
 import {apisAppWin} from '@/core/foundation/sheets/globalSheets'
 import {apisAppWin2024} from '@/core/foundation/sheets/globalSheets2024'
 import {navigationRef} from '@/ui/navigation/navigationRef'
-import type {SheetDesign} from '@/ui/sheets/sheetViews'
+import type {SheetDesign} from '@/ui/sheets/global/sheetViews'
 import {type ThemeMode, themeModeAtom} from '@/ui/theme/themeMode'
 import {STAGE_ROUTE, stageAtom} from './stage'
 
@@ -26,12 +27,16 @@ export function openRoute(name: string, params?: object) {
   else throw new Error(`no stack has a route ${name}`)
 }
 
-/** In the 2024 design, unless only the classic one has a view for it. */
-export function openSheet(name: string, props: object = {}, design?: SheetDesign) {
-  const designs: SheetDesign[] = design ? [design] : ['2024', 'classic']
-  const chosen = designs.find(each => name in MODAL_VIEWS[each])
-  if (!chosen) throw new Error(`the sheet ${name} has no view`)
-  const {createGlobalBottomSheetModal} = chosen === 'classic' ? apisAppWin : apisAppWin2024
+/** Refuses what a dapp waits for, and closes every screen. The home itself stays as it is. */
+export async function backToHome() {
+  await notificationService.clear()
+  const params = {screen: 'StackRoot', pop: true}
+  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: 'StackMain', params}})
+}
+
+export function openSheet(name: string, props: object = {}, design: SheetDesign = '2024') {
+  if (!(name in MODAL_VIEWS[design])) throw new Error(`there is no sheet ${name}`)
+  const {createGlobalBottomSheetModal} = design === 'classic' ? apisAppWin : apisAppWin2024
   // The values come from outside the page, where the compiler cannot follow them.
   Reflect.apply(createGlobalBottomSheetModal, undefined, [{...props, name}])
 }

@@ -5,7 +5,7 @@ import {queryClient} from '@/core/foundation/query/queryClient'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {cachedTokens} from '@/core/portfolio/sync/assetLists'
 import {TokenSelect} from '@/features/tokens/TokenSelect'
-import {SheetRoot} from '@/ui/sheets/SheetRoot'
+import {SheetRoot} from '@/ui/sheets/global/SheetRoot'
 
 const COUNTS = [20, 5000]
 const ownerOf = (count: number) => `0x${String(count).padStart(40, '0')}`

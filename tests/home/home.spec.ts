@@ -1,0 +1,218 @@
+import type {Page, Request} from '@playwright/test'
+import {parseEther, toHex} from 'viem'
+import {button} from '../steps/buttons'
+import {pullDown} from '../steps/pullDown'
+import {swipe} from '../steps/swipe'
+import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
+
+const TOTAL_BALANCE = '/v2/user/total_balance'
+const CHANGE = /^[+-][\d.]+%\([+-]\$[\d,.]+\)$/
+
+const dollars = (text: string) => Number(text.replace(/[$,]/g, ''))
+const homeTotal = (page: Page) => page.getByTestId('home-total')
+const readTotal = async (page: Page) => dollars(await homeTotal(page).innerText())
+
+/** The total once every balance and curve has arrived. */
+async function settledTotal(page: Page) {
+  await expect(page.getByText(CHANGE)).toBeVisible()
+  return readTotal(page)
+}
+
+async function restartWithoutBalances(page: Page, wallet: {reload(): Promise<void>}) {
+  await page.evaluate(addresses => {
+    for (const address of addresses) ferno.services.preferenceService.removeAddressBalance(address)
+  }, Object.values(ADDRESSES))
+  await wallet.reload()
+}
+
+test.describe('a wallet of eleven addresses', () => {
+  test.use({walletOptions: {seedAddresses: 10}})
+
+  test('counts ten of them, and scrolls chart, tabs and lists as one', async ({page, wallet: _}) => {
+    // The poorest, which has spent some of its play money, is left out. The richest was paid $120.50.
+    await expect(homeTotal(page)).toHaveText(/^\$570,1\d\d$/)
+    const total = await homeTotal(page).innerText()
+    await page.getByRole('img', {name: 'Wallets (10)'}).click()
+    await expect(page.getByRole('button', {name: /\$57,\d{3} \+/})).toHaveCount(10)
+    await expect(page.getByText('Main', {exact: true})).toHaveCount(0)
+
+    const portfolio = page.getByRole('tab', {name: 'Portfolio'})
+    // The wheel turns over the header's texts, which let it through to the list.
+    await page.mouse.move(195, 110)
+    await page.mouse.wheel(0, 2000)
+    await expect(page.getByTestId('overview-title')).toContainText(total)
+    await expect.poll(() => portfolio.boundingBox()).toMatchObject({y: 80})
+    await expect(button(page, 'More wallets')).toBeInViewport()
+
+    await portfolio.click()
+    await expect(portfolio).toHaveAttribute('aria-selected', 'true')
+    const ether = page.getByRole('button', {name: /100 ETH/})
+    await expect.poll(() => ether.boundingBox()).toMatchObject({y: 140})
+    expect(await portfolio.boundingBox()).toMatchObject({y: 80})
+  })
+})
+
+test('the texts over the curve follow the finger, and return when it lifts', async ({page, wallet: _}) => {
+  const total = await settledTotal(page)
+  await homeTotal(page).click()
+  const shown = async () => dollars(await page.getByTestId('overview-total').innerText())
+  const chart = page.getByRole('img', {name: /^Chart from/})
+  await chart.hover()
+  await page.mouse.down()
+  await page.mouse.move(16, 220, {steps: 10})
+  await expect(page.getByText('+0.00%(+$0.00)')).toBeVisible()
+  await expect(page.getByText(/^\d\d:\d\d$/)).toBeVisible()
+  expect(await shown()).toBeLessThan(total)
+  await page.mouse.up()
+  await expect(page.getByText('24h')).toBeVisible()
+  expect(await shown()).toBe(total)
+})
+
+test('a finger scrolls the lists from the curve and from the tabs, and swipes between them', async ({
+  page,
+  wallet: _,
+}) => {
+  await settledTotal(page)
+  await homeTotal(page).click()
+  await page.getByRole('img', {name: /^Chart from/}).hover()
+  const portfolio = page.getByRole('tab', {name: 'Portfolio'})
+  await swipe(page, [195, 260], [195, 10])
+  await expect.poll(() => portfolio.boundingBox()).toMatchObject({y: 80})
+
+  await swipe(page, [350, 170], [30, 170])
+  await expect(portfolio).toHaveAttribute('aria-selected', 'true')
+  expect(await page.evaluate(() => ferno.currentRoute())).toBe('AddressAssetsOverview')
+  await swipe(page, [100, 105], [100, 400])
+  await expect.poll(() => portfolio.boundingBox()).toMatchObject({y: 285})
+  await expect(portfolio).toHaveAttribute('aria-selected', 'true')
+})
+
+test('the saved total needs no answer, and a pull or the return of the API renews it', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const receiveEther = () => world.control.fund({address: ADDRESSES.seed2, amount: parseEther('1')})
+  const first = await settledTotal(page)
+  await receiveEther()
+  await pullDown(page)
+  await expect.poll(() => readTotal(page)).toBe(first + 3000)
+
+  await world.control.answer({path: '*', delay: 600_000})
+  await wallet.reload()
+  await expect.poll(() => readTotal(page)).toBe(first + 3000)
+
+  await world.control.answer({path: '*', drop: true})
+  await wallet.reload()
+  const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
+  await expect(warning).toBeVisible()
+  await receiveEther()
+  expect(await readTotal(page)).toBe(first + 3000)
+  await world.control.answerAsUsual()
+  await expect(warning).toBeHidden()
+  await expect.poll(() => readTotal(page)).toBe(first + 6000)
+})
+
+test('unread balances are not an empty wallet, and an empty one is shown how to get funds', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  await settledTotal(page)
+  await world.control.answer({path: TOTAL_BALANCE, status: 500})
+  // Nonsense in place of the notices must not take the home with it.
+  await world.control.answer({path: '/v1/chain/offline_list', body: {}})
+  await restartWithoutBalances(page, wallet)
+  await expect(homeTotal(page)).toHaveText('$-')
+  await expect(page.getByText(CHANGE)).toBeHidden()
+  await expect(button(page, /^Fund Your Wallet/)).toBeHidden()
+
+  await world.control.answer({path: TOTAL_BALANCE, body: {total_usd_value: 0, chain_list: []}})
+  await world.control.answer({path: '/v1/user/complex_app_list', body: {apps: []}})
+  await button(page, 'Try Again').click()
+  await expect(homeTotal(page)).toHaveText('$0')
+  await button(page, /^Fund Your Wallet/).click()
+  await button(page, /^Receive Crypto/).click()
+  await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('ReceiveAddressList')
+})
+
+test.describe('with its notices open', () => {
+  test.use({walletOptions: {chainNotice: true}})
+
+  test('the notice of a chain that loses support explains itself, and stays closed', async ({page, wallet}) => {
+    const notice = button(page, 'Support for BNB Chain ends soon')
+    await notice.click()
+    await expect(page.getByText(/ends on \d{4}\/\d\d\/\d\d\./)).toBeVisible()
+    await button(page, 'I Got It.').click()
+    await button(page, 'Close').click()
+    await expect(notice).toBeHidden()
+
+    await Promise.all([page.waitForResponse(/offline_list/), wallet.reload()])
+    await settledTotal(page)
+    await expect(notice).toBeHidden()
+  })
+})
+
+test('a payment shows on its tile as pending, then as done and in the total', async ({page, wallet, world}) => {
+  const before = await settledTotal(page)
+  await world.control.setMining(false)
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const value = toHex(parseEther('0.1'))
+  const sent = dapp.request('eth_sendTransaction', [{from: ADDRESSES.seed, to: FRIEND, value}])
+  await button(page, 'Sign').click()
+  await button(page, 'Confirm').click()
+  await sent
+  await wallet.open('Home')
+  const tile = button(page, /^Transactions/)
+  await expect(tile.getByTestId('pending-badge')).toHaveText('1')
+
+  await world.control.setMining(true)
+  await expect(tile.getByTestId('pending-badge')).toBeHidden({timeout: 60_000})
+  await expect(tile).toHaveText(/^Transactions\d$/)
+  await expect.poll(() => readTotal(page)).toBeLessThan(before - 290)
+})
+
+test('left alone for thirty seconds, the home repeats nothing but its ping, also under another screen', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  await settledTotal(page)
+  const urls: string[] = []
+  const unanswered = new Set<Request>()
+  page.on('request', request => {
+    if (!request.url().startsWith(world.apiUrl) || request.resourceType() !== 'fetch') return
+    unanswered.add(request)
+    urls.push(request.url())
+  })
+  page.on('response', response => unanswered.delete(response.request()))
+  page.on('requestfailed', request => unanswered.delete(request))
+  page.on('domcontentloaded', () => unanswered.clear())
+
+  /** Second by second, so that each answer can start the next timer. Gives what was asked for meanwhile. */
+  async function idle(seconds: number) {
+    const before = urls.length
+    for (let second = 0; second < seconds; second++) {
+      await page.clock.runFor(1000)
+      await expect.poll(() => unanswered.size).toBe(0)
+    }
+    return urls.slice(before)
+  }
+
+  // Only timers that start after this follow the test's clock.
+  await page.clock.install()
+  await wallet.reload()
+  await settledTotal(page)
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
+  // The balances of the start arrive.
+  await idle(3)
+
+  const inFront = await idle(30)
+  await wallet.open('MyBundle')
+  const covered = await idle(30)
+  const isPing = (url: string) => url.endsWith('/ping')
+  for (const asked of [inFront, covered]) expect([2, 3, 4]).toContain(asked.filter(isPing).length)
+  // The syncs of the start may still be under way. Unlike a poll, they ask for nothing twice.
+  const others = [...inFront, ...covered].filter(url => !isPing(url))
+  expect(others.filter((url, index) => others.indexOf(url) !== index)).toEqual([])
+})

@@ -1,0 +1,143 @@
+import type {Page} from '@playwright/test'
+import {breakStorageAfterPassword} from '../steps/breakStorage'
+import {expectToast} from '../steps/expectToast'
+import {pressBackdrop} from '../steps/pressBackdrop'
+import {expect, test} from '../test'
+
+const PASSWORD = 'correct horse'
+
+// A sheet on its way up runs away from the mouse.
+test.use({contextOptions: {reducedMotion: 'reduce'}})
+
+test('a first wallet is created, backed up by hand, and found again after a restart', async ({page, world}) => {
+  await page.goto('/')
+  const {address, words} = await createUpToCheck(page)
+
+  await chooseWords(page, words.toReversed())
+  await expectToast(page, /Wrong words selected/, () => press(page, 'Verify'))
+  await expect(page.getByRole('checkbox', {checked: true})).toHaveCount(0)
+  await chooseWords(page, words)
+  await press(page, 'Verify')
+
+  await press(page, 'Done')
+  await expectWallet(page, address)
+
+  const api = `${world.apiUrl}/**`
+  await page.route(api, route => route.abort())
+  await page.reload()
+  await unlock(page)
+  await expectWallet(page, address)
+  const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
+  await expect(warning).toBeVisible()
+  await page.unroute(api)
+  await expect(warning).toBeHidden({timeout: 20_000})
+})
+
+test('a creation that is left or closed before its words were checked leaves nothing behind', async ({page}) => {
+  await page.goto('/')
+  const first = await createUpToCheck(page)
+  await pressBackdrop(page)
+  await press(page, 'Back')
+  const second = await createUpToCheck(page)
+  expect(second.address).not.toBe(first.address)
+  await page.reload()
+  await expect(page.getByRole('button', {name: 'Create New Wallet'})).toBeEnabled()
+})
+
+test('a wallet that could not be stored can be stored later', async ({page}) => {
+  await page.goto('/')
+  const {address, words} = await createUpToCheck(page)
+  await chooseWords(page, words)
+  const repairStorage = await breakStorageAfterPassword(page)
+  await expectToast(page, /Could not save/, () => press(page, 'Verify'))
+  await repairStorage()
+  await press(page, 'Verify')
+  await press(page, 'Done')
+  await expectWallet(page, address)
+})
+
+test('closed with only its password stored, there is no wallet, and a new one can be made', async ({page}) => {
+  await page.goto('/')
+  const {words} = await createUpToCheck(page)
+  await chooseWords(page, words)
+  await breakStorageAfterPassword(page)
+  await expectToast(page, /Could not save/, () => press(page, 'Verify'))
+
+  await page.reload()
+  await unlock(page)
+  const next = await createUpToCheck(page)
+  await chooseWords(page, next.words)
+  await press(page, 'Verify')
+  await press(page, 'Done')
+  await expectWallet(page, next.address)
+})
+
+test('the password step serves fingers, keyboards and screen readers', async ({page}) => {
+  await page.goto('/')
+  await press(page, 'Create New Wallet')
+  await press(page, 'Continue')
+  await expect(page.getByRole('switch', {name: /Fingerprint/})).toBeVisible()
+
+  const password = page.getByLabel('New Password', {exact: true})
+  await password.click()
+  await page.keyboard.type(PASSWORD)
+  await expect(password).toHaveValue(PASSWORD)
+  await page.getByText('Your password unlocks your wallet').click()
+  await expect(password).not.toBeFocused()
+
+  const back = page.getByRole('button', {name: 'Back', exact: true})
+  expect(await back.boundingBox()).toMatchObject({x: 0, width: 44, height: 44})
+  expect(await back.locator('svg').boundingBox()).toMatchObject({x: 16})
+
+  const terms = page.getByRole('checkbox', {name: /Privacy Policy/})
+  await expect(terms.getByRole('link')).toHaveCount(0)
+  await terms.press('Space')
+  await expect(terms).not.toBeChecked()
+  await page.getByRole('link', {name: 'Privacy Policy'}).press('Enter')
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
+
+/** Ends where three of the words are asked for. */
+async function createUpToCheck(page: Page) {
+  await press(page, 'Create New Wallet')
+  const address = await page.getByText(/^0x\w+\.\.\.\w+$/).innerText()
+  await press(page, 'Continue')
+  await page.getByLabel('New Password', {exact: true}).fill(PASSWORD)
+  await page.getByLabel('Confirm Password', {exact: true}).fill(PASSWORD)
+  await press(page, 'Continue')
+  await press(page, 'Manual Backup')
+  await press(page, 'Confirm')
+  await press(page, 'Tap to reveal your seed phrase')
+  const words = await page
+    .getByText(/^\d+\.$/)
+    .locator('xpath=following-sibling::*')
+    .allInnerTexts()
+  expect(words).toHaveLength(12)
+  await press(page, "I've Saved the Phrase")
+  return {address, words}
+}
+
+async function chooseWords(page: Page, words: string[]) {
+  const asked = await page.getByText(/^#\d+, #\d+, and #\d+$/).innerText()
+  for (const [position] of asked.matchAll(/\d+/g)) {
+    const word = words[Number(position) - 1] ?? ''
+    await page.getByRole('checkbox', {name: word, exact: true, checked: false}).first().click()
+  }
+}
+
+async function unlock(page: Page) {
+  await page.getByRole('textbox').fill(PASSWORD)
+  await press(page, 'Unlock')
+  await press(page, 'Not Now')
+}
+
+/** The local network gives every new address play money. */
+async function expectWallet(page: Page, address: string) {
+  await expect(page.getByTestId('home-total')).toHaveText('$57,000')
+  await page.getByRole('img', {name: 'Wallet (1)'}).click()
+  await expect(page.getByRole('button', {name: `${address} $57,000`})).toBeVisible()
+}
+
+function press(page: Page, name: string) {
+  return page.getByRole('button', {name, exact: true}).click()
+}
