@@ -1,6 +1,7 @@
 import {explainActions} from '@/core/actions/explainActions'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
 import {signedPartOf} from '@/core/actions/signedPart'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
 import type {ParsedTypedData} from '@/core/foundation/api/records/transactions'
 import {isTestnetChainId} from '@/core/foundation/chains/findChain'
@@ -22,11 +23,17 @@ interface MessageExplanation {
   actions: readonly ExplainedAction[]
 }
 
-/** A failed parse is no failure here: the screen says that the message is unknown, and it can still be signed. */
+/**
+ * A failed parse is no failure here: the screen says that the message is unknown, and it can still be signed. But a
+ * reply about typed data that cannot be read may have told of a permit, and fails.
+ */
 export async function explainMessage(message: Message, asker: Asker): Promise<MessageExplanation> {
   const {sender, origin} = asker
   const parsing = message.type === 'text' ? parseText(message, asker) : parseTypedData(message, asker)
-  const reply = await parsing.catch(() => undefined)
+  const reply = await parsing.catch(error => {
+    if (message.type === 'typed_data' && error instanceof HttpError && error.kind === 'damaged') throw error
+    return undefined
+  })
   if (!reply) return {actions: await explainActions({type: 'text', reply: {action: null}, sender, origin})}
 
   const typedData = message.type === 'typed_data' && message.typedData
