@@ -1889,7 +1889,7 @@ export const thTHResourceBundle: Translation = {
       scanTips2: 'สแกนคิวอาร์โค้ดเพื่อเริ่มซิงค์',
       syncingProgress: 'กำลังสแกน ({{ percent }})',
       syncingTips: 'ถือกล้องให้นิ่งจนกว่าจะสแกนเสร็จ',
-      unreadable: 'รหัสที่สแกนไม่มีกระเป๋าเงินที่อ่านได้',
+      unreadable: 'คิวอาร์โค้ดที่สแกนไม่มีข้อมูลกระเป๋าเงินที่อ่านได้',
       verifyTips: 'ข้อมูลที่สแกนถูกเข้ารหัสไว้ ป้อนรหัสผ่าน Ferno Extension เพื่อถอดรหัส',
       verifyWithPassword: 'ยืนยันด้วยรหัสผ่าน Ferno Extension',
     },
