@@ -3,7 +3,6 @@
 import '@/i18n'
 import '@/core/database/startAppDataSource'
 import '@/core/container'
-import {configureReanimatedLogger, ReanimatedLogLevel} from 'react-native-reanimated'
 import {initSentry} from '@/core/foundation/reports/crashReports'
 import {reportError} from '@/platform/crashReports'
 import {keepRunningAfterErrors} from '@/platform/uncaughtErrors'
@@ -11,7 +10,6 @@ import {startRecovery} from './startRecovery'
 
 keepRunningAfterErrors(reportError)
 initSentry()
-configureReanimatedLogger({level: ReanimatedLogLevel.warn, strict: false})
 startRecovery()
 
 export {App} from './App'
