@@ -4,6 +4,7 @@ import {CUSTOM_CHAIN} from '../../local-network/chain/catalog'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
 import {shownButton} from '../steps/buttons'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
 
@@ -46,6 +47,7 @@ async function enterRecipient(page: Page, text: string, address: string) {
   if (text !== address) await expect(shownButton(page, address)).toBeVisible()
   await shownButton(page, 'Confirm').click()
   await sheet(page).getByRole('checkbox').click()
+  await outlastDoubleTap(inSheet(page, 'Confirm'))
   await inSheet(page, 'Confirm').click()
   await expect(page.getByRole('heading', {name: 'Enter the Password to Confirm'})).toBeVisible()
   await givePassword(page)

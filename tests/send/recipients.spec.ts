@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
 import {shownButton} from '../steps/buttons'
 import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
 const PASSWORD = 'correct horse'
@@ -22,10 +23,15 @@ async function givePassword(page: Page) {
   await inSheet(page, 'Confirm').click()
 }
 
+async function confirmAddress(page: Page) {
+  await outlastDoubleTap(inSheet(page, 'Confirm'))
+  await inSheet(page, 'Confirm').click()
+}
+
 async function confirmRisks(page: Page) {
   await expect(inSheet(page, 'Confirm')).toBeDisabled()
   await sheet(page).getByRole('checkbox').click()
-  await inSheet(page, 'Confirm').click()
+  await confirmAddress(page)
   await givePassword(page)
 }
 
@@ -76,7 +82,7 @@ test('a scam warning that arrives during the password still needs its tick', asy
   await shownButton(page, 'Scan').click()
   await expect(field(page)).toHaveValue(PARTIES.scammer)
   await shownButton(page, 'Confirm').click()
-  await inSheet(page, 'Confirm').click()
+  await confirmAddress(page)
 
   await expect(page.locator('input[type=password]')).toBeVisible()
   describe()
@@ -124,7 +130,7 @@ test('the whitelist takes a named deposit address and a recent recipient, and le
   await shownButton(page, 'Add to Whitelist').click()
   await expect(field(page)).toHaveValue(new RegExp(FRIEND, 'i'))
   await shownButton(page, 'Confirm').click()
-  await inSheet(page, 'Confirm').click()
+  await confirmAddress(page)
   await givePassword(page)
   await expect(row(page, FRIEND)).toHaveCount(2)
 
