@@ -48,6 +48,8 @@ test('offers to try again when the code behind the first screen does not arrive'
   await page.getByText('Try Again').click()
   await firstButton(page).click()
   await expect(page.getByText('1. Confirm Your Wallet')).toBeVisible()
+  // The app still fetches code. An answer that is being read when the page closes would fail the test.
+  await page.unrouteAll({behavior: 'wait'})
 })
 
 test('says why when it cannot start', async ({page, context}) => {
