@@ -18,6 +18,7 @@ import {CONTRACTS, OPERATOR} from './operator'
 import {PLACED} from './parties'
 import {startAnvil} from './startAnvil'
 import {deployStarterKit, giveStarterKit} from './starterKit'
+import {waitUntilMined} from './waitUntilMined'
 
 const POOL_COINS = parseEther('10000')
 const SUPPLY = '1000000000000'
@@ -52,7 +53,7 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
     })
     sending = sent.catch(() => {})
     const hashes = await sent
-    const receipts = await Promise.all(hashes.map(hash => client.waitForTransactionReceipt({hash})))
+    const receipts = await Promise.all(hashes.map(hash => waitUntilMined(client, hash)))
     if (receipts.some(({status}) => status !== 'success')) throw new Error('a payment of the operator was refused')
     return hashes
   }
@@ -141,7 +142,7 @@ async function deployContracts({coin, wrappedCoin}: ChainFacts, client: ChainCli
   ]
   for (const transaction of transactions) {
     const hash = await client.sendTransaction({account: OPERATOR, chain: null, gas: 5_000_000n, ...transaction})
-    const {status} = await client.waitForTransactionReceipt({hash})
+    const {status} = await waitUntilMined(client, hash)
     if (status !== 'success') throw new Error(`a contract could not be deployed on ${client.chain.name}`)
   }
 }

@@ -13,6 +13,7 @@ import {
 import {mnemonicToAccount} from 'viem/accounts'
 import {TOKENS} from '../../local-network/chain/catalog'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {waitUntilMined} from '../../local-network/chain/waitUntilMined'
 import {LocalNetworkControl} from '../../local-network/control/LocalNetworkControl'
 import type {LocalNetwork} from '../../local-network/startLocalNetwork'
 import {ADDRESSES, FRIEND, SEED_PHRASE} from './contents'
@@ -38,11 +39,10 @@ export async function makeHistory({apiUrl, rpcUrls}: LocalNetwork) {
   const client = createWalletClient({
     account: mnemonicToAccount(SEED_PHRASE),
     transport: http(rpcUrls[1]),
-    pollingInterval: 10,
   }).extend(publicActions)
   for (const transaction of PAST) {
     const hash = await client.sendTransaction({chain: null, ...transaction})
-    const {status} = await client.waitForTransactionReceipt({hash})
+    const {status} = await waitUntilMined(client, hash)
     if (status !== 'success') throw new Error(`the transaction to ${transaction.to} failed`)
   }
 }
