@@ -16,9 +16,7 @@ export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
   const secret = sha256(utf8ToBytes(encryptionKey))
   const cipher = (key: string, nonce: Uint8Array) => xchacha20poly1305(secret, nonce, utf8ToBytes(prefix + key))
 
-  const read = (key: string): unknown => {
-    const stored = localStorage.getItem(prefix + key)
-    if (stored === null) return undefined
+  const decrypt = (key: string, stored: string): unknown => {
     try {
       const bytes = base64.decode(stored)
       const text = cipher(key, bytes.subarray(0, NONCE_LENGTH)).decrypt(bytes.subarray(NONCE_LENGTH))
@@ -26,6 +24,18 @@ export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
     } catch (cause) {
       throw new Error(`wrong key or damaged value in the file ${id}`, {cause})
     }
+  }
+
+  // The start reads the vault several times, and decrypting it is slow. What was stored since is decrypted anew.
+  const known = new Map<string, {stored: string; value: unknown}>()
+  const read = (key: string): unknown => {
+    const stored = localStorage.getItem(prefix + key)
+    if (stored === null) return undefined
+    const last = known.get(key)
+    if (last?.stored === stored) return last.value
+    const value = decrypt(key, stored)
+    known.set(key, {stored, value})
+    return value
   }
 
   const write = (key: string, value: string | number) => {

@@ -4,6 +4,7 @@ import japanese from '@fontsource-variable/noto-sans-jp/unicode.json'
 import korean from '@fontsource-variable/noto-sans-kr/unicode.json'
 import simplified from '@fontsource-variable/noto-sans-sc/unicode.json'
 import thai from '@fontsource-variable/noto-sans-thai/unicode.json'
+import type {OtherScript} from './otherScripts'
 
 export interface FontFile {
   font: number
@@ -17,8 +18,8 @@ const files = require.context(
   /noto-sans-\w+-(\d+|thai)-wght-normal\.woff2$/,
 )
 
-/** By language. A computer may have none of these fonts. */
-export const scriptFonts: Record<string, FontFile[]> = {
+/** A computer may have none of these fonts. */
+export const scriptFonts: Record<OtherScript, FontFile[]> = {
   'th-TH': slices('thai', thai),
   'ko-KR': slices('kr', korean),
   'ja-JP': slices('jp', japanese),

@@ -2,6 +2,7 @@ import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {reportError} from '@/platform/crashReports'
 import {type FontFamilies, loadFonts, loadScriptFonts} from '@/platform/fonts'
+import {OTHER_SCRIPTS} from '@/platform/fonts/otherScripts'
 import {FontNames} from './FontNames'
 
 const FAMILIES: FontFamilies = {
@@ -12,9 +13,6 @@ const FAMILIES: FontFamilies = {
   system: FontNames.sf_pro,
 }
 
-/** The languages whose letters the app's typeface lacks. */
-const OTHER_SCRIPTS = ['zh-CN', 'zh-Hant', 'ja-JP', 'ko-KR', 'th-TH']
-
 /** Awaited behind the splash screen, so that no text jumps when its font arrives. */
 export function loadAppFonts(): Promise<void> {
   return loadFonts(FAMILIES)
@@ -24,6 +22,7 @@ export function loadAppFonts(): Promise<void> {
 export function useLanguageFonts({showsAll = false} = {}) {
   const {language} = useTranslation().i18n
   useEffect(() => {
-    if (showsAll || OTHER_SCRIPTS.includes(language)) loadScriptFonts(FAMILIES, language).catch(reportError)
+    if (showsAll || OTHER_SCRIPTS.some(code => code === language))
+      loadScriptFonts(FAMILIES, language).catch(reportError)
   }, [showsAll, language])
 }
