@@ -1,9 +1,13 @@
+import Darwin
 import ExpoModulesCore
+import UIKit
 
 public final class FernoHelperModule: Module {
   private var observers: [NSObjectProtocol] = []
   private var shield: UITextField?
   private var windowParent: CALayer?
+  /// Another window, such as an alert's, may have become the key window by the time the shield is lowered.
+  private weak var shieldedWindow: UIWindow?
 
   public func definition() -> ModuleDefinition {
     Name("FernoHelper")
@@ -39,7 +43,7 @@ public final class FernoHelperModule: Module {
 
     AsyncFunction("setScreenProtected") { (on: Bool) in
       if on {
-        self.raiseShield()
+        try self.raiseShield()
       } else {
         self.lowerShield()
       }
@@ -78,8 +82,9 @@ public final class FernoHelperModule: Module {
 
   // The system leaves the layer of a secure text field out of screenshots and recordings, and still shows it to the
   // person. So the window moves into such a layer, and back.
-  private func raiseShield() {
-    guard shield == nil, let window = Self.keyWindow, let parent = window.layer.superlayer else { return }
+  private func raiseShield() throws {
+    if shield != nil { return }
+    guard let window = Self.keyWindow, let parent = window.layer.superlayer else { throw NoShieldException() }
     let field = UITextField(frame: window.bounds)
     field.isSecureTextEntry = true
     field.isUserInteractionEnabled = false
@@ -87,18 +92,21 @@ public final class FernoHelperModule: Module {
     parent.addSublayer(field.layer)
     guard let secureLayer = field.layer.sublayers?.first else {
       field.layer.removeFromSuperlayer()
-      return
+      throw NoShieldException()
     }
     window.layer.removeFromSuperlayer()
     secureLayer.addSublayer(window.layer)
     shield = field
     windowParent = parent
+    shieldedWindow = window
   }
 
   private func lowerShield() {
-    guard let field = shield, let parent = windowParent, let window = Self.keyWindow else { return }
-    window.layer.removeFromSuperlayer()
-    parent.addSublayer(window.layer)
+    guard let field = shield, let parent = windowParent else { return }
+    if let window = shieldedWindow {
+      window.layer.removeFromSuperlayer()
+      parent.addSublayer(window.layer)
+    }
     field.layer.removeFromSuperlayer()
     shield = nil
     windowParent = nil
@@ -110,4 +118,8 @@ public final class FernoHelperModule: Module {
       .flatMap(\.windows)
       .first(where: \.isKeyWindow)
   }
+}
+
+private final class NoShieldException: Exception {
+  override var reason: String { "The window could not be hidden from screenshots" }
 }

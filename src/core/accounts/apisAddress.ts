@@ -36,9 +36,18 @@ export function getCurrentAccount(): KeyringAccount | null {
   return preferenceService.getFallbackAccount()
 }
 
-export async function removeAddress(account: KeyringAccount): Promise<void> {
+export interface RemovalOptions {
+  /** The seed phrase stays in the wallet, even if this was its last address. */
+  keepsPhrase?: boolean
+}
+
+export async function removeAddress(
+  account: KeyringAccount,
+  {keepsPhrase = false}: RemovalOptions = {},
+): Promise<void> {
   const {address, type, brandName} = account
-  await keyringService.removeAccount(address, type, brandName, type !== KEYRING_TYPE.WalletConnectKeyring)
+  const keepsKeyring = type === KEYRING_TYPE.WalletConnectKeyring || (keepsPhrase && type === KEYRING_TYPE.HdKeyring)
+  await keyringService.removeAccount(address, type, brandName, !keepsKeyring)
   if (!(await keyringService.hasAddress(address))) forgetAddress(address)
   preferenceService.removePinAddress({address, brandName})
 

@@ -25,6 +25,6 @@ export function seedPhraseSource({mnemonics = '', passphrase = ''}: HeldSecret, 
     getCurrentAccounts: async () => (await getKeyring()).getAccounts(),
     getAddresses: async (from, to) => (await getKeyring()).getAddresses(from, to),
     importAddresses: selection => activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [...selection], true),
-    describeFailure: () => t('page.newAddress.ledger.error.unknown'),
+    describeFailure: () => t('global.unknownError'),
   }
 }

@@ -9,6 +9,7 @@ import {lightHaptic} from '@/platform/haptics'
 import {WalletPin} from '@/ui/accounts/WalletPin'
 import {Text} from '@/ui/components/Text'
 import {ArrowCircleCC} from '@/ui/icons/circleIcons'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -105,7 +106,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     gap: 12,
     paddingHorizontal: 16,
     borderRadius: 16,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   pressed: {backgroundColor: colors2024['brand-light-1']},
   change: {...roundedFont(14, '700', 18), color: colors2024['neutral-secondary']},

@@ -9,6 +9,7 @@ import {CentredModal} from '@/ui/components/CentredModal'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -70,7 +71,7 @@ function Editor({account}: {account: Account}) {
 const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   overlay: {backgroundColor: 'rgba(0, 0, 0, 0.6)'},
   room: {flex: 1, alignSelf: 'stretch', justifyContent: 'center'},
-  card: {borderRadius: 20, backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']},
+  card: {borderRadius: 20, backgroundColor: cardColor({colors2024, isLight})},
   button: {
     minHeight: 56,
     alignItems: 'center',

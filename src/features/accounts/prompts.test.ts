@@ -30,12 +30,16 @@ async function accountOf(type: string) {
   return account
 }
 
+function addTwoOfPhrase() {
+  const indexes = [1, 2].map(index => ({index, address: ''}))
+  return addKeyringAndactiveAndPersistAccounts(PHRASE, 'secret', indexes)
+}
+
 beforeAll(async () => {
   await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
   await keyringService.importPrivateKey(PRIVATE_KEY)
   await apisLock.setupWalletPassword(PASSWORD)
-  const indexes = [1, 2].map(index => ({index, address: ''}))
-  await addKeyringAndactiveAndPersistAccounts(PHRASE, 'secret', indexes)
+  await addTwoOfPhrase()
   await addWatchAddress(PHRASE_ADDRESSES[2] ?? '')
 })
 beforeEach(() => vi.clearAllMocks())
@@ -86,6 +90,18 @@ describe('deleting', () => {
     act(confirm)
     await waitFor(() => expect(toast.error).toHaveBeenCalledWith('disk full'))
     expect(onFinished).not.toHaveBeenCalled()
+  })
+
+  it('keeps the seed phrase of two addresses that go at once: neither question spoke of it', async () => {
+    const accounts = (await getAllAccounts()).filter(({type}) => type === HdKeyring)
+    const {result} = renderHook(() => accounts.map(() => useDeleteAccountModal()))
+    for (const [index, account] of accounts.entries()) await act(() => result.current[index]?.({account}))
+    for (const [{onFinished}] of show.mock.calls) {
+      act(() => onFinished?.({hasSetupCustomPassword: true, authType: 'none', getValidatedPassword: () => ''}))
+    }
+    await waitFor(async () => expect((await getAllAccounts()).some(({type}) => type === HdKeyring)).toBe(false))
+    expect(keyringService.getKeyringByType(HdKeyring)).toMatchObject({mnemonic: PHRASE})
+    await addTwoOfPhrase()
   })
 
   it('asks for ticks and password exactly when a secret goes, and leaves with the last account', async () => {

@@ -18,6 +18,8 @@ interface Deletion {
   onFinished?: () => void
 }
 
+type DeletedSecret = Awaited<ReturnType<typeof secretDeletedWith>>
+
 const SECRET_TITLES = {privateKey: 'Delete Wallet and Private Key', seedPhrase: 'Delete Wallet and Seed Phrase'}
 
 /** Gives the function that asks whether to delete an account, and deletes it. A toast tells of a failure. */
@@ -25,9 +27,10 @@ export function useDeleteAccountModal() {
   const removeAccount = useRemoveAccount()
   const enterPassphrase = useEnterPassphraseModal('address')
 
-  const removal = useAction(async ({account, onFinished}: Deletion) => {
+  const removal = useAction(async ({account, onFinished, secret}: Deletion & {secret: DeletedSecret}) => {
     lightHaptic()
-    await removeAccount(account)
+    // The phrase's other addresses may have gone since the question, which then did not speak of the phrase.
+    await removeAccount(account, {keepsPhrase: !secret})
     if ((await keyringService.getCountOfAccountsInKeyring()) === 0) redirectToAddAddressEntry({action: 'resetTo'})
     onFinished?.()
   })
@@ -35,21 +38,21 @@ export function useDeleteAccountModal() {
   const question = useAction(async (deletion: Deletion) => {
     const {account} = deletion
     lightHaptic()
+    const secret = await secretDeletedWith(account)
     await AuthenticationModal.show({
-      ...(await promptFor(account)),
+      ...promptFor(secret),
       async validationHandler(password) {
         await apisLock.throwErrorIfInvalidPwd(password)
         if (account.type === KEYRING_TYPE.HdKeyring) await enterPassphrase(account.address)
       },
-      onFinished: () => void removal.run(deletion),
+      onFinished: () => void removal.run({...deletion, secret}),
     })
   })
   return question.run
 }
 
 /** What cannot be undone takes two ticks and the password. */
-async function promptFor(account: KeyringAccount): Promise<AuthenticationPrompt> {
-  const secret = await secretDeletedWith(account)
+function promptFor(secret: DeletedSecret): AuthenticationPrompt {
   if (!secret) return {title: 'Delete Wallet', description: t('page.addressDetail.delete-desc'), authType: ['none']}
   return {
     title: SECRET_TITLES[secret],

@@ -6,6 +6,7 @@ import {
 } from '@/core/foundation/sheets/globalSheets2024'
 import {makeShowAuthentication} from '@/core/lock/makeShowAuthentication'
 import {Button} from '@/ui/components/Button'
+import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
 import {NextInput} from '@/ui/components/NextInput'
 import {Text} from '@/ui/components/Text'
 import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
@@ -73,6 +74,7 @@ export function AuthenticationModal2024(props: AuthenticationModalProps) {
           containerStyle={styles.button}
           buttonStyle={styles.buttonFace}
         />
+        <DoubleTapShield />
       </View>
     </AutoLockView>
   )

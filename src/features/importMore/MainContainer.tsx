@@ -10,6 +10,7 @@ import {Spin} from '@/ui/components/Spin'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {useAction} from '@/ui/hooks/useAction'
+import {useFocusedFieldInView} from '@/ui/layout/useFocusedFieldInView'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -45,6 +46,7 @@ export function MainContainer(props: MainContainerProps) {
   const [startNumber, setStartNumber] = useState(setting.startNumber)
   const [typed, setTyped] = useState(String(setting.startNumber))
   const {run: confirm, isBusy} = useAction(() => onConfirm({hdPath, startNumber}), {once: true})
+  const focusedFieldInView = useFocusedFieldInView()
   const tip = t('page.newAddress.hd.selectIndexTip')
 
   function type(text: string) {
@@ -58,7 +60,11 @@ export function MainContainer(props: MainContainerProps) {
         {t('page.newAddress.hd.customAddressHdPath')}
       </Text>
       {loading && <Spin color={colors2024['brand-default']} style={styles.spinner} />}
-      <BottomSheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <BottomSheetScrollView
+        {...focusedFieldInView}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.body}
+      >
         <View role="radiogroup" aria-busy={loading} style={styles.options}>
           {hdPathOptions.map(option => (
             <Option key={option.value} {...option} checked={option.value === hdPath} onChoose={setHdPath} />

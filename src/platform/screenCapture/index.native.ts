@@ -1,3 +1,4 @@
+import {reportError} from '../crashReports'
 import {nativeHelper} from '../nativeHelper/nativeHelper'
 import {osName} from '../os'
 import type {ScreenCaptureEvent, Subscription} from './ScreenCapture'
@@ -33,7 +34,5 @@ export function iosUnprotectFromScreenRecording(): void {
 /** One shield of the window serves both wishes: it is lowered when neither is left. */
 function want(change: Partial<typeof wanted>) {
   Object.assign(wanted, change)
-  nativeHelper
-    .setScreenProtected(wanted.preventScreenshot || wanted.hideFromRecording)
-    .catch(error => console.warn('The screen could not be protected', error))
+  nativeHelper.setScreenProtected(wanted.preventScreenshot || wanted.hideFromRecording).catch(reportError)
 }

@@ -2,7 +2,7 @@ import {keyringService} from '@/core/container'
 import {deleteDBResourceForAddress} from '@/core/database/deleteDBResourceForAddress'
 import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
 import type {KeyringAccount} from '../Account'
-import {removeAddress} from '../apisAddress'
+import {type RemovalOptions, removeAddress} from '../apisAddress'
 import {useAccounts} from './useAccounts'
 import {usePinAddresses} from './usePinAddresses'
 
@@ -12,8 +12,8 @@ export function useRemoveAccount() {
   const {getPinAddressesAsync} = usePinAddresses({disableAutoFetch: true})
   const {updateHistoryTimeSingleAddress} = useHistoryTokenDict()
 
-  return async (account: KeyringAccount): Promise<void> => {
-    await removeAddress(account)
+  return async (account: KeyringAccount, options?: RemovalOptions): Promise<void> => {
+    await removeAddress(account, options)
     await Promise.all([fetchAccounts(), getPinAddressesAsync()])
     if (await keyringService.hasAddress(account.address)) return
     await deleteDBResourceForAddress(account.address)

@@ -1,8 +1,12 @@
+const NO_DOT = /^[^.]*$/
+const NUMBERED_WORD = /^\d{1,2}\.[a-z]*$/i
 const SEVERAL_WORDS = /\S[\s,]+\S/
-const ONLY_HEX = /^(0x)?[0-9a-f]+$/i
 const MORE_HEX_THAN_AN_ADDRESS = /[0-9a-f]{41}/i
 
-/** A seed phrase or a private key in the wrong field, or the start of one that is being typed. No name looks like this. */
+/**
+ * A seed phrase or a private key in the wrong field, or the start of one that is being typed, down to its first word.
+ * No name looks like this.
+ */
 export function looksLikeSecret(text: string): boolean {
-  return [SEVERAL_WORDS, ONLY_HEX, MORE_HEX_THAN_AN_ADDRESS].some(shape => shape.test(text.trim()))
+  return [NO_DOT, NUMBERED_WORD, SEVERAL_WORDS, MORE_HEX_THAN_AN_ADDRESS].some(shape => shape.test(text.trim()))
 }

@@ -77,7 +77,7 @@ it.each(['nobody.eth', 'down.eth', 'odd.eth', ' '])('refuses "%s"', async text =
   expect(result.current).toMatchObject({error: INVALID_ADDRESS, offered: undefined})
 })
 
-it.each([PHRASE, 'test,test', `0x${PRIVATE_KEY}\n`, PRIVATE_KEY.slice(0, 30), `"${PRIVATE_KEY}"`])(
+it.each(['test', '1.test', PHRASE, 'test,test', `0x${PRIVATE_KEY}\n`, PRIVATE_KEY.slice(0, 30), `"${PRIVATE_KEY}"`])(
   'keeps %s from the server and from the cache',
   async secret => {
     const {result, client, lookUp, enter} = openField()

@@ -137,10 +137,18 @@ export async function checkHasMnemonic(): Promise<boolean> {
 
 /** The wallet of exactly this passphrase, none included. */
 async function findWallet(mnemonic: string, passphrase: string): Promise<HdKeyring | undefined> {
+  if (HdKeyring.checkMnemonicIsSlip39(mnemonic)) return findWalletOfShares(mnemonic, passphrase)
   const keyrings = hdKeyrings().filter(keyring => keyring.mnemonic === mnemonic)
   if (!passphrase) return keyrings.find(keyring => !keyring.needPassphrase)
   for (const keyring of keyrings) if (await takesPassphrase(keyring, passphrase)) return keyring
   return undefined
+}
+
+/** The shares of a secret may be entered in another order, or other ones of them. */
+async function findWalletOfShares(mnemonic: string, passphrase: string): Promise<HdKeyring | undefined> {
+  const keyring = await findByPublicKey(await publicKeyOf(new HdKeyring({mnemonic, passphrase})))
+  if (passphrase) await keyring?.setPassphrase(passphrase)
+  return keyring
 }
 
 /** Without a passphrase this also finds the only wallet of the phrase, whatever its passphrase. */

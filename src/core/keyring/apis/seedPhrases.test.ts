@@ -3,6 +3,7 @@ import {contactService, hdKeyringService, keyringService, preferenceService} fro
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {keyringStorage} from '@/core/foundation/storage/appStorage'
 import {secretHolder} from '../secretHolder'
+import vectors from '../seed/slip39/vectors.json'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
 import {requestKeyring, stashKeyrings} from './apiKeyring'
 import * as apiMnemonic from './apiMnemonic'
@@ -50,6 +51,21 @@ it('keeps the wallet of a phrase apart from those under its passphrases', async 
   expect(await apiMnemonic.generateKeyringWithMnemonic(PHRASE, 'secret')).toEqual({...secret, isExistedKR: true})
   expect(keyringService.keyrings).toHaveLength(2)
   await expect(apiMnemonic.generateKeyringWithMnemonic(`${PHRASE} junkk`)).rejects.toThrow('The seed phrase is invalid')
+})
+
+it('knows the wallet of a secret by other shares of it', async () => {
+  const secret = '7c3397a292a5941682d7a4ae2d898d11'
+  const [shares = '', others = ''] = vectors
+    .filter(vector => vector[2] === secret)
+    .map(([, list]) => [list].flat().join('\n'))
+  for (const passphrase of ['', 'secret']) {
+    const first = await apiMnemonic.generateKeyringWithMnemonic(shares, passphrase)
+    expect(first.isExistedKR).toBe(false)
+    expect(await apiMnemonic.generateKeyringWithMnemonic(others, passphrase)).toEqual({...first, isExistedKR: true})
+    await apiMnemonic.activeAndPersistAccountsByMnemonics(others, passphrase, [{address: '', index: 1}])
+  }
+  expect(keyringService.keyrings).toHaveLength(2)
+  expect(new Set(await keyringService.getAccounts()).size).toBe(2)
 })
 
 it('stores a phrase once that is imported twice at once', async () => {

@@ -2,7 +2,7 @@ import {expect, it} from 'vitest'
 import {mergeVault} from './mergeVault'
 
 const simple = (...data: string[]) => ({type: 'Simple Key Pair', data})
-const seed = (data: object) => ({type: 'HD Key Tree', data: {mnemonic: 'phrase', index: 0, ...data}})
+const seed = (data: object) => ({type: 'HD Key Tree', data: {mnemonic: 'phrase', publicKey: 'p', index: 0, ...data}})
 const ledger = (data: object) => ({type: 'Ledger Hardware', data})
 
 it.each([
@@ -20,16 +20,16 @@ it.each([
     merged: [simple('a', 'c'), simple('b')],
   },
   {
-    case: 'the same seed phrase',
-    current: [seed({accounts: ['0xa'], accountDetails: {'0xa': {index: 0}}, publicKey: 'p'})],
-    incoming: [seed({accounts: ['0xA', '0xb'], accountDetails: {'0xb': {index: 1}}})],
-    merged: [seed({accounts: ['0xa', '0xb'], accountDetails: {'0xa': {index: 0}, '0xb': {index: 1}}, publicKey: 'p'})],
+    case: 'the same seed phrase, which keeps its number',
+    current: [seed({byImport: true, accounts: ['0xa'], accountDetails: {'0xa': {index: 0}}})],
+    incoming: [seed({index: 1, accounts: ['0xA', '0xb'], accountDetails: {'0xb': {index: 1}}})],
+    merged: [seed({byImport: true, accounts: ['0xa', '0xb'], accountDetails: {'0xa': {index: 0}, '0xb': {index: 1}}})],
   },
   {
-    case: 'the same phrase with another number',
+    case: 'the same phrase with another passphrase',
     current: [seed({})],
-    incoming: [seed({index: 1})],
-    merged: [seed({}), seed({index: 1})],
+    incoming: [seed({publicKey: 'q'})],
+    merged: [seed({}), seed({publicKey: 'q'})],
   },
   {
     case: 'a device',

@@ -3,7 +3,7 @@ import {isRecord} from '@/core/foundation/isRecord'
 import type {KeyringSerializedData} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 
-/** These tell what was derived from a seed phrase, not which phrase it is. */
+/** What was derived from a seed phrase. Everything else, such as its number, belongs to the wallet that holds it. */
 const DERIVED_FIELDS = ['accountDetails', 'accounts', 'activeIndexes']
 
 /** Unites two vaults. Nothing that either of them holds is left out, and neither is changed. */
@@ -13,10 +13,11 @@ export function mergeVault(current: KeyringSerializedData[], incoming: KeyringSe
 
 function mergeEntry(vault: KeyringSerializedData[], entry: KeyringSerializedData): KeyringSerializedData[] {
   if (entry.type === KEYRING_TYPE.SimpleKeyring) return mergePrivateKeys(vault, entry)
-  const sameType = ({type}: KeyringSerializedData) => type === entry.type
-  const match = vault.find(entry.type === KEYRING_TYPE.HdKeyring ? known => isSameSeed(known, entry) : sameType)
+  const isSeed = entry.type === KEYRING_TYPE.HdKeyring
+  const match = vault.find(known => known.type === entry.type && (!isSeed || isSameSeed(known.data, entry.data)))
   if (!match) return [...vault, entry]
-  return replace(vault, match, {type: entry.type, data: mergeValues(match.data, entry.data)})
+  const added = isSeed ? derivedPart(entry.data) : entry.data
+  return replace(vault, match, {type: entry.type, data: mergeValues(match.data, added)})
 }
 
 /** The first key identifies a keyring of private keys. A key that the vault already has is not added again. */
@@ -41,11 +42,15 @@ function comparableKey(key: string): string {
   return strip0x(key).toLowerCase()
 }
 
-function isSameSeed(known: KeyringSerializedData, entry: KeyringSerializedData): boolean {
-  const {type, data} = known
-  if (type !== entry.type || !isRecord(data) || !isRecord(entry.data)) return false
-  return Object.entries(entry.data).every(
-    ([field, value]) => DERIVED_FIELDS.includes(field) || (data[field] === value && !isObject(value)),
+/** Two keyrings of one phrase and passphrase would list each address twice. */
+function isSameSeed(known: unknown, incoming: unknown): boolean {
+  if (!isRecord(known) || !isRecord(incoming)) return false
+  return known.mnemonic === incoming.mnemonic && known.publicKey === incoming.publicKey
+}
+
+function derivedPart(data: unknown) {
+  return Object.fromEntries(
+    Object.entries(isRecord(data) ? data : {}).filter(([field]) => DERIVED_FIELDS.includes(field)),
   )
 }
 

@@ -43,9 +43,9 @@ export function OneKeyInputPassphrase({onConfirm}: SheetProps['ONEKEY_INPUT_PASS
   return (
     <SecretEntry texts="inputPassphrase" secret={passphrase} onConfirm={onConfirm}>
       <View style={styles.field}>
-        <NextInput
+        <NextInput.Password
           as="BottomSheetTextInput"
-          inputProps={{'aria-label': label, secureTextEntry: true, value: passphrase, onChangeText: setPassphrase}}
+          inputProps={{'aria-label': label, value: passphrase, onChangeText: setPassphrase}}
         />
       </View>
     </SecretEntry>
