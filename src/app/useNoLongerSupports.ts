@@ -22,7 +22,7 @@ export function useNoLongerSupports() {
   const gone = accounts.filter(({type}) => type === KEYRING_TYPE.WalletConnectKeyring)
 
   async function remove(retired: ShownAccount[]) {
-    const results = await Promise.allSettled(retired.map(removeAccount))
+    const results = await Promise.allSettled(retired.map(account => removeAccount(account)))
     for (const result of results) if (result.status === 'rejected') reportError(result.reason)
     if (!(await hasVisibleAccounts())) redirectToAddAddressEntry({action: 'resetTo'})
   }

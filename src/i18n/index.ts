@@ -39,8 +39,6 @@ export function t(key: TextKey, values?: TextValues): string {
   return i18n.t(key, {...values})
 }
 
-export {t as strings}
-
 /** For a message that is only known when it comes, such as an error's: a key is translated, other words stay. */
 export function translateMessage(message: string): string {
   return i18n.t(message, {defaultValue: message})

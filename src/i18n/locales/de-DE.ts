@@ -1659,6 +1659,7 @@ export const deDEResourceBundle: Translation = {
         delegateCall: 'Dies ist ein Delegate Call. Der Code unter {{address}} läuft als der Safe selbst: Er kann alle Assets des Safes bewegen und dessen Eigentümer ändern.',
         nonceUsed: 'Diese Nonce wurde bereits verwendet. Die niedrigste freie ist {{nonce}}.',
         ownerCannotSign: 'Diese Art von Adresse kann in Ferno nicht für einen Safe signieren.',
+        queuedBefore: 'Diese Transaktion wartet in der Warteschlange hinter anderen. Braucht sie eine davon, etwa eine Genehmigung, schlägt ihre Simulation fehl, bis diese ausgeführt ist.',
         refund: 'Der Safe zahlt für diese Transaktion zusätzlich eine Gaserstattung, die die Simulation nicht zeigt.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const deDEResourceBundle: Translation = {
     refresh: 'Neu laden',
     showPassword: 'Passwort anzeigen',
     Unknown: 'Unbekannt',
+    unknownError: 'Etwas ist schiefgelaufen. Bitte versuchen Sie es erneut.',
     unknownNFT: 'Unbekanntes NFT',
     unlimited: 'unbegrenzt',
     Wallets: 'Wallet wählen',

@@ -1659,6 +1659,7 @@ export const esESResourceBundle: Translation = {
         delegateCall: 'Esta es una llamada delegada. El código de {{address}} se ejecuta como el propio Safe: puede mover todos sus activos y cambiar sus propietarios.',
         nonceUsed: 'Este nonce ya se usó. El más bajo disponible es {{nonce}}.',
         ownerCannotSign: 'Este tipo de dirección no puede firmar por un Safe en Ferno',
+        queuedBefore: 'Esta transacción espera en la cola detrás de otras. Si necesita alguna de ellas, como una aprobación, su simulación falla hasta que esa se ejecute.',
         refund: 'El Safe también paga un reembolso de gas por esta transacción, que la simulación no muestra.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const esESResourceBundle: Translation = {
     refresh: 'Actualizar',
     showPassword: 'Mostrar contraseña',
     Unknown: 'Desconocido',
+    unknownError: 'Algo salió mal. Por favor, inténtalo de nuevo.',
     unknownNFT: 'NFT desconocido',
     unlimited: 'ilimitado',
     Wallets: 'Elegir billetera',

@@ -1659,6 +1659,7 @@ export const frFRResourceBundle: Translation = {
         delegateCall: "Ceci est un appel délégué. Le code à l'adresse {{address}} s'exécute comme s'il était le Safe lui-même : il peut déplacer tous les actifs du Safe et en changer les propriétaires.",
         nonceUsed: 'Ce nonce a déjà été utilisé. Le plus bas disponible est {{nonce}}.',
         ownerCannotSign: "Ce type d'adresse ne peut pas signer pour un Safe dans Ferno",
+        queuedBefore: "Cette transaction attend derrière d'autres dans la file. Si elle dépend de l'une d'elles, par exemple d'une approbation, sa simulation échoue tant que celle-ci n'est pas exécutée.",
         refund: "Le Safe paie aussi un remboursement de gas pour cette transaction, que la simulation n'affiche pas.",
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const frFRResourceBundle: Translation = {
     refresh: 'Actualiser',
     showPassword: 'Afficher le mot de passe',
     Unknown: 'Inconnu',
+    unknownError: 'Une erreur est survenue. Veuillez réessayer.',
     unknownNFT: 'NFT inconnu',
     unlimited: 'illimité',
     Wallets: 'Choisir un portefeuille',

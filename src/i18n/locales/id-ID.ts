@@ -1659,6 +1659,7 @@ export const idIDResourceBundle: Translation = {
         delegateCall: 'Ini panggilan delegasi. Kode di {{address}} berjalan sebagai Safe itu sendiri: kode ini dapat memindahkan semua asetnya dan mengganti pemiliknya.',
         nonceUsed: 'Nonce ini sudah digunakan. Yang terendah yang tersisa adalah {{nonce}}.',
         ownerCannotSign: 'Jenis alamat ini tidak dapat menandatangani untuk Safe di Ferno',
+        queuedBefore: 'Transaksi ini menunggu di belakang transaksi lain dalam antrean. Jika membutuhkan salah satunya, misalnya persetujuan, simulasinya gagal sampai transaksi itu dieksekusi.',
         refund: 'Safe juga membayar penggantian biaya gas untuk transaksi ini, yang tidak ditampilkan dalam simulasi.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const idIDResourceBundle: Translation = {
     refresh: 'Muat Ulang',
     showPassword: 'Tampilkan kata sandi',
     Unknown: 'Tidak Diketahui',
+    unknownError: 'Terjadi kesalahan. Silakan coba lagi.',
     unknownNFT: 'NFT Tidak Dikenal',
     unlimited: 'tanpa batas',
     Wallets: 'Pilih Dompet',

@@ -1659,6 +1659,7 @@ export const jaJPResourceBundle: Translation = {
         delegateCall: 'これはデリゲートコールです。{{address}}のコードがSafe自身として実行され、すべての資産の移動やオーナーの変更ができます。',
         nonceUsed: 'このnonceは使用済みです。使用できる最小の値は{{nonce}}です。',
         ownerCannotSign: 'Fernoでは、この種類のアドレスでSafeの署名はできません',
+        queuedBefore: 'このトランザクションは、キュー内の他のトランザクションの後に実行されます。承認など、そのいずれかを必要とする場合、それが実行されるまでシミュレーションは失敗します。',
         refund: 'Safeはこのトランザクションのガスの払い戻しも支払います。これはシミュレーションには表示されません。',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const jaJPResourceBundle: Translation = {
     refresh: '更新',
     showPassword: 'パスワードを表示',
     Unknown: '不明',
+    unknownError: '問題が発生しました。もう一度お試しください。',
     unknownNFT: 'Unknown NFT',
     unlimited: '無制限',
     Wallets: 'ウォレットを選択',

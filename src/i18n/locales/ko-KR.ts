@@ -1659,6 +1659,7 @@ export const koKRResourceBundle: Translation = {
         delegateCall: '위임 호출(delegate call)입니다. {{address}}의 코드가 Safe 자체의 권한으로 실행되어 모든 자산을 옮기고 소유자를 변경할 수 있습니다.',
         nonceUsed: '이미 사용된 nonce입니다. 사용할 수 있는 최솟값은 {{nonce}}입니다.',
         ownerCannotSign: '이 유형의 주소는 Ferno에서 Safe에 서명할 수 없습니다.',
+        queuedBefore: '이 트랜잭션은 대기열의 다른 트랜잭션 다음에 실행됩니다. 승인처럼 그중 하나가 필요한 경우, 그 트랜잭션이 실행될 때까지 시뮬레이션은 실패합니다.',
         refund: 'Safe는 이 거래의 가스 환급금도 지불하며, 이는 시뮬레이션에 표시되지 않습니다.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const koKRResourceBundle: Translation = {
     refresh: '새로고침',
     showPassword: '비밀번호 표시',
     Unknown: '알 수 없음',
+    unknownError: '문제가 발생했습니다. 다시 시도해 주세요.',
     unknownNFT: '알 수 없는 NFT',
     unlimited: '무제한',
     Wallets: '지갑 선택',

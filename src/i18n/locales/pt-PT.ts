@@ -1659,6 +1659,7 @@ export const ptPTResourceBundle: Translation = {
         delegateCall: 'Esta é uma chamada delegada. O código em {{address}} é executado como o próprio Safe: pode mover todos os ativos dele e alterar os proprietários.',
         nonceUsed: 'Este nonce já foi usado. O mais baixo disponível é {{nonce}}.',
         ownerCannotSign: 'Este tipo de endereço não pode assinar por um Safe no Ferno',
+        queuedBefore: 'Esta transação espera na fila atrás de outras. Se precisar de uma delas, como uma aprovação, a sua simulação falha até essa ser executada.',
         refund: 'O Safe paga também um reembolso de gas por esta transação, que a simulação não mostra.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const ptPTResourceBundle: Translation = {
     refresh: 'Atualizar',
     showPassword: 'Mostrar palavra-passe',
     Unknown: 'Desconhecido',
+    unknownError: 'Algo correu mal. Por favor, tente novamente.',
     unknownNFT: 'NFT Desconhecido',
     unlimited: 'ilimitado',
     Wallets: 'Selecionar Carteira',

@@ -1659,6 +1659,7 @@ export const ruRUResourceBundle: Translation = {
         delegateCall: 'Это делегированный вызов. Код по адресу {{address}} выполняется от имени самого Safe: он может переместить все его активы и сменить владельцев.',
         nonceUsed: 'Этот nonce уже использован. Наименьший свободный: {{nonce}}.',
         ownerCannotSign: 'Адрес этого типа не может подписывать за Safe в Ferno',
+        queuedBefore: 'Эта транзакция ждёт в очереди после других. Если ей нужна одна из них, например одобрение, её симуляция не удастся, пока та не будет выполнена.',
         refund: 'Safe также выплатит возмещение за газ по этой транзакции, которого симуляция не показывает.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const ruRUResourceBundle: Translation = {
     refresh: 'Обновить',
     showPassword: 'Показать пароль',
     Unknown: 'Неизвестно',
+    unknownError: 'Что-то пошло не так. Повторите попытку.',
     unknownNFT: 'Неизвестный NFT',
     unlimited: 'без лимита',
     Wallets: 'Выберите Кошелек',

@@ -1659,6 +1659,7 @@ export const thTHResourceBundle: Translation = {
         delegateCall: 'นี่คือ delegate call โค้ดที่ {{address}} จะทำงานในฐานะตัว Safe เอง: สามารถย้ายสินทรัพย์ทั้งหมดและเปลี่ยนเจ้าของได้',
         nonceUsed: 'nonce นี้ถูกใช้แล้ว ค่าต่ำสุดที่ยังใช้ได้คือ {{nonce}}',
         ownerCannotSign: 'ที่อยู่ประเภทนี้ไม่สามารถลงนามให้ Safe ใน Ferno ได้',
+        queuedBefore: 'ธุรกรรมนี้รออยู่หลังธุรกรรมอื่นในคิว หากต้องใช้ธุรกรรมใดในนั้น เช่น การอนุมัติ การจำลองจะล้มเหลวจนกว่าธุรกรรมนั้นจะถูกดำเนินการ',
         refund: 'Safe จะจ่ายเงินคืนค่า gas สำหรับธุรกรรมนี้ด้วย ซึ่งไม่แสดงในการจำลอง',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const thTHResourceBundle: Translation = {
     refresh: 'รีเฟรช',
     showPassword: 'แสดงรหัสผ่าน',
     Unknown: 'Unknown',
+    unknownError: 'เกิดข้อผิดพลาด กรุณาลองอีกครั้ง',
     unknownNFT: 'Unknown NFT',
     unlimited: 'ไม่จำกัด',
     Wallets: 'เลือกกระเป๋าเงิน',

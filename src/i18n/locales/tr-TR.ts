@@ -1659,6 +1659,7 @@ export const trTRResourceBundle: Translation = {
         delegateCall: "Bu bir delegate call'dur. {{address}} adresindeki kod Safe'in kendisi olarak çalışır: Safe'in tüm varlıklarını taşıyabilir ve sahiplerini değiştirebilir.",
         nonceUsed: 'Bu nonce kullanılmış. Kalan en düşük değer: {{nonce}}.',
         ownerCannotSign: "Bu tür bir adres Ferno'da Safe için imza atamaz.",
+        queuedBefore: 'Bu işlem kuyrukta diğerlerinin arkasında bekliyor. Onay gibi bunlardan birine ihtiyaç duyuyorsa, o işlem yürütülene kadar simülasyonu başarısız olur.',
         refund: 'Safe bu işlem için ayrıca simülasyonda görünmeyen bir gaz iadesi öder.',
         selfHostConfirm: {
           button: 'Tamam',
@@ -2310,6 +2311,7 @@ export const trTRResourceBundle: Translation = {
     refresh: 'Yenile',
     showPassword: 'Şifreyi göster',
     Unknown: 'Bilinmiyor',
+    unknownError: 'Bir sorun oluştu. Lütfen tekrar deneyin.',
     unknownNFT: 'Bilinmeyen NFT',
     unlimited: 'sınırsız',
     Wallets: 'Cüzdan Seç',

@@ -1659,6 +1659,7 @@ export const viVNResourceBundle: Translation = {
         delegateCall: 'Đây là lệnh gọi ủy quyền (delegate call). Mã tại {{address}} chạy với tư cách chính Safe: nó có thể chuyển toàn bộ tài sản và thay đổi các chủ sở hữu của Safe.',
         nonceUsed: 'Nonce này đã được dùng. Nonce thấp nhất còn lại là {{nonce}}.',
         ownerCannotSign: 'Loại địa chỉ này không thể ký cho Safe trong Ferno',
+        queuedBefore: 'Giao dịch này đang chờ sau các giao dịch khác trong hàng đợi. Nếu cần một trong số đó, chẳng hạn một phê duyệt, mô phỏng sẽ thất bại cho đến khi giao dịch đó được thực thi.',
         refund: 'Safe còn trả một khoản hoàn gas cho giao dịch này, khoản đó không hiện trong mô phỏng.',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const viVNResourceBundle: Translation = {
     refresh: 'Làm mới',
     showPassword: 'Hiện mật khẩu',
     Unknown: 'Không xác định',
+    unknownError: 'Đã xảy ra lỗi. Vui lòng thử lại.',
     unknownNFT: 'Unknown NFT',
     unlimited: 'không giới hạn',
     Wallets: 'Chọn Ví',

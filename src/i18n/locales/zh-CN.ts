@@ -1659,6 +1659,7 @@ export const zhCNResourceBundle: Translation = {
         delegateCall: '这是一次委托调用。{{address}} 处的代码将以 Safe 自身的身份运行：它可以转走全部资产并更改所有者。',
         nonceUsed: '此 nonce 已被使用，当前可用的最小值为 {{nonce}}。',
         ownerCannotSign: '此类地址无法在 Ferno 中为 Safe 签名',
+        queuedBefore: '此交易在队列中排在其他交易之后。如果它依赖其中某笔交易（例如授权），则在该交易执行之前，模拟会失败。',
         refund: 'Safe 还会为此交易支付一笔 Gas 补偿，模拟结果中不会显示这笔支出。',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const zhCNResourceBundle: Translation = {
     refresh: '刷新',
     showPassword: '显示密码',
     Unknown: '未知',
+    unknownError: '出了点问题，请重试。',
     unknownNFT: '未知 NFT',
     unlimited: 'unlimited',
     Wallets: '选择钱包',

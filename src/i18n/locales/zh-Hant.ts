@@ -1659,6 +1659,7 @@ export const zhHantResourceBundle: Translation = {
         delegateCall: '這是委託調用。{{address}} 的代碼會以 Safe 本身的身份運行：它可以轉走所有資產並更改擁有者。',
         nonceUsed: '此 nonce 已被使用，目前可用的最小值為 {{nonce}}。',
         ownerCannotSign: '此類地址無法在 Ferno 中為 Safe 簽署',
+        queuedBefore: '此交易在佇列中排在其他交易之後。如果它依賴其中某筆交易（例如授權），則在該交易執行之前，模擬會失敗。',
         refund: 'Safe 還會為此交易支付 gas 補償，模擬結果不會顯示這筆款項。',
         selfHostConfirm: {
           button: 'OK',
@@ -2310,6 +2311,7 @@ export const zhHantResourceBundle: Translation = {
     refresh: '重新整理',
     showPassword: '顯示密碼',
     Unknown: '未知',
+    unknownError: '發生錯誤，請重試。',
     unknownNFT: '未知 NFT',
     unlimited: 'unlimited',
     Wallets: '選擇錢包',

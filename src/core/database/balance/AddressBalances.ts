@@ -26,12 +26,6 @@ interface Services {
 export type TokenSettings = Required<Omit<TotalBalanceRequest, 'address' | 'isCore'>>
 export type BalanceRequest = TokenSettings & {address: string; isCore: boolean}
 
-interface BalanceRead {
-  balance: AddressBalance
-  /** False when a part of the total could not be fetched. */
-  isComplete: boolean
-}
-
 interface ReadOptions {
   force?: boolean
   isTestnet?: boolean
@@ -42,6 +36,9 @@ const TESTNET_BALANCE_MS = 5000
 /** Total balances: from the cache while they are fresh, otherwise from the remote API. */
 export class AddressBalances {
   readonly #services: Services
+  /** What the latest request has brought. An earlier one that ends after it would bring back the total of before. */
+  readonly #latest = new Map<string, {turn: number; balance: AddressBalance}>()
+  #turns = 0
 
   constructor(services: Services) {
     this.#services = services
@@ -51,12 +48,9 @@ export class AddressBalances {
   async getAddressBalance(address: string, {force = false, isTestnet = false}: ReadOptions = {}) {
     if (isTestnet) return this.#getTestnetBalance([address], address, force)
 
-    const {preferenceService} = this.#services
     const request = {address, isCore: await this.#isCore(address), ...(await this.getTokenSettings())}
-    const {balance, isComplete} = await this.#readBalance(request, {force, withAppChains: true})
-    if (isComplete || !preferenceService.getAddressBalance(address)) {
-      preferenceService.updateAddressBalance(address, balance)
-    }
+    const balance = await this.#readBalance(request, {force, withAppChains: true})
+    this.#services.preferenceService.updateAddressBalance(address, balance)
     return balance
   }
 
@@ -94,8 +88,7 @@ export class AddressBalances {
     if (skipsCacheRead && !force && !(await BalanceEntity.isExpired(request.address, request.isCore, withAppChains))) {
       return {total_usd_value: 0, chain_list: []}
     }
-    const {balance} = await this.#readBalance(request, {force, withAppChains})
-    return balance
+    return this.#readBalance(request, {force, withAppChains})
   }
 
   /** Value of the positions on app chains, as far as it is known. */
@@ -115,11 +108,13 @@ export class AddressBalances {
   async #readBalance(
     request: BalanceRequest,
     {force, withAppChains}: {force: boolean; withAppChains: boolean},
-  ): Promise<BalanceRead> {
+  ): Promise<AddressBalance> {
     const {address, isCore, excluded_protocol_ids} = request
+    const key = `${address.toLowerCase()}-${isCore}-${withAppChains}`
     if (!force && !(await BalanceEntity.isExpired(address, isCore, withAppChains))) {
-      return {balance: await BalanceEntity.queryBalance(address, isCore), isComplete: true}
+      return this.#latest.get(key)?.balance ?? BalanceEntity.queryBalance(address, isCore)
     }
+    const turn = ++this.#turns
     const total = await this.#services.openapi.getTotalBalanceV2(request)
     if (!Number.isFinite(total.total_usd_value)) throw new Error('The answer holds no total')
     const appChains = withAppChains
@@ -130,11 +125,15 @@ export class AddressBalances {
       total_usd_value: total.total_usd_value + appChains.value,
       evm_usd_value: total.total_usd_value,
     }
-    // An incomplete total would replace a better one, and pass for fresh.
+    const latest = this.#latest.get(key)
+    if (latest && latest.turn > turn) return latest.balance
+    this.#latest.set(key, {turn, balance})
+    // A total with an old part must not pass for fresh.
     if (appChains.isComplete) syncBalance(address, isCore, balance, withAppChains).catch(reportError)
-    return {balance, isComplete: appChains.isComplete}
+    return balance
   }
 
+  /** When they cannot be read they keep their last value: without it the total would fall. */
   async #readAppChains(address: string, excludedProtocolIds: readonly string[]) {
     const excluded = new Set(excludedProtocolIds.map(id => id.toLowerCase()))
     try {
@@ -143,7 +142,9 @@ export class AddressBalances {
       return {value: positions.reduce((sum, {stats}) => sum + (stats?.net_usd_value ?? 0), 0), isComplete: true}
     } catch (error) {
       reportError(error)
-      return {value: 0, isComplete: false}
+      const {total_usd_value: total = 0, evm_usd_value: evm = total} =
+        this.#services.preferenceService.getAddressBalance(address) ?? {}
+      return {value: total - evm, isComplete: false}
     }
   }
 

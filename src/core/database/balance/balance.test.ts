@@ -83,14 +83,26 @@ describe('a total balance', () => {
     expect(await balances.getAddressCacheBalance('0xALICE')).toEqual(total)
   })
 
-  it('does not replace a better one when the app chains did not answer', async () => {
+  it('keeps the last value of the app chains when they do not answer, and is then not taken for fresh', async () => {
     await balances.getAddressBalance(ALICE)
     await vi.advanceTimersByTimeAsync(1000)
+    openapi.getTotalBalanceV2.mockResolvedValue({total_usd_value: 200, chain_list: []})
     openapi.getAppChainList.mockRejectedValue(new Error('offline'))
-    expect(await balances.getAddressBalance(ALICE, {force: true})).toMatchObject({total_usd_value: 100})
+    expect(await balances.getAddressBalance(ALICE, {force: true})).toMatchObject({total_usd_value: 212})
     await vi.advanceTimersByTimeAsync(1000)
-    expect(await balances.getAddressCacheBalance(ALICE)).toMatchObject({total_usd_value: 112})
+    expect(await balances.getAddressBalance(ALICE)).toMatchObject({total_usd_value: 212})
     expect(await BalanceEntity.queryBalance(ALICE, true)).toMatchObject({total_usd_value: 112})
+  })
+
+  it('is that of the latest request, also when an earlier one ends after it', async () => {
+    let answerFirst = (_total: object) => {}
+    openapi.getTotalBalanceV2.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve)))
+    const first = balances.getAddressBalance(ALICE, {force: true})
+    await vi.waitFor(() => expect(openapi.getTotalBalanceV2).toHaveBeenCalledOnce())
+    await balances.getAddressBalance(ALICE, {force: true})
+    answerFirst({total_usd_value: 1, chain_list: []})
+    expect(await first).toMatchObject({total_usd_value: 112})
+    expect(await balances.getAddressCacheBalance(ALICE)).toMatchObject({total_usd_value: 112})
   })
 
   it('has no app chains for lists of addresses, and is not taken for the whole', async () => {

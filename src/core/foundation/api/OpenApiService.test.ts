@@ -168,6 +168,9 @@ describe('a long job', () => {
     const job = slow.getAllTxHistory({id: '0xa'}, {timeout: 100, retryDelay: 30})
     await Promise.all([expect(job).rejects.toMatchObject({kind: 'timeout'}), vi.advanceTimersByTimeAsync(120)])
     expect(adapter).toHaveBeenCalledTimes(4)
+
+    const unlimited = slow.getAllTxHistory({id: '0xa'})
+    await Promise.all([expect(unlimited).rejects.toMatchObject({kind: 'timeout'}), vi.advanceTimersByTimeAsync(62_000)])
   })
 })
 

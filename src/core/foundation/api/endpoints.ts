@@ -311,8 +311,9 @@ export abstract class Endpoints {
     this.get<NFTCollection[]>('/v1/user/collection_list', {id, chain_id: chainId, is_all: isAll})
   listCollection = (record: Query) => this.get<unknown>('/v1/nft/collections', record)
   listTxHisotry = (record: TxHistoryQuery) => this.get<TxHistoryPage>('/v1/user/history_list', record)
+  /** Somebody waits for it, and can ask again: the server goes on with the job meanwhile. */
   getAllTxHistory = (record: TxHistoryQuery, options?: JobOptions) =>
-    this.job<AllTxHistory>('/v1/user/history_all_list', record, options)
+    this.job<AllTxHistory>('/v1/user/history_all_list', record, {timeout: 60_000, ...options})
   tokenAuthorizedList = (id: string, chain_id: string, {restfulPrefix = 'v1'} = {}) =>
     this.get<TokenApprovalRecord[]>(`/${restfulPrefix}/user/token_authorized_list`, {id, chain_id})
   userNFTAuthorizedList = (id: string, chain_id: string) =>

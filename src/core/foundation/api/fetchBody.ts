@@ -22,6 +22,15 @@ export function isAnswerLost(error: unknown): error is HttpError {
   return status < 400 || status >= 500
 }
 
+const GATEWAY_TIMEOUTS = [504, 524]
+
+/** The server, or what stands behind its gateway, was silent for too long. It may do what it was asked to even now. */
+export function mayActLate(error: unknown): error is HttpError {
+  return (
+    error instanceof HttpError && (error.kind === 'timeout' || GATEWAY_TIMEOUTS.includes(error.details.status ?? 0))
+  )
+}
+
 export const DEFAULT_TIMEOUT = 30_000
 
 interface Limits {

@@ -67,7 +67,8 @@ export class DisplayedToken {
     this._realUsdValue = this.price * this.amount
     this._usdValue = Math.abs(this._realUsdValue)
     this.symbol = getTokenSymbol(token)
-    this._usdValueStr = formatUsdValue(this._usdValue)
+    // Nothing has a price of zero: it is not known.
+    this._usdValueStr = formatUsdValue(this.price || !this.amount ? this._usdValue : Number.NaN)
     this._priceStr = formatPrice(this.price)
     this._amountStr = formatAmount(Math.abs(this.amount))
     this.decimals = token.decimals

@@ -27,6 +27,10 @@ describe('a displayed token', () => {
     })
   })
 
+  it('does not call worthless what has no price', () => {
+    expect(new DisplayedToken({...usdc, amount: 2, price: 0})._usdValueStr).toBe('-')
+  })
+
   it.each([
     {now: {amount: 2, price: 3}, before: {}, percent: '+100.00%', amount: '2 USDC', usd: '$6.00'},
     {now: {amount: 0, price: 0}, before: {}, percent: '+0.00%', amount: '', usd: '$0.00'},

@@ -12,6 +12,8 @@ export interface ApprovalData {
     /** Parameters of the request. The first of "SignTx" is the transaction. */
     data?: unknown[]
     signingTxId?: string
+    /** The web view whose page asks. */
+    $mobileCtx?: {fromTabId?: string} | undefined
     [key: string]: unknown
   }
   origin?: string

@@ -183,6 +183,20 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     this.#history.removeAllSigningTx()
   }
 
+  /**
+   * Another site's page has taken the place of the one that asked. What is still undecided would show over it, and
+   * nobody could take the answer. Tells whether the current approval was among them.
+   */
+  rejectOfPage({origin, tabId}: {origin: string; tabId: string}): boolean {
+    const {currentApproval} = this
+    const isOfPage = ({data}: ApprovalTask) =>
+      !data.isUnshift && this.getOrigin(data) === origin && data.params?.$mobileCtx?.fromTabId === tabId
+    const rejected = this.approvals.filter(isOfPage)
+    this.approvals = this.approvals.filter(task => !rejected.includes(task))
+    for (const task of rejected) this.#refuse(task, userRejectedError())
+    return currentApproval !== this.currentApproval
+  }
+
   async clear(stay = false) {
     if (this.approvals.length) this.rejectAllApprovals()
     if (!stay) await this.#closeWindow()

@@ -39,13 +39,16 @@ describe('the current account', () => {
     expect(heard.mock.calls).toEqual([[alice], [bob]])
   })
 
-  it('comes back at the next start when the last used one stood in for it', async () => {
+  it('comes back once, at the next start, when the last used one stood in for it', async () => {
     const preferences = start()
     preferences.setCurrentAccount(alice)
     preferences.setLastUsedAccount(bob)
     await preferences.activateLastUsedAccount()
     expect(preferences.getFallbackAccount()?.address).toBe('0xbob')
-    expect(start().getFallbackAccount()?.address).toBe('0xalice')
+    const next = start()
+    expect(next.getFallbackAccount()?.address).toBe('0xalice')
+    next.setCurrentAccount(bob)
+    expect(start().getFallbackAccount()?.address).toBe('0xbob')
   })
 
   it('is told to pages only while a screen allows it', () => {

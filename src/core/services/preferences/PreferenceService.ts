@@ -61,7 +61,7 @@ export class PreferenceService {
       {name: APP_STORE_NAMES.preference, template: PREFERENCE_TEMPLATE},
       {storage: storageAdapter, beforePersist: reportNilPreference},
     )
-    if (this.store.tempCurrentAccount) this.store.currentAccount = this.store.tempCurrentAccount
+    this.#takeTempAccountBack()
     this.store.safeSelfHostConfirm ??= {}
   }
 
@@ -121,7 +121,15 @@ export class PreferenceService {
   }
 
   inactivateLastUsedAccount() {
-    if (this.store.tempCurrentAccount) this.setCurrentAccount(this.store.tempCurrentAccount)
+    if (this.#takeTempAccountBack()) this.setCurrentAccount(this.store.currentAccount)
+  }
+
+  /** Once: at a later start the person may have chosen another account, or removed this one. */
+  #takeTempAccountBack(): boolean {
+    const {tempCurrentAccount} = this.store
+    if (!tempCurrentAccount) return false
+    this.setPreference({currentAccount: tempCurrentAccount, tempCurrentAccount: undefined})
+    return true
   }
 
   async #firstVisibleAccount(): Promise<KeyringAccount | undefined> {

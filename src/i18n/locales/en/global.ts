@@ -30,6 +30,7 @@ export const global = {
   refresh: 'Refresh',
   showPassword: 'Show password',
   Unknown: 'Unknown',
+  unknownError: 'Something went wrong. Please try again.',
   unknownNFT: 'Unknown NFT',
   unlimited: 'unlimited',
   Wallets: 'Select Wallet',

@@ -47,6 +47,11 @@ export function orNone(shape: Shape, none: unknown): Shape {
   return value => (value === null ? none : shape(value))
 }
 
+/** The server leaves the field out, or sends null, when there is none. */
+export function ifAny(shape: Shape, none: string | number): Shape {
+  return value => (value === undefined || value === null ? none : shape(value))
+}
+
 /** A name or a picture. Without it a record is still of use. */
 export const label: Shape = value => (typeof value === 'string' ? value : '')
 
@@ -76,6 +81,12 @@ export function list(item: Shape): Shape {
     for (let index = 0; index < value.length; index++) value[index] = within(index, item, value[index])
     return value
   }
+}
+
+/** The server leaves the list out, or sends null, when it is empty. */
+export const listIfAny = (item: Shape): Shape => {
+  const entries = list(item)
+  return value => (value === undefined || value === null ? [] : entries(value))
 }
 
 /** A list that only adorns its record. */

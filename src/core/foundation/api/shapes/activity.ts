@@ -6,8 +6,8 @@ import type {BuyOrder} from '../records/buy'
 import type {GasAccountHistory} from '../records/gasAccount'
 import type {TxHistoryItem} from '../records/history'
 import type {SwapTrade} from '../records/swap'
-import {collection, identified, MENTIONED, mentionedToken, named, tokenWith} from './assets'
-import {dictionary, extra, figure, flag, label, list, optional, quantity, record, text} from './Shape'
+import {collection, identified, listedTokenWith, MENTIONED, mentionedToken, named, tokenWith} from './assets'
+import {dictionary, extra, figure, flag, ifAny, label, list, listIfAny, optional, quantity, record, text} from './Shape'
 
 const TRANSFER = {token_id: text, amount: figure, price: extra(figure)}
 
@@ -22,16 +22,17 @@ const historyItem = record<TxHistoryItem>({
   tx: optional(
     record({
       name: label,
-      status: figure,
+      // Only what was mined is listed, and some chains do not say how it went.
+      status: ifAny(figure, 1),
       from_addr: label,
       to_addr: label,
       usd_gas_fee: extra(figure),
       eth_gas_fee: extra(figure),
     }),
   ),
-  sends: list(record({...TRANSFER, to_addr: label})),
-  receives: list(record({...TRANSFER, from_addr: label})),
-  token_approve: optional(record({token_id: text, spender: text, value: optional(figure), price: extra(figure)})),
+  sends: listIfAny(record({...TRANSFER, to_addr: label})),
+  receives: listIfAny(record({...TRANSFER, from_addr: label})),
+  token_approve: optional(record({token_id: label, spender: label, value: optional(figure), price: extra(figure)})),
 })
 
 const HISTORY = {history_list: list(historyItem), project_dict: dictionary(named)}
@@ -76,7 +77,7 @@ export const buyOrder = record<BuyOrder>({
   pay_currency_code: label,
   receive_token: mentionedToken,
   receive_amount: extra(figure),
-  receive_chain_id: text,
+  receive_chain_id: label,
   receive_tx_id: label,
 })
 
@@ -103,7 +104,7 @@ const spender = record<ApprovalSpender>({
   revoke_user_count: extra(figure),
 })
 
-export const tokenApproval = tokenWith({balance: figure, spenders: list(spender)})
+export const tokenApproval = listedTokenWith({balance: figure, spenders: list(spender)})
 
 const NFT_APPROVAL = {
   chain: text,

@@ -9,8 +9,10 @@ import {
   extra,
   figure,
   flag,
+  ifAny,
   label,
   list,
+  listIfAny,
   misfit,
   optional,
   optionalQuantity,
@@ -58,16 +60,18 @@ const TOKEN_FIELDS = {
 
 export const tokenWith = (fields: Record<string, Shape>) => record({...TOKEN_FIELDS, ...fields})
 
-export const token = tokenWith({})
-
 /** Amounts are worked out with its decimals, so a guess would not do. */
 export const exactToken = tokenWith({decimals: figure})
 
 /** Its amount is what the question was about. */
 export const holding = tokenWith({amount: figure})
 
-/** In the lists of an address, which fold away whatever is not core. */
-export const listedHolding = tokenWith({amount: figure, is_core: orNone(flag, null)})
+/** A token of a list. Forms read the one that is chosen again, because they need its exact decimals. */
+const LISTED = {symbol: label, decimals: ifAny(figure, 18), price: ifAny(figure, 0)}
+export const listedTokenWith = (fields: Record<string, Shape>) => tokenWith({...LISTED, ...fields})
+export const listedToken = listedTokenWith({})
+export const listedHolding = listedTokenWith({amount: figure})
+export const payableHolding = listedTokenWith({amount: figure, decimals: figure})
 
 /** A token that is only named, as in the history. It may stand for an NFT, which has no symbol, price or decimals. */
 export const MENTIONED = {symbol: label, decimals: zeroIfUnknown, price: zeroIfUnknown}
@@ -84,7 +88,7 @@ export const tokenEntity = record<TokenEntity>({
   fdv: extra(figure),
 })
 
-const tokenOfForm = tokenWith({decimals: figure, amount: figure, identity: extra(tokenEntity)})
+const tokenOfForm = listedTokenWith({decimals: figure, amount: figure, identity: extra(tokenEntity)})
 
 /** What a form spends. It takes the balance from the exact amount alone. */
 export function spendableToken(value: unknown) {
@@ -173,7 +177,7 @@ const POSITION_FIELDS = {
 export const protocol = record<ComplexProtocol>({
   ...PROTOCOL_FIELDS,
   chain: text,
-  portfolio_item_list: list(
+  portfolio_item_list: listIfAny(
     record<PortfolioItem>({
       ...POSITION_FIELDS,
       asset_token_list: positionTokens,
@@ -208,7 +212,4 @@ const MARKET_FIELDS = {
   pnl_usd_value: extra(figure),
 }
 
-export const tradingToken = tokenWith(MARKET_FIELDS)
-
-/** Its row says how many wallets buy it. */
-export const feedToken = tokenWith({...MARKET_FIELDS, buy_address_count: figure})
+export const tradingToken = listedTokenWith(MARKET_FIELDS)

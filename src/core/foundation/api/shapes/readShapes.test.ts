@@ -35,7 +35,7 @@ const READS: {name: string; read: (api: OpenApiService) => Promise<unknown>; nee
   {name: 'one token', read: api => api.getToken(OWNER, 'eth', 'eth'), needs: ['decimals', 'raw_amount_hex_str']},
   {name: 'positions', read: api => api.getComplexProtocolList(OWNER), needs: ['pool', 'net_usd_value', 'amount']},
   {name: 'NFTs', read: api => api.listNFT(OWNER), needs: ['contract_id', 'inner_id']},
-  {name: 'the history', read: api => api.getAllTxHistory({id: OWNER}, {retryDelay: 1}), needs: ['receives', 'time_at']},
+  {name: 'the history', read: api => api.getAllTxHistory({id: OWNER}, {retryDelay: 1}), needs: ['id', 'time_at']},
   {name: 'gas prices', read: api => api.gasMarketV2({chainId: 'eth'}), needs: ['price']},
   {name: 'a blocked address', read: api => api.isBlockedAddress(OWNER), needs: ['is_blocked']},
   {name: 'a simulation', read: api => api.preExecTx({tx, origin, address: OWNER}), needs: ['success', 'amount']},
@@ -68,7 +68,19 @@ it.each(spoils)('a token whose name and picture are %s stays in its list', async
   expect(coin?.price_24h_change ?? undefined).toBeUndefined()
 })
 
-it('a token may have no price, but an answer that does not tell is not worth zero', async () => {
-  expect((await spoiling('null', 'price').listToken(OWNER, 'eth'))[0]?.price).toBe(0)
-  await expect(spoiling('missing', 'price').listToken(OWNER, 'eth')).rejects.toMatchObject({kind: 'damaged'})
+it.each(['missing', 'null'] as const)('a list keeps an entry whose optional fields are %s', async spoil => {
+  const optional = spoiling(spoil, 'price', 'is_core', 'decimals', 'symbol', 'sends', 'status', 'chain_list')
+  const [coin] = await optional.listToken(OWNER, 'eth')
+  expect(coin).toMatchObject({id: 'eth', price: 0, decimals: 18, symbol: '', amount: 10})
+  const {history_list} = await optional.getAllTxHistory({id: OWNER}, {retryDelay: 1})
+  expect(history_list[0]).toMatchObject({sends: [], tx: {status: 1}})
+  expect(await optional.getTotalBalanceV2({address: OWNER})).toMatchObject({chain_list: []})
+  // A form works out what leaves the wallet with the decimals.
+  await expect(optional.getToken(OWNER, 'eth', 'eth')).rejects.toMatchObject({kind: 'damaged'})
+})
+
+it.each(['price', 'sends'])('a list fails when the %s of its entries makes no sense', async name => {
+  const spoilt = spoiling('of another type', name)
+  const read = name === 'price' ? spoilt.listToken(OWNER, 'eth') : spoilt.getAllTxHistory({id: OWNER}, {retryDelay: 1})
+  await expect(read).rejects.toMatchObject({kind: 'damaged'})
 })

@@ -13,18 +13,17 @@ import {
   appChain,
   collection,
   exactToken,
-  feedToken,
-  holding,
   identified,
   listedHolding,
+  listedToken,
+  listedTokenWith,
   named,
   nft,
+  payableHolding,
   pricePoints,
   protocol,
   spendableToken,
-  token,
   tokenEntity,
-  tokenWith,
   tradingToken,
 } from './assets'
 import {
@@ -33,8 +32,10 @@ import {
   extraList,
   figure,
   flag,
+  ifAny,
   label,
   list,
+  listIfAny,
   misfit,
   optional,
   orElse,
@@ -45,8 +46,8 @@ import {
 } from './Shape'
 import {addrDescription, gasLevels, parsedMessage, parsedTx, parsedTypedData, preExecResult} from './signing'
 
-const holdings = list(holding)
-const tokens = list(token)
+const holdings = list(listedHolding)
+const tokens = list(listedToken)
 const chainRefs = list(record({id: text}))
 const page = record({start: figure, limit: figure, total: figure})
 const cursor = record({has_next: flag, next_cursor: label})
@@ -61,7 +62,9 @@ function job(data: Shape): Shape {
 
 const totalBalance = record({
   total_usd_value: figure,
-  chain_list: list(record({id: text, community_id: extra(figure), name: label, logo_url: label, usd_value: figure})),
+  chain_list: listIfAny(
+    record({id: text, community_id: extra(figure), name: label, logo_url: label, usd_value: figure}),
+  ),
 })
 
 const approvalStatus = list(record({token_approval_danger_cnt: figure, nft_approval_danger_cnt: figure}))
@@ -134,8 +137,8 @@ export const READ_SHAPES: Readonly<Record<string, Shape>> = {
   '/v1/user/used_chain_list': chainRefs,
   '/v1/user/token': spendableToken,
   '/v1/user/token_search': tokens,
-  '/v1/user/token_list': list(listedHolding),
-  '/v1/user/cache_token_list': list(listedHolding),
+  '/v1/user/token_list': holdings,
+  '/v1/user/cache_token_list': holdings,
   '/v1/user/history_token_list': holdings,
   '/v1/user/specific_token_list': holdings,
   '/v1/user/nft_list': list(nft),
@@ -158,7 +161,7 @@ export const READ_SHAPES: Readonly<Record<string, Shape>> = {
   '/v1/token/history_price_dict': dictionary(extra(figure)),
   '/v1/token/price_curve': pricePoints,
   '/v1/token/date_price': list(record({date_at: text, price: figure})),
-  '/v2/token/search': list(tokenWith({identity: extra(tokenEntity)})),
+  '/v2/token/search': list(listedTokenWith({identity: extra(tokenEntity)})),
   '/v1/token/list_by_uuids': tokens,
   '/v1/chain/total_list': record({chain_list: list(listedChain), page}),
   '/v1/chain/get_list': list(listedChain),
@@ -180,7 +183,7 @@ export const READ_SHAPES: Readonly<Record<string, Shape>> = {
   '/v1/wallet/swap_token_list': holdings,
   '/v1/wallet/swap_trade_list': record({history_list: list(swapTrade), total_cnt: figure}),
   '/v1/wallet/check_slippage': record({is_valid: flag, suggest_slippage: extra(figure)}),
-  'v1/wallet/suggest_slippage': record({suggest_slippage: figure}),
+  'v1/wallet/suggest_slippage': record({suggest_slippage: optional(figure)}),
   '/v1/wallet/supported_dex_list': record({dex_list: list(text)}),
   '/v1/bridge/list': list(identified),
   '/v1/bridge/history_list': record({history_list: list(bridgeTransfer), total_cnt: figure}),
@@ -202,20 +205,20 @@ export const READ_SHAPES: Readonly<Record<string, Shape>> = {
   '/v2/bridge/same_token': list(record({is_same: flag})),
   '/v2/bridge/recommend/to_chain': record({to_chain_id: text}),
   '/v2/bridge/recommend/from_token_list': record({token_list: tokens}),
-  '/v2/bridge/recommend/to_token_list': record({token_list: list(tokenWith({trade_volume_level: extra(text)}))}),
+  '/v2/bridge/recommend/to_token_list': record({token_list: list(listedTokenWith({trade_volume_level: extra(text)}))}),
 
   // Gas account
   '/v1/gas_account': record({account: optional(gasAccount)}),
   '/v2/gas_account': record({account: gasAccount}),
   '/v1/gas_account/aml': record({is_risk: flag}),
   '/v1/gas_account/history': gasAccountHistory,
-  '/v1/user/recharge_token_list': holdings,
+  '/v1/user/recharge_token_list': list(payableHolding),
   '/v1/gas_account/withdraw_list': list(
     record({
       recharge_addr: text,
       total_withdraw_limit: figure,
       recharge_chain_list: list(
-        record({chain_id: text, withdraw_limit: figure, withdraw_fee: figure, l1_balance: figure}),
+        record({chain_id: text, withdraw_limit: ifAny(figure, 0), withdraw_fee: figure, l1_balance: figure}),
       ),
     }),
   ),
@@ -238,12 +241,14 @@ export const READ_SHAPES: Readonly<Record<string, Shape>> = {
   '/v1/buy/get_payment_method': list(record({logo_url: text})),
   '/v1/buy/history': record({histories: list(buyOrder), pagination: record({total: figure})}),
   '/v1/copytrading/chain_list': list(text),
-  '/v2/copytrading/token/list': record({token_list: list(feedToken), pagination: cursor}),
+  '/v2/copytrading/token/list': record({token_list: list(tradingToken), pagination: cursor}),
   '/v2/copytrading/token/detail': tradingToken,
   '/v1/token/same_name': list(tradingToken),
   '/v2/copytrading/recent_buy/list': record({
-    recent_buy_list: list(record({user_addr: text, last_buy_at: figure, buy_usd_value: figure, pnl_usd_value: figure})),
-    pagination: cursor,
+    recent_buy_list: listIfAny(
+      record({user_addr: text, last_buy_at: figure, buy_usd_value: figure, pnl_usd_value: figure}),
+    ),
+    pagination: optional(cursor),
   }),
 }
 

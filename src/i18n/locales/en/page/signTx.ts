@@ -221,6 +221,7 @@ export const signTx = {
       'This is a delegate call. The code at {{address}} runs as the Safe itself: it can move all its assets and change its owners.',
     nonceUsed: 'This nonce has been used. The lowest one left is {{nonce}}.',
     ownerCannotSign: 'This kind of address cannot sign for a Safe in Ferno',
+    queuedBefore: 'This transaction waits behind others in the queue. If it needs one of them, such as an approval, its simulation fails until that one is executed.',
     refund: 'The Safe also pays a gas refund for this transaction, which the simulation does not show.',
     selfHostConfirm: {
       button: 'OK',
