@@ -2,6 +2,8 @@
 import {waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {beforeAll, expect, it, vi} from 'vitest'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {keyringService} from '@/core/container'
 import {appOrmEvents} from '@/core/database/appOrmEvents'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {startTestCache} from '@/core/database/testCache'
@@ -70,4 +72,21 @@ it.each([
   const {result} = renderQuery(useTokenDetail, {token, account, needUseCacheToken: true})
   await waitFor(() => expect(result.current.token.price).toBe(42))
   expect(result.current.risk).toBe(risk)
+})
+
+it('among all addresses acts for the one that it was opened for, or else for the one that holds most', async () => {
+  const ownOf = (address: string) => ({address, type: 'HD Key Tree', brandName: 'HD Key Tree'})
+  const amounts: Record<string, number> = {'0xnone': 0, '0xsome': 1, '0xmost': 5}
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(Object.keys(amounts).map(ownOf))
+  vi.spyOn(openapi, 'getToken').mockImplementation(async owner => tokenOf('leaf', {amount: amounts[owner] ?? 0}))
+  await getDefaultStore().set(accountsAtom)
+
+  const payerOf = async (opener?: string) => {
+    const {result} = renderQuery(useTokenDetail, {token: holding(1), account: opener ? ownOf(opener) : undefined})
+    await waitFor(() => expect(result.current.amountList).toHaveLength(2))
+    return result.current.payer?.address
+  }
+  expect(await payerOf()).toBe('0xmost')
+  expect(await payerOf('0xsome')).toBe('0xsome')
+  expect(await payerOf('0xnone')).toBe('0xmost')
 })

@@ -41,12 +41,16 @@ export function useTokenDetail(params: RouteParams['TokenDetail'], isInFront = t
   const [ofSingle] = tokenHoldings(single ?? [], amounts)
   // When the one account holds none, the list names the own accounts that do.
   const amountList = ofSingle ? [ofSingle] : tokenHoldings(ownAccounts, amounts)
+  const isHolder = amountList.some(holding => isSameAddress(holding.account.address, params.account?.address))
+  const holder = isSingleAddress || isHolder ? undefined : amountList[0]?.account
 
   return {
     account,
+    /** For whom the token is sent or swapped. Among all addresses that is one that holds it. */
+    payer: holder ?? account,
     /** In lower case. */
     shownAddresses: single ? single.map(({address}) => address.toLowerCase()) : top10Addresses,
-    token: {...token, price: fresh.data?.price ?? token.price, amount: ofSingle?.amount ?? 0},
+    token: {...token, price: fresh.data?.price || token.price, amount: ofSingle?.amount ?? 0},
     risk: riskOf([given, token, fresh.data]),
     amountList,
     holdingStatus: holdingStatus([cached, uncached], fresh, amountList.length > 0),

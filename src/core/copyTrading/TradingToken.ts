@@ -8,8 +8,11 @@ export type TabType = 'tokenInfo' | 'smartWallets' | 'sameNameTokens'
 
 export const tokenKey = ({chain, id}: Pick<TokenItem, 'chain' | 'id'>) => `${chain}_${id}`
 
-/** Of the last day, as a fraction. The remote API has two names for it. */
-export const changeOf = (token: TradingToken) => Number(token.price_change) || Number(token.price_24h_change) || 0
+/** Of the last day, as a fraction. The remote API has two names for it, and gives neither when it does not know. */
+export function changeOf({price_change, price_24h_change}: TradingToken): number | undefined {
+  const isUnknown = price_change === undefined && price_24h_change === undefined
+  return Number(price_change) || Number(price_24h_change) || (isUnknown ? undefined : 0)
+}
 
 /** Seconds since the epoch, or 0 if it is not known. */
 export const creationTimeOf = (token: TradingToken) => token.token_create_at || token.time_at || 0

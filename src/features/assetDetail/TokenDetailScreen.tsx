@@ -82,7 +82,7 @@ function TokenDetail(params: RouteParams['TokenDetail']) {
           isForMultipleAddress={!isSingleAddress}
         />
       </ScrollView>
-      <TokenActions {...params} token={token} account={account} />
+      <TokenActions {...params} token={token} account={detail.payer} />
     </>
   )
 }

@@ -1,5 +1,7 @@
 import {useEffect, useState} from 'react'
+import {loadBalanceAccounts} from '@/core/portfolio/balances/balanceAccounts'
 import {AddressListScreenContainer} from '@/features/accounts/AddressListScreenContainer'
+import {reportError} from '@/platform/crashReports'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
@@ -19,6 +21,9 @@ export function AddressAssetsOverview() {
   const paddingTop = Math.max(useSafeSizes().safeOffHeader, LEAST_TOP)
   const netWorth = useNetWorth()
   const [isChartInView, setIsChartInView] = useState(true)
+
+  // The home may have been left before it had asked for a balance. Known ones are not asked for again.
+  useEffect(() => void loadBalanceAccounts({fromApi: false, accountsNoUnique: true}).catch(reportError), [])
 
   useEffect(() => {
     const Title = isChartInView ? RefreshSign : HeaderTitle

@@ -1,10 +1,12 @@
-import {useLayoutEffect} from 'react'
+import {useEffect, useLayoutEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {ScrollView, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {useCopyAddress} from '@/features/accounts/useCopyAddress'
+import {reportError} from '@/platform/crashReports'
 import {Button} from '@/ui/components/Button'
 import {Card} from '@/ui/components/Card'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
@@ -49,6 +51,9 @@ function Receive({account, chainEnum}: {account: Account; chainEnum?: ChainEnum}
   useLayoutEffect(() => {
     navigation.setOptions({headerTitle: () => <ReceiveTitle account={account} />})
   }, [navigation, account])
+
+  // Whoever leaves may have been paid, and looks for it on the next screen.
+  useEffect(() => () => void renewAfterDelivery(address.toLowerCase()).catch(reportError), [address])
 
   return (
     <NormalScreenContainer2024>

@@ -1,9 +1,10 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import type {TokenEntity, TokenItemWithEntity} from '@/core/foundation/api/records/tokens'
-import {formatPrice, formatUsdValue} from '@/core/foundation/format/amounts'
+import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import {formatUsdValueKMB} from '@/core/portfolio/display/formatUsdValueKMB'
+import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import type {PictureStyle} from '@/platform/picture'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -37,8 +38,8 @@ export function ExternalTokenRow(props: ExternalTokenRowProps) {
   const {data, logoSize = 40, chainLogoSize = 16, touchable = true, onTokenPress} = props
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const change = priceChange(data.price_24h_change)
-  const price = data.price || 0
+  const {price} = data
+  const change = priceChange(price ? data.price_24h_change : undefined)
   const fdv = `FDV ${data.identity?.fdv ? formatUsdValueKMB(data.identity.fdv) : '-'}`
   return (
     <TouchableView
@@ -67,7 +68,7 @@ export function ExternalTokenRow(props: ExternalTokenRowProps) {
         </View>
         <View style={styles.right}>
           <RowText style={styles.strong}>
-            {props.decimalPrecision ? `$${formatPrice(price)}` : formatUsdValue(price)}
+            {price && !props.decimalPrecision ? formatUsdValue(price) : presentPriceText(price)}
           </RowText>
           <RowText style={styles[change.trend]}>{change.text}</RowText>
         </View>

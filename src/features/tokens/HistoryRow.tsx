@@ -6,8 +6,12 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
-/** What the margins of a list and of its cards take of the screen's width. The amounts have half of the rest. */
+/** What the margins of a list and of its cards take of the screen's width. */
 const MARGINS = 56
+/** What the amounts may take of the rest. */
+const AMOUNTS = 0.45
+/** The picture, the gaps and a mark behind the title. */
+const BESIDE_TITLE = 88
 
 interface HistoryRowProps {
   picture: ReactNode
@@ -24,12 +28,16 @@ interface HistoryRowProps {
 /** The layout of a transaction in every history. The card around it is the caller's. */
 export function HistoryRow({picture, title, mark, subTitle, children, style}: HistoryRowProps) {
   const {styles} = useTheme2024({getStyle})
+  const rowWidth = useWindowDimensions().width - MARGINS
+  const titleRoom = children ? rowWidth * (1 - AMOUNTS) - BESIDE_TITLE : rowWidth
+  const [longestWord = ''] = title.split(' ').sort((one, other) => other.length - one.length)
+  const fontSize = fitFontSize(longestWord, titleRoom, {largest: 17, smallest: 13})
   return (
     <View style={[styles.row, style]}>
       {picture}
       <View style={styles.texts}>
         <View style={styles.titleLine}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={2} style={[styles.title, {fontSize}]}>
             {title}
           </Text>
           {mark}
@@ -49,7 +57,7 @@ export function HistoryRow({picture, title, mark, subTitle, children, style}: Hi
 
 /** One line at the right of a row. A long one gets smaller before it is cut. */
 export function HistoryAmount({text, look}: {text: string; look: TextStyle & {fontSize: number}}) {
-  const room = (useWindowDimensions().width - MARGINS) / 2
+  const room = (useWindowDimensions().width - MARGINS) * AMOUNTS
   const fontSize = fitFontSize(text, room, {largest: look.fontSize, smallest: 12})
   return (
     <Text numberOfLines={1} style={[look, {fontSize, textAlign: 'right'}]}>
@@ -64,5 +72,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   titleLine: {flexDirection: 'row', alignItems: 'center', gap: 4},
   title: {...roundedFont(17, '700', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
   subTitle: {...roundedFont(14, '500', 18), color: colors2024['neutral-secondary']},
-  changes: {maxWidth: '50%', marginLeft: 4},
+  changes: {maxWidth: `${AMOUNTS * 100}%`, marginLeft: 4},
 }))

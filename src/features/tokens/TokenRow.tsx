@@ -59,9 +59,10 @@ export function TokenRow(props: TokenRowProps) {
           maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
           style={isExcluded ? styles.excluded : styles[data._amountStr ? 'strong' : 'total']}
         >
-          {data._usdValueStr}
+          {/* Nobody knows what a token without a price is worth. */}
+          {data.price ? data._usdValueStr : '-'}
         </Text>
-        {data._amountStr && !isExcluded ? (
+        {data.price && data._amountStr && !isExcluded ? (
           <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={styles[change.trend]}>
             {change.text}
           </Text>

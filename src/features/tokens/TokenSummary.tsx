@@ -40,7 +40,7 @@ export function TokenSummary({token, isBalanceUnknown, linksToExplorer = false, 
         <Text numberOfLines={1} style={styles.caption}>{`${symbol} ${t('page.newAddress.hd.balance')}`}</Text>
         <View style={[styles.line, styles.balance]}>
           <Text style={styles.amount}>{isBalanceUnknown ? t('global.Unknown') : amount || value}</Text>
-          {!isBalanceUnknown && amount ? <Text style={styles.value}>{`≈ ${value}`}</Text> : null}
+          {!isBalanceUnknown && amount && token.price ? <Text style={styles.value}>{`≈ ${value}`}</Text> : null}
         </View>
       </View>
     </View>

@@ -55,7 +55,7 @@ export async function loadBalanceAccounts({fromApi, accountsNoUnique}: BalanceLo
   const queue = new PacedQueue({intervalCap: 10, interval: 2000})
   const fresh = await Promise.all(saved.map(entry => (isDue(entry) ? queue.add(() => withFreshBalance(entry)) : entry)))
   // If accounts came or went meanwhile, this list is out of date. Its balances are saved, so a new load finds them.
-  if (keyOf(await readOwnAccounts()) === keyOf(own)) store.set(balanceAccountsAtom, fresh)
+  if (keyOf(await readOwnAccounts()) === keyOf(own)) store.set(balanceAccountsAtom, fresh.map(withLatestBalance))
   else await loadBalanceAccounts({fromApi: false, accountsNoUnique})
   // The list of accounts carries the saved balances. They decide its order, and whose assets are read.
   await store.set(accountsAtom)
@@ -87,6 +87,11 @@ function withSavedBalance(account: KeyringAccount): BalanceAccount {
 function keepOutdated(before: readonly BalanceAccount[]) {
   const outdated = new Set(before.filter(entry => entry.isOutdated).map(({address}) => address))
   return (entry: BalanceAccount): BalanceAccount => (outdated.has(entry.address) ? {...entry, isOutdated: true} : entry)
+}
+
+/** A load that began later may have ended first. */
+function withLatestBalance(entry: BalanceAccount): BalanceAccount {
+  return entry.status === 'success' && !entry.isOutdated ? withSavedBalance(entry) : entry
 }
 
 async function withFreshBalance(account: KeyringAccount): Promise<BalanceAccount> {

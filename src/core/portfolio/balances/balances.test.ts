@@ -140,9 +140,15 @@ describe('the balances of all addresses', () => {
     // The one that failed is due again, however lately it was asked for.
     act(() => result.current.triggerUpdate())
     await pass(0)
+    act(() => result.current.triggerUpdate(true))
     await answer(2, 20)
     expect(result.current.balanceAccounts).toMatchObject([{balance: 10}, {balance: 20}])
     expect(result.current.balanceAccounts.some(({isOutdated}) => isOutdated)).toBe(false)
+
+    // That load may have missed what the forced one was about.
+    await answer(3, 11)
+    await answer(4, 21)
+    expect(result.current.balanceAccounts).toMatchObject([{balance: 11}, {balance: 21}])
   })
 
   it('ask again for one that was never read, and reach the list of accounts', async () => {
@@ -193,7 +199,7 @@ describe('the balances of all addresses', () => {
       await pass(ms)
       return requests.length
     }
-    expect([await countAfter(false, 1999), await countAfter(true, 1)]).toEqual([10, 11])
+    expect([await countAfter(false, 1999), await countAfter(false, 1)]).toEqual([10, 11])
     for (const index of requests.keys()) await answer(index, 1)
     expect([await countAfter(false, 2000), await countAfter(true, 2000)]).toEqual([11, 22])
     for (const index of requests.keys()) await answer(index, 1)

@@ -54,11 +54,12 @@ export async function getCurrentBalance(load: BalanceLoad, {update = false, incl
   if (includeTestnet) await loadTestnetBalance(load)
 }
 
-/** Shows the row of the cache database, if there is one, and then the present total. */
+/** Shows the present total. Until then an address without a saved balance has its row of the cache database. */
 export async function loadBalance(load: BalanceLoad) {
   const {address, force} = load
   try {
-    const row = await apiBalance.getCachedRow(address)
+    const isSaved = await apiBalance.getAddressCacheBalance(address)
+    const row = isSaved ? null : await apiBalance.getCachedRow(address)
     if (row) publish(load, currentBalanceAtom, row, CONFIRMED)
     publish(load, currentBalanceAtom, await apiBalance.getAddressBalance(address, {force}), CONFIRMED)
   } catch (error) {

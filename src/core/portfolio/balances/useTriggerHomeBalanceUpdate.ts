@@ -1,4 +1,5 @@
 import {atom, getDefaultStore, useAtomValue} from 'jotai'
+import {useEffect, useEffectEvent, useRef} from 'react'
 
 const balanceNonceAtom = atom(0)
 
@@ -15,4 +16,15 @@ export function renewBalances() {
 /** `balanceNonce` counts how often the balances were asked to load again. */
 export function useTriggerHomeBalanceUpdate() {
   return {balanceNonce: useAtomValue(balanceNonceAtom), triggerUpdate: renewBalances}
+}
+
+/** Follows the requests for fresh balances that are made from now on. A mined transaction is behind most of them. */
+export function useOnBalancesRenewed(action: () => unknown) {
+  const nonce = useAtomValue(balanceNonceAtom)
+  const heard = useRef(nonce)
+  const run = useEffectEvent(() => void action())
+  useEffect(() => {
+    if (nonce !== heard.current) run()
+    heard.current = nonce
+  }, [nonce])
 }

@@ -5,7 +5,7 @@ import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {unixNow} from '@/core/foundation/unixNow'
 import {DAY, patchCurveData, patchRecentCurve, type RecentDays} from './patchCurveData'
 import {formatTokenDateCurve} from './priceCurve'
-import {REAL_TIME_TAB_LIST, TIME_TAB_LIST, type TimeTabKey} from './timeTabs'
+import {dailyRange, type TimeTabKey} from './timeTabs'
 
 interface TokenKey {
   tokenId: string
@@ -24,7 +24,7 @@ export function usePriceCurve({
 }: TokenKey & {tab: TimeTabKey; amount: number; ready: boolean}) {
   const recent = use24hCurveData({...token, days: tab === '24h' ? 1 : 7, amount})
   const {data: prices = [], ...daily} = useDateCurveData({...token, ready})
-  const range = TIME_TAB_LIST.find(({key}) => key === tab && !REAL_TIME_TAB_LIST.includes(key))?.value
+  const range = dailyRange(tab)
   return range ? {data: formatTokenDateCurve(range, prices, amount), ...daily} : recent
 }
 

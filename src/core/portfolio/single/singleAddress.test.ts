@@ -2,6 +2,7 @@
 import {act, renderHook} from '@testing-library/react'
 import {expect, it} from 'vitest'
 import {preferenceService} from '@/core/container'
+import {NFTItemEntity} from '@/core/database/entities/NFTItemEntity'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {useTriggerTagAssets} from '../display/useTriggerTagAssets'
@@ -45,6 +46,21 @@ it('keeps its lists when a refresh fails, and empties them when the address hold
   Object.assign(remote, {failing: [], tokens: [], protocols: [], apps: [], nfts: []})
   await act(() => result.current.refreshPositions(true))
   expect(result.current).toMatchObject({statuses: all('success'), hasAssets: false})
+})
+
+it('reads again what a payment has let expire, and only that', async () => {
+  const remote = newRemote(holdings())
+  const {result} = renderHook(() => useQueryProjects(remote.address))
+  await pass(10_000)
+  Object.assign(remote, {nfts: [], protocols: [], requests: 0})
+  await act(() => result.current.renewExpired())
+  expect(remote.requests).toBe(0)
+
+  await NFTItemEntity.willExpired(remote.address.toLowerCase())
+  await pass(1)
+  await act(() => result.current.renewExpired())
+  await pass(10)
+  expect(result.current).toMatchObject({nftList: [], portfolios: {length: 2}})
 })
 
 it('never shows the assets of the address before, however late they come', async () => {

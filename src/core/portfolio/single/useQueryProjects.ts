@@ -1,5 +1,6 @@
 import {atom, useAtom} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
+import {cachedNfts, cachedProtocols} from '../sync/assetLists'
 import {chainsInfoOf} from './chainsInfo'
 import {usePortfolios} from './usePortfolios'
 import {useQueryNft} from './useQueryNft'
@@ -22,6 +23,13 @@ export function useQueryProjects(address?: string) {
     setRefreshing(false)
   }
 
+  /** For a screen that comes back to the front: a payment lets these lists expire. The tokens are renewed for it. */
+  async function renewExpired() {
+    if (!address) return
+    if (await cachedProtocols.isExpired(address)) void portfolios.updateData()
+    if (await cachedNfts.isExpired(address)) void nfts.reload()
+  }
+
   const owner = address?.toLowerCase()
   const loadFirst = useEffectEvent(() => void refreshPositions())
   useEffect(() => {
@@ -37,6 +45,7 @@ export function useQueryProjects(address?: string) {
     loadingPortfolio: portfolios.isLoading,
     loadingNft: nfts.isLoading,
     refreshPositions,
+    renewExpired,
     updateTokens: tokens.updateData,
     updatePortfolio: portfolios.updateData,
     reloadNftList: nfts.reload,

@@ -14,6 +14,7 @@ import {useAssetMenus} from '@/features/tokens/useAssetMenus'
 import {reportError} from '@/platform/crashReports'
 import {Text} from '@/ui/components/Text'
 import {ContextMenuView, MenuTouchable} from '@/ui/menus/ContextMenuView'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -72,7 +73,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     gap: 8,
     paddingHorizontal: 12,
     borderRadius: 12,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   symbol: {...roundedFont(16, '700', 20), color: colors2024['neutral-title-1']},
 }))

@@ -72,8 +72,10 @@ function Issuer({domain_id, is_domain_verified, bridge_ids, origin_token}: Token
   )
 }
 
-function Sites({sites, emptyText}: {sites?: readonly SiteLink[]; emptyText: string}) {
-  if (!sites?.length) return <RuledNote text={emptyText} />
+/** Without a list nothing is known. Only an empty one says that there are none. */
+function Sites({sites, emptyText}: {sites?: readonly SiteLink[] | null; emptyText: string}) {
+  const {t} = useTranslation()
+  if (!sites?.length) return <RuledNote text={sites ? emptyText : t('global.Unknown')} />
   return (
     <View style={styles.chips}>
       {sites.map(({url, name, logo_url}) => (

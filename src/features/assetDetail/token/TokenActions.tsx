@@ -23,18 +23,20 @@ export function TokenActions({token, account, isSingleAddress = false, tokenSele
   const chainEnum = useFindChain({serverId: token.chain})?.enum
   const dapps = useExternalSwapBridgeDapps(chainEnum ?? [], 'swap')
   const canSwap = Boolean(chainEnum) && (dapps.isSupportedChain || dapps.data.length > 0)
-  const isFromSwap = tokenSelectType === 'swapFrom' || tokenSelectType === 'swapTo'
+  const isBuying = tokenSelectType === 'swapTo'
+  const isFromSwap = isBuying || tokenSelectType === 'swapFrom'
   const choice = {chainEnum, tokenId: token._tokenId}
 
   const send = useAction(async () => {
-    if (isSingleAddress) await switchSceneCurrentAccount('MakeTransactionAbout', account)
+    await switchSceneCurrentAccount('MakeTransactionAbout', account)
     navigateToSendPolyScreen(isSingleAddress, choice)
   })
   const swap = useAction(async () => {
-    await switchSceneCurrentAccount('MakeTransactionAbout', account)
+    // A token to receive is chosen for the account that the form has already.
+    if (!isBuying) await switchSceneCurrentAccount('MakeTransactionAbout', account)
     naviPush(RootNames.StackTransaction, {
       screen: isSingleAddress ? RootNames.Swap : RootNames.MultiSwap,
-      params: {...choice, type: tokenSelectType === 'swapTo' ? 'Buy' : 'Sell', isFromSwap},
+      params: {...choice, type: isBuying ? 'Buy' : 'Sell', isFromSwap},
     })
   })
 

@@ -4,7 +4,8 @@ import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
-import {formatPrice, formatTokenAmount, formatUsdValue} from '@/core/foundation/format/amounts'
+import {formatTokenAmount, formatUsdValue} from '@/core/foundation/format/amounts'
+import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
 import {useTokens} from '@/core/portfolio/single/useTokens'
 import {TokenChoiceRow} from '@/features/tokens/TokenChoiceRow'
@@ -54,7 +55,7 @@ export function BuyTokenSelect({token, address, onTokenChange}: BuyTokenSelectPr
     return (
       <TokenChoiceRow
         token={{...entry, isPined}}
-        detail={`$${formatPrice(price)}`}
+        detail={presentPriceText(price)}
         value={isKnown ? formatTokenAmount(held ?? 0) : '-'}
         amount={isKnown ? formatUsdValue((held ?? 0) * price) : undefined}
         isSelected={id === token.id && chain === token.chain}

@@ -8,6 +8,7 @@ import {TokenPickerSheet} from '@/features/tokens/TokenPickerSheet'
 import {Picture} from '@/platform/picture'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -84,7 +85,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     gap: 12,
     paddingHorizontal: 16,
     borderRadius: 16,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   flag: {width: 32, height: 32, borderRadius: 16},
 }))

@@ -2,6 +2,7 @@ import {BottomSheetFlatList} from '@gorhom/bottom-sheet'
 import type {ReactElement} from 'react'
 import {Keyboard, type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {type PlacedRow, placeRows} from '../parts/placeRows'
@@ -49,7 +50,7 @@ const getStyle = createGetStyles2024(({colors, colors2024, isLight}) => ({
     borderWidth: 1,
     borderRadius: 16,
     borderColor: 'transparent',
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   selectedCard: {borderColor: colors2024['brand-light-2'], backgroundColor: colors2024['brand-light-1']},
   box: {borderLeftWidth: 1, borderRightWidth: 1, borderColor: colors2024['neutral-line']},

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
-import {formatPrice} from '@/core/foundation/format/amounts'
+import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {cardColor} from '@/ui/theme/cardColor'
@@ -35,7 +35,9 @@ export function TokenCard({token, symbol, badge, value, children, onPress}: Toke
           </Text>
           {badge ? <Text style={styles.badge}>{badge}</Text> : null}
         </View>
-        <Text numberOfLines={1} style={styles.price}>{`$${formatPrice(token.price ?? 0)}`}</Text>
+        <Text numberOfLines={1} style={styles.price}>
+          {presentPriceText(token.price ?? 0)}
+        </Text>
       </View>
       <View style={styles.right}>
         <Text style={styles.strong}>{value}</Text>

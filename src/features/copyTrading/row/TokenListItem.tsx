@@ -52,7 +52,7 @@ export function TokenListItem({item}: {item: CopyTradingTokenItem}) {
         </View>
         <View style={styles.trend}>
           <TrendChartComponent color={color} data={item.price_curve_24h} />
-          <Text style={[styles.change, {color}]}>{formatPercentage(change)}</Text>
+          <Text style={[styles.change, {color}]}>{change === undefined ? '-' : formatPercentage(change)}</Text>
         </View>
       </TouchableView>
       <View style={styles.section}>

@@ -9,17 +9,21 @@ import {loadBalanceAccounts} from '@/core/portfolio/balances/balanceAccounts'
 import {fetchCurves} from '@/core/portfolio/curves/multiCurves'
 import {useNetWorth} from './useNetWorth'
 
-it('takes no address for a loss that has a curve but is not in the total', async () => {
+it('says that a curve has failed, and takes no address for a loss that has one but is not in the total', async () => {
   vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue([
     {address: '0xa', type: KEYRING_TYPE.HdKeyring, brandName: 'own'},
     {address: '0xb', type: KEYRING_CLASS.WALLETCONNECT, brandName: 'connected'},
   ])
-  vi.spyOn(openapi, 'getNetCurve').mockResolvedValue([{timestamp: unixNow() - 86_400, usd_value: 100}])
+  const getNetCurve = vi.spyOn(openapi, 'getNetCurve').mockRejectedValue(new Error('offline'))
   preferenceService.updateAddressBalance('0xa', {total_usd_value: 110, evm_usd_value: 110, chain_list: []})
   const {result} = renderHook(() => useNetWorth({noAutoFetch: true}))
   await act(async () => {
     await loadBalanceAccounts({fromApi: false, accountsNoUnique: true})
     await fetchCurves(['0xa', '0xb'])
   })
-  expect(result.current).toMatchObject({total: '$110', curve: {isLoss: false, changePercent: '10.00%'}})
+  expect(result.current).toMatchObject({total: '$110', curve: undefined, isCurveLoading: false, hasCurveFailed: true})
+
+  getNetCurve.mockResolvedValue([{timestamp: unixNow() - 86_400, usd_value: 100}])
+  await act(() => fetchCurves(['0xa', '0xb']))
+  expect(result.current).toMatchObject({hasCurveFailed: false, curve: {isLoss: false, changePercent: '10.00%'}})
 })

@@ -6,6 +6,7 @@ import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {HEADER_TOP_AREA_HEIGHT} from '@/ui/layout/layouts'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -86,7 +87,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 24,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   badge: {position: 'absolute', top: -4, right: 0},
   title: {

@@ -2,6 +2,7 @@ import {View} from 'react-native'
 import type {Change, ChartPoint} from '@/core/portfolio/curves/ChartPoint'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -54,7 +55,7 @@ function changeText(overall: Change, touched?: Change) {
 
 const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   row: {height: 52, flexDirection: 'row', alignItems: 'center', gap: 8},
-  skeleton: {backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']},
+  skeleton: {backgroundColor: cardColor({colors2024, isLight})},
   netWorth: {...roundedFont(42, '900', 52), color: colors2024['neutral-title-1']},
   // On a narrow phone the time goes below the percentage.
   change: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, alignSelf: 'flex-end', paddingBottom: 7},

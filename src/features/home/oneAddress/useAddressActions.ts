@@ -3,6 +3,7 @@ import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchScen
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {useSendRoutes} from '@/core/recipients/useSendRoutes'
 import {useApprovalAlert} from '@/core/revoke/approvalAlerts'
 import type {TextIn} from '@/i18n'
@@ -20,7 +21,8 @@ export interface AddressAction {
 export function useAddressActions(account: Account): AddressAction[] {
   const {switchSceneCurrentAccount} = useSwitchSceneCurrentAccount()
   const {navigateToSendPolyScreen} = useSendRoutes()
-  const {approvalRiskAlert} = useApprovalAlert({account})
+  const {approvalRiskAlert, loadApprovalStatus} = useApprovalAlert({account})
+  useOnBalancesRenewed(loadApprovalStatus)
   const isWatched = account.type === KEYRING_TYPE.WatchAddressKeyring
 
   // These screens act for the account of their scene.

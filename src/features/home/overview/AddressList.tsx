@@ -1,10 +1,10 @@
 import {useAtomValue} from 'jotai'
-import {type Ref, useEffect, useEffectEvent, useRef} from 'react'
+import type {Ref} from 'react'
 import {type FlatList, StyleSheet} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {LEADING_ACCOUNTS, useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
-import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {AddressItemEntry} from '@/features/accounts/AddressItemEntry'
 import {PullToRefresh} from '@/platform/pullToRefresh'
@@ -19,7 +19,7 @@ export function AddressList({ref, onScroll, topPadding, minContentHeight}: Addre
   const {list, top10Addresses, notMatterAccounts, fetchAccounts} = useAccountInfo()
   const {balanceAccounts, triggerUpdate} = useAccountsBalance()
   const curves = useAtomValue(multiTimeStampAtom)
-  useBalanceUpdate(triggerUpdate)
+  useOnBalancesRenewed(() => triggerUpdate(true))
 
   function refresh() {
     triggerUpdate(true)
@@ -40,17 +40,6 @@ export function AddressList({ref, onScroll, topPadding, minContentHeight}: Addre
       contentContainerStyle={[styles.content, {paddingTop: topPadding + 16, minHeight: minContentHeight}]}
     />
   )
-}
-
-/** Follows the requests for fresh balances that other screens make from now on. */
-function useBalanceUpdate(trigger: (force: boolean) => void) {
-  const {balanceNonce} = useTriggerHomeBalanceUpdate()
-  const heard = useRef(balanceNonce)
-  const reload = useEffectEvent(() => trigger(true))
-  useEffect(() => {
-    if (balanceNonce !== heard.current) reload()
-    heard.current = balanceNonce
-  }, [balanceNonce])
 }
 
 const styles = StyleSheet.create({content: {gap: 8, paddingHorizontal: 16, paddingBottom: 70}})

@@ -6,6 +6,7 @@ import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {Card} from '@/ui/components/Card'
 import {Text} from '@/ui/components/Text'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -54,7 +55,7 @@ function MoreWallets({accounts}: {accounts: readonly Account[]}) {
 }
 
 const getStyle = createGetStyles2024(({colors2024, isLight}) => {
-  const card = colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']
+  const card = cardColor({colors2024, isLight})
   return {
     footer: {gap: 8},
     hintRow: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10},

@@ -4,7 +4,7 @@ import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {useSyncHistoryDB} from '@/core/history/useSyncHistoryDB'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
-import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {useOnBalancesRenewed, useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useSyncAssetsDB} from '@/core/portfolio/sync/useSyncAssetsDB'
 import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
@@ -33,6 +33,9 @@ export function useHomeRefresh() {
     balances.triggerUpdate(balanceNonce > nonceAtLastRead.current)
     nonceAtLastRead.current = balanceNonce
   }
+
+  // A mined transaction may have revoked what the badge warns of.
+  useOnBalancesRenewed(approvals.forceUpdate)
 
   const isWatched = useIsWatched()
   useWhileWatched(isWatched, readBalances, `${list.length} ${balanceNonce}`)

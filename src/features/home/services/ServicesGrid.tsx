@@ -8,6 +8,7 @@ import {BadgeText} from '@/ui/components/BadgeText'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -90,7 +91,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     justifyContent: 'space-between',
     padding: 16,
     borderRadius: 20,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   label: {...roundedFont(16, '500', 20), color: colors2024['neutral-title-1']},
   badge: {position: 'absolute', top: 16, right: 16},

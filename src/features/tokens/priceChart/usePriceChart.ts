@@ -1,8 +1,9 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import type {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
-import {periodChange, priceText} from '@/core/portfolio/curves/priceCurve'
+import {periodChange} from '@/core/portfolio/curves/priceCurve'
 import type {TimeTabKey} from '@/core/portfolio/curves/timeTabs'
 import {usePriceCurve} from '@/core/portfolio/curves/usePriceCurve'
+import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import {sumOf} from '@/core/portfolio/sumOf'
 
 export interface PriceChartSource {
@@ -49,7 +50,7 @@ export function usePriceChart({token, isSingleAddress, amountList, relateDefiLis
     selectTab,
     points: data.list,
     ...status,
-    balance: priceText((token.price || 0) * amount),
-    change: periodChange(tab, data.list, token.price_24h_change),
+    balance: presentPriceText(token.price * amount),
+    change: periodChange(tab, data.list, token.price ? token.price_24h_change : undefined),
   }
 }

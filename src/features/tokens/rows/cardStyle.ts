@@ -1,12 +1,13 @@
 import type {ViewStyle} from 'react-native'
 import {ASSETS_ITEM_HEIGHT_NEW} from '@/ui/layout/layouts'
+import {cardColor} from '@/ui/theme/cardColor'
 import type {ThemeStyleContext} from '@/ui/theme/ThemeStyleContext'
 
 type Theme = Pick<ThemeStyleContext, 'colors2024' | 'isLight'>
 
 /** The surface of everything in a list of assets. */
 export function cardStyle({colors2024, isLight}: Theme) {
-  return {borderRadius: 16, backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']} satisfies ViewStyle
+  return {borderRadius: 16, backgroundColor: cardColor({colors2024, isLight})} satisfies ViewStyle
 }
 
 /** A card with a picture on the left and texts beside it. */

@@ -1,8 +1,9 @@
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {ellipsisAddress} from '@/core/foundation/format/address'
-import {formatAmount, formatPrice} from '@/core/foundation/format/amounts'
+import {formatAmount} from '@/core/foundation/format/amounts'
 import {formatNetworth} from '@/core/foundation/format/numbers'
+import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import type {SelectorToken} from '@/core/portfolio/selector/SelectorToken'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {MenuTouchable} from '@/ui/menus/ContextMenuView'
@@ -39,14 +40,15 @@ export function SelectorTokenRow({form, hasOneOwner, ...row}: SelectorTokenRowPr
   if (form === 'liquidity') return <TokenChoiceRow {...row} value={<Liquidity level={token.trade_volume_level} />} />
 
   const netWorth = token.amount * token.price || 0
+  const value = token.price ? formatNetworth(netWorth) : '-'
   const isExcluded = Boolean(token.isExcludeBalance) && netWorth > 0
   const owner = token.ownerAccount && <AccountInfoInTokenRow ownerAccount={token.ownerAccount} />
   return (
     <View>
       <TokenChoiceRow
         {...row}
-        detail={hasOneOwner ? `$${formatPrice(token.price || 0)}` : owner}
-        value={isExcluded ? <View style={styles.roomForTip} /> : formatNetworth(netWorth)}
+        detail={hasOneOwner ? presentPriceText(token.price) : owner}
+        value={isExcluded ? <View style={styles.roomForTip} /> : value}
         amount={formatAmount(token.amount || 0)}
       />
       {isExcluded && <ExcludedTip style={styles.tip} />}

@@ -26,7 +26,8 @@ function TokenMenu({token, type, closeBottomSheet, children}: TokenItemContextMe
   const shown = {...ensureAbstractPortfolioToken(token), _isPined: token.isPined}
 
   function showDetail() {
-    navigate(RootNames.TokenDetail, {token: shown, needUseCacheToken: true, tokenSelectType: type})
+    const {ownerAccount: account} = token
+    navigate(RootNames.TokenDetail, {token: shown, account, needUseCacheToken: true, tokenSelectType: type})
     closeBottomSheet()
   }
 

@@ -62,7 +62,7 @@ it('lists collections before tokens, by value or else by count, and leaves out a
     ['many', 7, '-', false],
     ['few', 1, '-', false],
     ['dear', 1, '$900.00', false],
-    ['unpriced', 1, '$0.00', false],
+    ['unpriced', 1, '-', false],
   ])
 })
 

@@ -45,8 +45,9 @@ const countOf = ({amount}: PortfolioTokenRow) => amount ?? 0
 
 function tokenRow(token: TokenItem): PortfolioTokenRow {
   const _netWorth = token.amount * token.price || 0
+  const _netWorthStr = token.price ? formatNetworth(_netWorth) : '-'
   const {id, amount, logo_url: _logo} = token
-  return {id, amount, _logo, _symbol: getTokenSymbol(token), _netWorth, _netWorthStr: formatNetworth(_netWorth), token}
+  return {id, amount, _logo, _symbol: getTokenSymbol(token), _netWorth, _netWorthStr, token}
 }
 
 function nftRow({id, amount, collection}: PositionNft): PortfolioTokenRow {
