@@ -33,8 +33,11 @@ it('counts each own address once, leaves out one that failed, and asks again onl
   act(() => result.current.triggerUpdate())
   expect(result.current.alertInfo.loading).toBe(false)
   await pass(1)
+  vi.mocked(openapi.approvalStatus).mockRejectedValue(new Error('offline'))
   act(() => result.current.triggerUpdate())
   expect(result.current.alertInfo.loading).toBe(true)
+  await pass(1)
+  expect(result.current.alertInfo, 'the badge keeps what was known').toMatchObject({total: 3, address2count: {}})
 })
 
 it("never shows one address's count under another", async () => {

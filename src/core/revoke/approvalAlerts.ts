@@ -11,6 +11,7 @@ import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 
 interface ApprovalAlertInfo {
+  /** With the last known count of an address whose request failed. */
   total: number
   /** By lower-case address. One whose request failed is missing. */
   address2count: Record<string, number>
@@ -19,6 +20,7 @@ interface ApprovalAlertInfo {
 
 const approvalAlertQueue = new PacedQueue({interval: 1000, intervalCap: 10, concurrency: 10})
 const approvalAlertInfoAtom = atom<ApprovalAlertInfo>({total: 0, address2count: {}, loading: false})
+const lastKnownCountsAtom = atom<ApprovalAlertInfo['address2count']>({})
 const lastAlertCountsUpdateAtAtom = atom(0)
 
 /** An address that two keyrings hold counts once. */
@@ -35,8 +37,11 @@ const refreshAtom = atom(null, async (get, set) => {
   const count = async (address: string) => [address, await fetchDangerCount(address)] as const
   const answers = await Promise.allSettled(addresses.map(address => approvalAlertQueue.add(() => count(address))))
   const counts = answers.flatMap(answer => (answer.status === 'fulfilled' ? [answer.value] : []))
-  const total = counts.reduce((sum, [, count]) => sum + count, 0)
-  set(approvalAlertInfoAtom, {total, address2count: Object.fromEntries(counts), loading: false})
+  const address2count = Object.fromEntries(counts)
+  const known = {...get(lastKnownCountsAtom), ...address2count}
+  set(lastKnownCountsAtom, known)
+  const total = addresses.reduce((sum, address) => sum + (known[address] ?? 0), 0)
+  set(approvalAlertInfoAtom, {total, address2count, loading: false})
 })
 
 const forceUpdateAtom = atom(null, (_get, set) => {

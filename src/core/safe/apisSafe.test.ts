@@ -205,7 +205,16 @@ it('keeps a message pending and watched, also through a failure, until enough ow
   await sign(aliceKey)
   const pending = (await apisSafe.getGnosisAllPendingMessages(safe.address))?.results[0]?.items ?? []
   const forged = pending.map(record => ({...record, message: 'goodbye'}))
-  expect(verifiedMessages(safe, [...forged, ...pending])).toMatchObject([{message: 'hello'}])
+  expect(await verifiedMessages(safe, [...forged, ...pending])).toMatchObject([{message: 'hello'}])
+
+  const [byAlice] = pending[0]?.confirmations ?? []
+  const personal = adjustV('eth_sign', await bobKey.signMessage({message: {raw: hash}}))
+  const told = [byAlice, byAlice, {owner: bob.address, signature: personal}, {...byAlice, owner: FRIEND}]
+  const strangers = {owner: stranger.address, signature: await stranger.sign({hash})}
+  const [record] = await verifiedMessages(safe, [
+    {...pending[0], confirmations: [...told, strangers]},
+  ] as typeof pending)
+  expect(record?.confirmations.map(({owner}) => owner)).toEqual([aliceKey.address, bob.address])
 
   await control.answer({path: `/safe-service/eth/api/v1/messages/${hash}/`, status: 500, times: 1})
   const watching = gnosisController.watchMessage({...safe, safeMessageHash: hash, pollingInterval: 5})

@@ -29,6 +29,12 @@ export async function validateETHSign(signature: string, safeTxHash: string, own
   return isSignedBy(owner, 'eth_sign', signature, hashMessage({raw: add0x(safeTxHash)}))
 }
 
+/** Whether the owner's key has signed the message's hash, in either form. */
+export async function validateMessageSign(signature: string, messageHash: string, owner: string) {
+  const asTypedData = await isSignedBy(owner, 'eth_signTypedData', signature, add0x(messageHash))
+  return asTypedData || validateETHSign(signature, messageHash, owner)
+}
+
 async function isSignedBy(owner: string, method: SigningMethod, signature: string, hash: Hex): Promise<boolean> {
   const parity = (vOf(signature) ?? 0) - FIRST_V[method]
   if (parity !== 0 && parity !== 1) return false

@@ -48,7 +48,7 @@ export function useCachedHistory(addresses: readonly string[], successList: read
     /** All rows were read, and there are none. */
     isEmpty,
     isComplete: full.isSuccess,
-    isReading: full.isFetching,
+    isReading: quick.isFetching || full.isFetching,
     isError: full.isError,
     refetch: full.refetch,
   }

@@ -37,11 +37,17 @@ afterEach(() => {
 })
 
 it.each([
-  ['speedUp', 15, {to: FRIEND, value: '0x9', gasPrice: gwei('20'), isSpeedUp: true}],
-  ['speedUp', 25, {to: FRIEND, value: '0x9', gasPrice: gwei('25'), isSpeedUp: true}],
+  ['speedUp', 15, {to: FRIEND, value: '0x9', gasPrice: gwei('20'), isSpeedUp: true, swapPreferMEVGuarded: false}],
+  ['speedUp', 25, {to: FRIEND, value: '0x9', gasPrice: gwei('25'), isSpeedUp: true, swapPreferMEVGuarded: false}],
   ['cancel', 15, {to: SENDER, value: '0x0', gasPrice: gwei('20'), isCancel: true}],
 ] as const)('%s of 10 Gwei, with the market at %d, keeps the nonce and outbids both', async (kind, market, tx) => {
-  expect(await replace(kind, market)).toEqual([{from: SENDER, chainId: 1, nonce: '0x4', ...tx}])
+  const common = {from: SENDER, chainId: 1, nonce: '0x4', maxPriorityFeePerGas: gwei('20')}
+  expect(await replace(kind, market)).toEqual([{...common, ...tx}])
+})
+
+it('hurries a guarded swap past the public pool too', async () => {
+  history.setStore(() => [recordOf({pushType: 'mev'})])
+  expect(await replace('speedUp', 15)).toMatchObject([{swapPreferMEVGuarded: true}])
 })
 
 it('hurries a cancellation that the screen has not seen yet, and not the payment before it', async () => {

@@ -11,7 +11,7 @@ import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {intToHex} from '@/core/foundation/format/amounts'
 import {apiProvider} from '@/core/provider/apiProvider'
 import {t} from '@/i18n'
-import {gasPriceOf, type TransactionGroup} from '../sent/TransactionGroup'
+import {gasPriceOf, gasTipOf, type TransactionGroup} from '../sent/TransactionGroup'
 import type {TxGroupKey, TxHistoryRecord} from '../sent/txRecords'
 
 export type Replacement = 'speedUp' | 'cancel'
@@ -35,12 +35,15 @@ export async function sendReplacement(kind: Replacement, pressed: TransactionGro
   const {maxGasTx, chainId} = group
   // The transaction with the highest price is the person's last word: after a cancellation, that is the cancellation.
   const {from, to, value, data} = maxGasTx.rawTx
+  // Hurried through the public pool, a guarded swap would be open to those from whom the person hid it.
+  const hurried = {to, value, data, isSpeedUp: true, swapPreferMEVGuarded: maxGasTx.pushType === 'mev'}
   const tx = {
-    ...(kind === 'speedUp' ? {to, value, data, isSpeedUp: true} : {to: from, value: '0x0', isCancel: true}),
+    ...(kind === 'speedUp' ? hurried : {to: from, value: '0x0', isCancel: true}),
     from,
     chainId,
     nonce: intToHex(group.nonce),
     gasPrice: intToHex(Math.max(2 * gasPriceOf(maxGasTx), marketPrice)),
+    maxPriorityFeePerGas: intToHex(2 * gasTipOf(maxGasTx)),
     reqId: maxGasTx.reqId,
   }
   const request = {method: 'eth_sendTransaction', params: [tx]}

@@ -66,3 +66,8 @@ function rank(tx: TxHistoryRecord): number {
 export function gasPriceOf({rawTx}: Pick<TxHistoryRecord, 'rawTx'>): number {
   return Number(rawTx.gasPrice || rawTx.maxFeePerGas || 0)
 }
+
+/** Wei for a unit of gas that goes to the miner. Of a plain gas price that may be all. */
+export function gasTipOf({rawTx}: Pick<TxHistoryRecord, 'rawTx'>): number {
+  return Number(rawTx.maxPriorityFeePerGas || rawTx.gasPrice || 0)
+}

@@ -171,6 +171,11 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.clearAllExpiredTxs()
   }
 
+  /** Its push has failed. */
+  removeUnsent(hash: string) {
+    this.setStore(transactions => transactions.filter(tx => tx.hash !== hash))
+  }
+
   updateTx(record: TxHistoryRecord) {
     const stored = this.#transactions.find(tx => tx.chainId === record.chainId && isSamePush(tx, record))
     if (stored) this.setStore(transactions => transactions.map(tx => (tx === stored ? {...record} : tx)))

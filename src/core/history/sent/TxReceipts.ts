@@ -31,11 +31,14 @@ export class TxReceipts {
   async #getReceipt(chain: Chain, hash: string): Promise<TxReceipt | null> {
     const answer = await this.#request(chain, {method: 'eth_getTransactionReceipt', params: [hash]})
     if (answer === null || answer === undefined) return null
-    if (!isReceipt(answer)) throw new Error(`${chain.name} gave no valid receipt for ${hash}`)
+    if (!isReceipt(answer, hash)) throw new Error(`${chain.name} gave no valid receipt for ${hash}`)
     return {hash, success: Number(answer.status) === 1, gasUsed: Number(answer.gasUsed)}
   }
 }
 
-function isReceipt(answer: unknown): answer is {status: unknown; gasUsed: unknown} {
-  return isRecord(answer) && 'status' in answer && 'gasUsed' in answer
+/** Some nodes give one before the block, without a status, and a broken proxy gives that of another transaction. */
+function isReceipt(answer: unknown, hash: string): answer is {status: string; gasUsed: unknown} {
+  if (!isRecord(answer) || !('gasUsed' in answer)) return false
+  const {status, transactionHash = hash} = answer
+  return /^(0x0*)?[01]$/.test(String(status)) && String(transactionHash).toLowerCase() === hash.toLowerCase()
 }

@@ -1,4 +1,3 @@
-import {isSameAddress} from '@/core/foundation/format/address'
 import {firstOfEach, groupBy, largestFirst} from '@/core/foundation/lists'
 import {
   identityOf,
@@ -9,7 +8,8 @@ import {
 } from '../client/safeRecords'
 import {validateGnosisMessage} from '../facade/messages'
 import {validateGnosisTransaction} from '../facade/transactions'
-import {validateEOASign, validateETHSign} from '../signatures'
+import {isAmong} from '../owners'
+import {validateEOASign, validateETHSign, validateMessageSign} from '../signatures'
 
 /** A Safe as its chain knows it. The service's records are held against this. */
 export interface QueueSafe {
@@ -48,7 +48,7 @@ async function validateConfirmation(
   record: SafeTransactionRecord,
   {owner, signature, signatureType}: SafeConfirmation,
 ): Promise<boolean> {
-  if (!info.owners.some(address => isSameAddress(address, owner))) return false
+  if (!isAmong(info.owners, owner)) return false
   if (signatureType === 'ETH_SIGN') return validateETHSign(signature, record.safeTxHash, owner).catch(() => false)
   if (signatureType !== 'EOA') return false
   return validateEOASign(signature, owner, record, identityOf(info, chainId)).catch(() => false)
@@ -63,9 +63,30 @@ export function isExecutable({confirmations, nonce}: SafeTransactionRecord, info
   return confirmations.length >= info.threshold && Number(nonce) === info.nonce
 }
 
-/** Only what is true to its hash, in the service's order. */
-export function verifiedMessages({info, chainId}: QueueSafe, records: SafeMessageRecord[]): SafeMessageRecord[] {
+/** Only what is true to its hash, in the service's order, each with the confirmations that could be checked. */
+export function verifiedMessages({info, chainId}: QueueSafe, records: SafeMessageRecord[]) {
   const safe = identityOf(info, chainId)
   const genuine = records.filter(({message, messageHash}) => validateGnosisMessage(safe, message, messageHash))
-  return firstOfEach(genuine, ({messageHash}) => messageHash)
+  return Promise.all(
+    firstOfEach(genuine, ({messageHash}) => messageHash).map(async record => ({
+      ...record,
+      confirmations: await verifiedConfirmations(info, record),
+    })),
+  )
+}
+
+type SignedMessage = Pick<SafeMessageRecord, 'messageHash' | 'confirmations'>
+
+/** Those that an owner's key has really given, one for each owner. A contract's signature cannot be checked here. */
+export async function verifiedConfirmations({owners}: SafeBasicInfo, {messageHash, confirmations}: SignedMessage) {
+  const verdicts = await Promise.all(
+    confirmations.map(
+      async ({owner, signature}) =>
+        isAmong(owners, owner) && validateMessageSign(signature, messageHash, owner).catch(() => false),
+    ),
+  )
+  return firstOfEach(
+    confirmations.filter((_, index) => verdicts[index]),
+    ({owner}) => owner.toLowerCase(),
+  )
 }

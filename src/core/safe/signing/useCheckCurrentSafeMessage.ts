@@ -4,6 +4,7 @@ import {useOwnApproval} from '@/core/signing/approval/useApproval'
 import {isUnknownToService} from '../client/SafeApiKit'
 import {identityOf, type SafeMessageContent} from '../client/safeRecords'
 import {getGnosisMessage, getGnosisMessageHash} from '../facade/messages'
+import {verifiedConfirmations} from '../queue/verifiedRecords'
 import {getSafeOnChain} from './getSafeOnChain'
 
 /** The Safe that is asked for a message, and how far its owners have come with that message. */
@@ -18,9 +19,16 @@ export function useCheckCurrentSafeMessage(address: string, chain: Chain, messag
       const record = await getGnosisMessage({chainId: chain.id, messageHash}).catch(error =>
         isUnknownToService(error) ? undefined : Promise.reject(error),
       )
-      const confirmations = record?.confirmations ?? []
+      const collected = record?.confirmations ?? []
+      const confirmations = await verifiedConfirmations(safeInfo, {messageHash, confirmations: collected})
       const isFinished = confirmations.length >= safeInfo.threshold
-      return {safeInfo, confirmations, preparedSignature: (isFinished && record?.preparedSignature) || undefined}
+      return {
+        safeInfo,
+        /** What the service holds, true or not. */
+        collected,
+        confirmations,
+        preparedSignature: (isFinished && record?.preparedSignature) || undefined,
+      }
     },
   })
 }

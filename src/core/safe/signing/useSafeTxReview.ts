@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {intToHex} from '@/core/foundation/format/amounts'
 import {useFindings} from '@/core/signing/findings/useFindings'
 import {holdsTransaction} from '@/core/signing/findings/whatHoldsSign'
@@ -14,6 +15,7 @@ import {recommendedNonce, startingNonce} from './safeNonce'
 export function useSafeTxReview(tx: TxUnderApproval) {
   const {draft, setDraft, explanation, ...explaining} = useExplainedDraft(tx)
   const findings = useFindings(explanation?.actions, holdsTransaction)
+  useRecovery(findings.lacksAnswers, explaining.retry)
   const isBlocked = useBlockedParty(tx.request)
   const safe = useQuery({queryKey: ['safe-of-tx', tx.account.address, tx.approvalId], queryFn: () => readSafe(tx)})
   // The person's choice, which is no number while the field holds none.
@@ -26,6 +28,8 @@ export function useSafeTxReview(tx: TxUnderApproval) {
   const error = (safe.isFetching ? null : safe.error) ?? explaining.error
   // The Safe would never execute one whose nonce it has used.
   const hasFreeNonce = safeInfo !== undefined && nonce !== undefined && nonce >= safeInfo.nonce
+  // The simulation runs on the chain as it is now, without what the Safe has to execute first.
+  const isBehindOthers = safeInfo !== undefined && nonce !== undefined && nonce > safeInfo.nonce
   const maySign = findings.status === 'success' && !isBlocked && hasFreeNonce
   return {
     safeInfo,
@@ -36,6 +40,7 @@ export function useSafeTxReview(tx: TxUnderApproval) {
     explained,
     /** Absent while Sign has to wait. */
     signable: maySign && explained ? {reviewed: explained, nonce, info: safeInfo} : undefined,
+    lacksEarlier: isBehindOthers && explanation?.preExec.balance_change.success === false,
     findings,
     isBlocked,
     error,

@@ -5,7 +5,7 @@ import type {TxGroupKey} from '@/core/history/sent/txRecords'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {useAction} from '@/ui/hooks/useAction'
-import {useReturnHome} from '../requests/useReturnHome'
+import {useReturnHome} from '../useReturnHome'
 
 /** Asks to sign a transaction with a skipped nonce, and returns to the home however that ends. */
 export function useFillNonce() {

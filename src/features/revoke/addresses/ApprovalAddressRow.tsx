@@ -8,6 +8,7 @@ import {BadgeText} from '@/ui/components/BadgeText'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
 import {ArrowCircleCC} from '@/ui/icons/circleIcons'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -71,7 +72,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     padding: 16,
     paddingRight: 24,
     borderRadius: 16,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   pressed: {backgroundColor: colors2024['brand-light-1']},
   texts: {flex: 1, gap: 4},

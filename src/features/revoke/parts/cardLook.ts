@@ -1,3 +1,4 @@
+import {cardColor} from '@/ui/theme/cardColor'
 import type {ThemePalette2024} from '@/ui/theme/ThemeColors2024'
 
 /** Of every card and row that shows approvals. */
@@ -5,7 +6,7 @@ export const cardLook = (colors: ThemePalette2024, isLight: boolean) => ({
   borderRadius: 16,
   borderWidth: 1,
   borderColor: colors['neutral-line'],
-  backgroundColor: colors[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+  backgroundColor: cardColor({colors2024: colors, isLight}),
 })
 
 export const riskyLook = (colors: ThemePalette2024) => ({

@@ -1,13 +1,12 @@
 import {useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {naviReplace} from '@/core/foundation/navigation/navigationPort'
-import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import type {SafeTransactionRecord} from '@/core/safe/client/safeRecords'
 import {useGnosisPendingTxs} from '@/core/safe/hooks/safeQueries'
 import {executeTransaction} from '@/core/safe/queue/queueRequests'
 import {type QueueSource, useVerifiedQueue} from '@/core/safe/queue/useVerifiedQueue'
 import {verifiedTransactions} from '@/core/safe/queue/verifiedRecords'
+import {useReturnHome} from '@/features/history/useReturnHome'
 import {useAction} from '@/ui/hooks/useAction'
 import {toast} from '@/ui/toast/toast'
 import {ChainQueues} from '../lists/ChainQueues'
@@ -35,13 +34,14 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
   const queue = useVerifiedQueue(source, verifiedTransactions)
   const {reload} = queue
   const safe = queue.checked?.safe
+  const returnHome = useReturnHome()
   const [toExecute, setToExecute] = useState<SafeTransactionRecord>()
 
   function leave() {
     toast.success('Submitted')
     setToExecute(undefined)
     void reload()
-    naviReplace(RootNames.StackRoot, {screen: RootNames.Home})
+    returnHome()
   }
 
   const handleConfirm = useAction(async (executor: KeyringAccount) => {

@@ -15,7 +15,7 @@ import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {useReturnHome} from '../../requests/useReturnHome'
+import {useReturnHome} from '../../useReturnHome'
 import {getDetailStyles} from '../detailStyles'
 import {BriefTip} from './BriefTip'
 

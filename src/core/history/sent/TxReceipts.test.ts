@@ -1,0 +1,16 @@
+import {expect, it} from 'vitest'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {TxReceipts} from './TxReceipts'
+
+const RECEIPT = {status: '0x1', gasUsed: '0x5208', transactionHash: '0xAB'}
+
+it.each([
+  {answer: RECEIPT, outcome: {status: 'mined', receipt: {hash: '0xab', success: true, gasUsed: 21_000}}},
+  {answer: {...RECEIPT, status: '0x0'}, outcome: {status: 'mined', receipt: {success: false}}},
+  {answer: null, outcome: {status: 'notMined'}},
+  {answer: {...RECEIPT, status: null}, outcome: {status: 'unknown'}},
+  {answer: {...RECEIPT, transactionHash: '0xcd'}, outcome: {status: 'unknown'}},
+])('takes $answer for $outcome.status', async ({answer, outcome}) => {
+  const receipts = new TxReceipts({requestChain: async () => answer})
+  expect(await receipts.getOutcome(CHAINS.ETH, ['0xab'])).toMatchObject(outcome)
+})
