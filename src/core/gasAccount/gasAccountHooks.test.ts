@@ -150,7 +150,7 @@ describe('payment check', () => {
     gas_account_cost: {estimate_tx_cost: 1, gas_cost: 1, total_cost: 3},
   }
   const txs = (gasPrice: string) => [{chainId: 1, from: alice.address, gasPrice}]
-  const options = {isReady: true, txs: txs('0x1'), noCustomRPC: true, isSupportedAddr: true, currentAccount: alice}
+  const options = {isReady: true, txs: txs('0x1'), isSupportedAddr: true, currentAccount: alice}
 
   async function renderCheck(change = {}) {
     const check = renderQuery(useGasAccountTxsCheck, {...options, ...change})
@@ -164,7 +164,6 @@ describe('payment check', () => {
     [{is_gas_account: false}, {}, {pay: false, offer: true, deposit: false}],
     [{balance_is_enough: false}, {}, {pay: false, offer: false, deposit: true}],
     [{chain_not_support: true}, {}, {pay: false, offer: false, deposit: false}],
-    [{}, {noCustomRPC: false}, {pay: false, offer: false, deposit: false}],
     [{}, {isSupportedAddr: false}, {pay: false, offer: false, deposit: false}],
     [{}, {isReady: false}, {pay: false, offer: false, deposit: false}],
   ])('reply %j with %j', async (reply, change, flags) => {

@@ -3,7 +3,6 @@ import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccount} from '@/core/foundation/api/records/gasAccount'
 import {messageOf} from '@/core/foundation/errors'
-import {isRecord} from '@/core/foundation/isRecord'
 import {type ActiveLogin, endLogin, getActiveLogin, useActiveLogin} from './gasAccountSig'
 
 const INFO = 'current-gas-account-info'
@@ -63,8 +62,6 @@ async function readInfo({sig, accountId}: ActiveLogin): Promise<{account: GasAcc
     if (rejectsLogin(error)) endLogin(sig)
     throw error
   })
-  // The sign-in page of a public network is no answer of the service.
-  if (!isRecord(reply)) throw new Error('The gas account could not be read')
   if (reply.account?.id) return {account: reply.account}
   endLogin(sig)
   return null

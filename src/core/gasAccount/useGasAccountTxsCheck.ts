@@ -12,7 +12,6 @@ interface Options {
   isReady: boolean
   /** Each with its gas limit in `gas` and its price in `gasPrice`. */
   txs: readonly ApiTx[]
-  noCustomRPC: boolean
   /** False for accounts whose transactions the wallet does not push itself. */
   isSupportedAddr: boolean
   currentAccount: KeyringAccount
@@ -21,7 +20,7 @@ interface Options {
 const SECOND_CHECK_MS = 300
 
 /** Whether the gas account can pay for the transactions, and whether the person wants it to. */
-export function useGasAccountTxsCheck({isReady, txs, noCustomRPC, isSupportedAddr, currentAccount}: Options) {
+export function useGasAccountTxsCheck({isReady, txs, isSupportedAddr, currentAccount}: Options) {
   const [gasMethod, setGasMethod] = useState<GasMethod>('native')
   const login = useActiveLogin()
   const gasAccountAddress = login?.accountId ?? currentAccount.address
@@ -44,7 +43,7 @@ export function useGasAccountTxsCheck({isReady, txs, noCustomRPC, isSupportedAdd
   if (isFirstGasCostLoading && isReady && isFetched) setIsFirstGasCostLoading(false)
 
   const reply = (isReady && data) || undefined
-  const isOffered = isSupportedAddr && noCustomRPC && reply !== undefined && !reply.chain_not_support
+  const isOffered = isSupportedAddr && reply !== undefined && !reply.chain_not_support
   const isCovered = isOffered && Boolean(reply.balance_is_enough)
   return {
     gasAccountCost: reply,

@@ -3,6 +3,7 @@ import {type GestureResponderEvent, type StyleProp, View, type ViewStyle} from '
 import {MAX_SCALE_IN_BOX, Text, type TextProps} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon, type IconComponent} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import type {ThemePalette} from '@/ui/theme/ThemeColors'
@@ -96,7 +97,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     marginBottom: 8,
     color: colors2024['neutral-secondary'],
   },
-  card: {borderRadius: 24, paddingVertical: 4, backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']},
+  card: {borderRadius: 24, paddingVertical: 4, backgroundColor: cardColor({colors2024, isLight})},
   row: {minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16},
   // Room for a switch.
   besideControl: {paddingRight: 72},

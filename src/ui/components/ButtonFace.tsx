@@ -93,6 +93,7 @@ export function ButtonFace({
         <ViewComponent {...viewProps} style={faceStyle}>
           {loading && (
             <ActivityIndicator
+              aria-hidden
               size="small"
               color={contentColor}
               {...loadingProps}

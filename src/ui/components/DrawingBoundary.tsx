@@ -26,14 +26,7 @@ export class DrawingBoundary extends Component<PropsWithChildren, {hasFailed: bo
 function DrawingFailure({onRetry}: {onRetry: () => void}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  return (
-    <LoadFailure
-      message={t('page.newAddress.ledger.error.unknown')}
-      onRetry={onRetry}
-      waitsForPress
-      style={styles.place}
-    />
-  )
+  return <LoadFailure message={t('global.unknownError')} onRetry={onRetry} waitsForPress style={styles.place} />
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -1,8 +1,10 @@
 import type {ReactNode} from 'react'
-import {Keyboard, KeyboardAvoidingView, ScrollView, View} from 'react-native'
+import {Keyboard, ScrollView, View} from 'react-native'
+import {useFocusedFieldInView} from '../layout/useFocusedFieldInView'
 import {useSafeSizes} from '../layout/useSafeSizes'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {useTheme2024} from '../theme/useTheme2024'
+import {AboveKeyboard} from './AboveKeyboard'
 import {NormalScreenContainer2024} from './NormalScreenContainer2024'
 import {SilentTouchableView} from './TouchableView'
 
@@ -14,20 +16,25 @@ export interface FormScreenProps {
   children: ReactNode
 }
 
+/** Below the footer. The keyboard covers most of it. */
+const FOOT = 56
+
 /** A 2024 screen with fields that scroll, and a footer. */
 export function FormScreen({onPressAway = Keyboard.dismiss, footer, children}: FormScreenProps) {
   const {styles} = useTheme2024({getStyle})
   const {androidOnlyBottomOffset} = useSafeSizes()
+  const focusedFieldInView = useFocusedFieldInView()
+  const foot = FOOT + androidOnlyBottomOffset
   return (
     <NormalScreenContainer2024 type="bg1">
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        <ScrollView contentContainerStyle={styles.scrolled} keyboardShouldPersistTaps="handled">
+      <AboveKeyboard keyboardVerticalOffset={footer ? 12 - foot : 0} style={styles.screen}>
+        <ScrollView {...focusedFieldInView} contentContainerStyle={styles.scrolled} keyboardShouldPersistTaps="handled">
           <SilentTouchableView style={styles.fill} viewStyle={styles.content} onPress={onPressAway}>
             {children}
           </SilentTouchableView>
         </ScrollView>
-        {footer ? <View style={[styles.footer, {paddingBottom: 56 + androidOnlyBottomOffset}]}>{footer}</View> : null}
-      </KeyboardAvoidingView>
+        {footer ? <View style={[styles.footer, {paddingBottom: foot}]}>{footer}</View> : null}
+      </AboveKeyboard>
     </NormalScreenContainer2024>
   )
 }

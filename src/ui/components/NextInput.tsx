@@ -6,7 +6,7 @@ import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
 import {MAX_SCALE_IN_BOX, Text} from './Text'
-import {TextFieldBox, type TextFieldProps} from './TextFieldBox'
+import {keptFromKeyboards, TextFieldBox, type TextFieldProps} from './TextFieldBox'
 import {TouchableView} from './TouchableView'
 
 export interface NextInputProps extends TextFieldProps {
@@ -61,14 +61,6 @@ export function NextInput({
     </View>
   )
 }
-
-/** Keyboards and browsers learn what they may correct and complete, and these fields take passwords and seed phrases. */
-const keptFromKeyboards = {
-  autoCapitalize: 'none',
-  autoComplete: 'off',
-  autoCorrect: false,
-  spellCheck: false,
-} as const
 
 interface PasswordInputProps extends NextInputProps {
   initialPasswordVisible?: boolean

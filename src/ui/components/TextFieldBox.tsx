@@ -54,6 +54,17 @@ interface TextFieldBoxProps extends Omit<TextFieldProps, 'fieldErrorContainerSty
   label?: ReactNode
 }
 
+/**
+ * For passwords and seed phrases. Keyboards and browsers learn what they may correct and complete, and a first letter
+ * that a keyboard makes a capital, unseen, gives another password.
+ */
+export const keptFromKeyboards = {
+  autoCapitalize: 'none',
+  autoComplete: 'off',
+  autoCorrect: false,
+  spellCheck: false,
+} as const
+
 /** The bordered box around a text input, which shows focus and error. It keeps no text: the caller owns the value. */
 export function TextFieldBox({
   ref,
@@ -107,6 +118,7 @@ export function TextFieldBox({
       <Input
         allowFontScaling={allowFontScaling}
         maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
+        {...(inputProps.secureTextEntry && keptFromKeyboards)}
         {...inputProps}
         ref={(mounted: TextInput | null | undefined) => {
           input.current = mounted ?? null

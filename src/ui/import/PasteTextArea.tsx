@@ -48,6 +48,9 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
           autoComplete="off"
           autoCorrect={false}
           spellCheck={false}
+          // Hides nothing in a field of several lines, but keyboards learn nothing from it.
+          secureTextEntry
+          textContentType="none"
           textAlignVertical="top"
           placeholder={placeholder}
           placeholderTextColor={colors['neutral-foot']}

@@ -3,6 +3,7 @@ import type {StyleProp, ViewStyle} from 'react-native'
 import {lightHaptic} from '@/platform/haptics'
 import {Menu, type MenuEntry, type MenuProps} from '@/platform/menu'
 import {TouchableView, type TouchableViewProps} from '../components/TouchableView'
+import {cardColor} from '../theme/cardColor'
 import {useTheme2024} from '../theme/useTheme2024'
 import {menuIcons} from './menuIcons'
 
@@ -32,7 +33,7 @@ export function ContextMenuView({menuConfig, triggerProps, style, children}: Con
       opensOn={opensOn}
       isDark={!isLight}
       colors={{
-        background: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+        background: cardColor({colors2024, isLight}),
         line: colors2024[isLight ? 'neutral-line' : 'neutral-bg-4'],
         title: colors2024['neutral-foot'],
         text: colors2024['neutral-title-1'],

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {addKeyringAndactiveAndPersistAccounts, removePreMnemonics} from '@/core/keyring/apis/apiMnemonic'
+import {addKeyringAndactiveAndPersistAccounts} from '@/core/keyring/apis/apiMnemonic'
 import {useAction} from '@/ui/hooks/useAction'
 import {toastIndicator} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
@@ -24,7 +24,6 @@ export function useNewWallet({delaySetPassword = false, onCreated}: CreateBacked
 
   async function storeWallet() {
     await addKeyringAndactiveAndPersistAccounts(mnemonics, '', [...accounts], true)
-    await removePreMnemonics()
     resetCreateAddressProc()
     onCreated()
     const [first] = accounts

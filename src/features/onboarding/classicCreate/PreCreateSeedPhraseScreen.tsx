@@ -1,10 +1,11 @@
+import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {ActivityIndicator, ScrollView, View} from 'react-native'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
 import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames'
-import {generatePreMnemonic} from '@/core/keyring/apis/apiMnemonic'
+import {generatePreMnemonic, removePreMnemonics} from '@/core/keyring/apis/apiMnemonic'
 import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
@@ -25,6 +26,8 @@ export function PreCreateSeedPhraseScreen() {
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   const {phrase, failure, retry} = usePendingPhrase(generatePreMnemonic)
+  // The steps that need it lie on top of this screen.
+  useEffect(() => () => void removePreMnemonics(), [])
   return (
     <NormalScreenContainer>
       {phrase ? (

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {NextInput} from '@/ui/components/NextInput'
 import {Text} from '@/ui/components/Text'
+import {useKeyboardShown} from '@/ui/hooks/useKeyboardShown'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -16,16 +17,20 @@ interface CloudStepProps {
   buttons?: ReactNode
 }
 
-/** What a 2024 sheet of the cloud shows at one time. It fills a sheet of a fixed height, and gives one to the others. */
+/**
+ * What a 2024 sheet of the cloud shows at one time. It fills a sheet of a fixed height, and gives one to the others. Above
+ * a keyboard there is room for the field and the buttons only.
+ */
 export function CloudStep({icon, title, description, children, buttons}: CloudStepProps) {
   const {styles} = useTheme2024({getStyle})
   const {androidOnlyBottomOffset} = useSafeSizes()
+  const isLow = useKeyboardShown()
   return (
-    <View style={[styles.step, {paddingBottom: 36 + androidOnlyBottomOffset}]}>
+    <View style={[styles.step, isLow ? styles.low : {paddingBottom: 36 + androidOnlyBottomOffset}]}>
       <View style={styles.content}>
-        {icon}
+        {!isLow && icon}
         {title ? <CloudTitle text={title} /> : null}
-        {description ? <Text style={styles.description}>{description}</Text> : null}
+        {description && !isLow ? <Text style={styles.description}>{description}</Text> : null}
         {children}
       </View>
       {buttons}
@@ -67,6 +72,7 @@ export function CloudPasswordField({value, onChange, onSubmit, error, tip}: Clou
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   step: {flexGrow: 1, minHeight: 320, gap: 16, paddingHorizontal: 20},
+  low: {minHeight: 0, paddingBottom: 12},
   content: {flexGrow: 1, justifyContent: 'center', gap: 8},
   title: {...roundedFont(20, '800', 24), textAlign: 'center', color: colors2024['neutral-title-1']},
   description: {...roundedFont(16, '400', 22), textAlign: 'center', color: colors2024['neutral-body']},

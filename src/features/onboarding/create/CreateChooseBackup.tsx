@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {preferenceService} from '@/core/container'
@@ -18,6 +19,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {CloudPicture} from '../cloud/CloudPicture'
 import {cloudTexts} from '../cloud/cloudTexts'
 import {SeedPhraseHelp} from '../help/SeedPhraseHelp'
+import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {TopTips} from './TopTips'
 import {WizardScreen} from './WizardScreen'
 
@@ -28,6 +30,10 @@ export function CreateChooseBackup() {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const {delaySetPassword} = useRouteParams<'CreateChooseBackup'>()
+
+  // Whoever turns back leaves no phrase behind. An earlier step hands it on again.
+  const forget = useEffectEvent(useCreateAddressProc().resetCreateAddressProc)
+  useEffect(() => () => forget(), [])
 
   return (
     <WizardScreen

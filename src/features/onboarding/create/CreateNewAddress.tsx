@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {naviPush, naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
@@ -10,6 +10,7 @@ import {Button} from '@/ui/components/Button'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -71,11 +72,7 @@ export function CreateNewAddress() {
       <View style={styles.address}>
         <WalletIcon type={KEYRING_TYPE.HdKeyring} address={address} width={66} height={66} />
         {derivation.status === 'deriving' && <Skeleton width={254} height={42} borderRadius={100} />}
-        {address && (
-          <Text style={styles.text} numberOfLines={1} adjustsFontSizeToFit>
-            {ellipsisAddress(address)}
-          </Text>
-        )}
+        {address && <ShortAddress address={address} />}
         {derivation.status === 'failed' && (
           <Text role="alert" style={styles.error}>
             {derivation.message}
@@ -84,6 +81,13 @@ export function CreateNewAddress() {
       </View>
     </WizardScreen>
   )
+}
+
+function ShortAddress({address}: {address: string}) {
+  const {styles} = useTheme2024({getStyle})
+  const text = ellipsisAddress(address)
+  const fontSize = fitFontSize(text, useWindowDimensions().width - 40, {largest: 36, smallest: 20})
+  return <Text style={[styles.text, {fontSize}]}>{text}</Text>
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

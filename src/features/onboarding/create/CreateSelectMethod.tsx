@@ -68,5 +68,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   card: {alignItems: 'flex-start', gap: 8},
   titleRow: {flexDirection: 'row', alignItems: 'center', gap: 4},
   title: {...roundedFont(18, '700', 24), flexShrink: 1, color: colors2024['neutral-title-1']},
-  description: {...roundedFont(15, '400', 20), color: colors2024['neutral-secondary']},
+  description: {...roundedFont(15, '400', 20), color: colors2024['neutral-foot']},
 }))

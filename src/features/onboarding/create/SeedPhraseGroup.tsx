@@ -49,8 +49,8 @@ export function SeedPhraseGroup({index, data, onAddAddress, style}: SeedPhraseGr
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   card: {gap: 16, padding: 20, borderWidth: 1, borderRadius: 30, borderColor: colors2024['neutral-line']},
-  title: {...roundedFont(16, '500', 20), color: colors2024['neutral-secondary']},
+  title: {...roundedFont(16, '500', 20), color: colors2024['neutral-foot']},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
   names: {flexShrink: 1, gap: 2},
-  balance: {fontWeight: '500', color: colors2024['neutral-secondary']},
+  balance: {fontWeight: '500', color: colors2024['neutral-foot']},
 }))

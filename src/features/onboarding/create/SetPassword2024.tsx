@@ -55,15 +55,12 @@ export function SetPassword2024() {
         onTouchInputAway()
       }}
       footer={
-        <>
-          <TermsRow checked={values.checked} onToggle={() => form.setFieldValue('checked', !values.checked)} />
-          <Button
-            title={t('page.nextComponent.createNewAddress.Continue')}
-            disabled={shouldDisabled}
-            loading={form.isSubmitting}
-            onPress={form.handleSubmit}
-          />
-        </>
+        <Button
+          title={t('page.nextComponent.createNewAddress.Continue')}
+          disabled={shouldDisabled}
+          loading={form.isSubmitting}
+          onPress={form.handleSubmit}
+        />
       }
     >
       <TopTips>{t('page.nextComponent.createNewAddress.passwordTopTips')}</TopTips>
@@ -76,6 +73,7 @@ export function SetPassword2024() {
         )}
         <BiometricsRow isOn={values.switch} onChange={isOn => form.setFieldValue('switch', isOn)} />
       </View>
+      <TermsRow checked={values.checked} onToggle={() => form.setFieldValue('checked', !values.checked)} />
     </WizardScreen>
   )
 }
@@ -88,5 +86,5 @@ function useWithoutBackIcon(isHidden = false) {
 }
 
 const getStyle = createGetStyles2024(() => ({
-  fields: {gap: 16},
+  fields: {flexGrow: 1, gap: 16, paddingBottom: 16},
 }))

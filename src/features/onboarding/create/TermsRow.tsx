@@ -29,5 +29,5 @@ export function TermsRow({checked, onToggle}: {checked: boolean; onToggle: () =>
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  text: {...roundedFont(14, '400', 18), color: colors2024['neutral-secondary']},
+  text: {...roundedFont(14, '400', 18), color: colors2024['neutral-foot']},
 }))

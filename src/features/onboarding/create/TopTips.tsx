@@ -15,6 +15,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     marginTop: 20,
     marginBottom: 24,
     textAlign: 'center',
-    color: colors2024['neutral-secondary'],
+    color: colors2024['neutral-foot'],
   },
 }))

@@ -1,4 +1,4 @@
-import {generatePreMnemonic, getMnemonicKeyring} from '@/core/keyring/apis/apiMnemonic'
+import {generateMnemonic, getMnemonicKeyring} from '@/core/keyring/apis/apiMnemonic'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {HdKeyring} from '@/core/keyring/kinds/HdKeyring'
 
@@ -15,7 +15,7 @@ export function deriveNewAddress(publicKey?: string): Promise<NewAddress> {
 }
 
 async function firstOfNewPhrase(): Promise<NewAddress> {
-  const mnemonics = await generatePreMnemonic()
+  const mnemonics = await generateMnemonic()
   const [first] = await new HdKeyring({mnemonic: mnemonics}).getAddresses(0, 1)
   if (!first) throw new Error('The seed phrase gave no address')
   return {...first, mnemonics, passphrase: ''}

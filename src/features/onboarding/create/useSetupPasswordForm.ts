@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
 import {preferenceService} from '@/core/container'
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
@@ -21,6 +22,10 @@ export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
   const {storePassword} = useCreateAddressProc()
   const {confirmCB, resetImportAddressProc} = useImportAddressProc()
   const setFirstPassword = useFirstPassword()
+
+  // An import that waits for the password holds its secret.
+  const forget = useEffectEvent(resetImportAddressProc)
+  useEffect(() => () => forget(), [])
 
   async function goOn() {
     toast.success(t('page.createPassword.setUpSuccess'))

@@ -3,6 +3,7 @@ import {ScrollView, TextInput, type TextInputProps, useWindowDimensions, View} f
 import {RootScreenContainer} from '@/ui/classic/RootScreenContainer'
 import {AboveKeyboard} from '@/ui/components/AboveKeyboard'
 import {allowFontScaling, Text} from '@/ui/components/Text'
+import {useKeyboardShown} from '@/ui/hooks/useKeyboardShown'
 import {ScreenLayouts} from '@/ui/layout/layouts'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
@@ -22,14 +23,15 @@ interface ClassicAddressFormProps {
 export function ClassicAddressForm(props: ClassicAddressFormProps) {
   const {picture, title, subTitle, input, hasError, footer, children} = props
   const {styles, colors} = useThemeStyles(getStyles)
-  // With the header in it. On small phones it leaves the room to the field.
+  // With the header in it. On small phones, and above a keyboard, it leaves the room to the field.
   const bannerHeight = Math.min(320, useWindowDimensions().height * 0.4)
+  const isLow = useKeyboardShown()
   return (
     <RootScreenContainer hideBottomBar style={styles.screen}>
       <AboveKeyboard style={styles.fill}>
         <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.page}>
-          <View style={[styles.banner, {minHeight: bannerHeight - ScreenLayouts.headerAreaHeight}]}>
-            {picture}
+          <View style={[styles.banner, !isLow && {minHeight: bannerHeight - ScreenLayouts.headerAreaHeight}]}>
+            {!isLow && picture}
             <Text role="heading" style={styles.title}>
               {title}
             </Text>

@@ -53,6 +53,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   name: {flexDirection: 'row', alignItems: 'center', gap: 8},
   title: {...roundedFont(32, '900', 40), color: colors2024['neutral-title-1']},
   lower: {flexGrow: 1, width: '100%', justifyContent: 'space-between', gap: 24, paddingTop: 8},
-  tagline: {...roundedFont(16, '400', 22), textAlign: 'center', color: colors2024['neutral-secondary']},
+  tagline: {...roundedFont(16, '400', 22), textAlign: 'center', color: colors2024['neutral-foot']},
   controls: {gap: 16},
 }))

@@ -1,5 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useState} from 'react'
+import {Keyboard} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {sleep} from '@/core/foundation/sleep'
 import {useImportingToast} from '@/features/importMore/useImportingToast'
@@ -7,7 +8,6 @@ import {useScannedText} from '@/features/scanner/useScanner'
 import {translateMessage} from '@/i18n'
 import {useAction} from '@/ui/hooks/useAction'
 import {type ConfirmStep, useFirstPasswordStep} from '../procedure/useFirstPasswordStep'
-import {useImportAddressProc} from '../procedure/useImportAddressProc'
 import type {Design} from '../success/openImportSuccess'
 
 /** What differs between the import of a seed phrase and that of a private key. */
@@ -42,10 +42,6 @@ export function useSecretImport(design: Design, kind: SecretKind) {
   const showToast = useImportingToast(useIsFocused())
   const secret = kind.read(text)
 
-  // An import that waits for the first password holds the secret.
-  const forget = useEffectEvent(useImportAddressProc().resetImportAddressProc)
-  useEffect(() => () => forget(), [])
-
   function showFailure(error: unknown) {
     setEntry({text, failure: kind.explainFailure?.(secret) ?? translateMessage(messageOf(error))})
   }
@@ -56,6 +52,8 @@ export function useSecretImport(design: Design, kind: SecretKind) {
   }
 
   async function checkAndImport() {
+    // It would cover what may be wrong with the text.
+    Keyboard.dismiss()
     const found = design === '2024' ? kind.findProblem(secret) : undefined
     setEntry({text, problem: found})
     if (found) return

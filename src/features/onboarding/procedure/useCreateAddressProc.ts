@@ -1,5 +1,6 @@
-import {atom, useAtom} from 'jotai'
+import {useAtom} from 'jotai'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
+import {procedureAtom} from './procedureAtom'
 import {useFirstPassword} from './useFirstPassword'
 
 /** What `typedData` is. */
@@ -31,9 +32,9 @@ function newProc(): CreateAddressProc {
 }
 
 /** In memory only: it holds the seed phrase and the password. */
-const createAddressProcAtom = atom(newProc())
+const createAddressProcAtom = procedureAtom(newProc)
 
-/** What the steps of a creation hand on to each other. Whoever stores the wallet resets it. */
+/** What the steps of a creation hand on to each other. Whoever stores the wallet resets it, and whoever gives up. */
 export function useCreateAddressProc() {
   const [{type, typedData, addressList, passwordForm}, setProc] = useAtom(createAddressProcAtom)
   const setFirstPassword = useFirstPassword()

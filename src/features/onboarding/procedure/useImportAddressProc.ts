@@ -1,4 +1,5 @@
-import {atom, useAtom} from 'jotai'
+import {useAtom} from 'jotai'
+import {procedureAtom} from './procedureAtom'
 
 type DeferredImport = () => Promise<void>
 
@@ -6,7 +7,7 @@ function newProc(): {confirmPasswordCB: DeferredImport} {
   return {confirmPasswordCB: async () => {}}
 }
 
-const importAddressProcAtom = atom(newProc())
+const importAddressProcAtom = procedureAtom(newProc)
 
 /** An import that waits until the person has chosen the wallet's first password. */
 export function useImportAddressProc() {

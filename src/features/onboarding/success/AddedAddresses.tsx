@@ -61,5 +61,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   card: {flexDirection: 'row', justifyContent: 'flex-start', gap: 12, height: 78, padding: 16, borderRadius: 20},
   texts: {flexShrink: 1, gap: 2},
   name: {...roundedFont(16, '700', 20), color: colors2024['neutral-title-1']},
-  balance: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
+  balance: {...roundedFont(16, '400', 20), color: colors2024['neutral-foot']},
 }))

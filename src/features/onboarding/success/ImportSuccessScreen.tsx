@@ -1,16 +1,19 @@
 import {useState} from 'react'
-import {Keyboard, KeyboardAvoidingView, ScrollView, useWindowDimensions, View} from 'react-native'
+import {Keyboard, ScrollView, useWindowDimensions, View} from 'react-native'
 import {contactService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {secretHolder} from '@/core/keyring/secretHolder'
 import {FooterButton} from '@/ui/classic/FooterButton'
 import {RootScreenContainer} from '@/ui/classic/RootScreenContainer'
+import {AboveKeyboard} from '@/ui/components/AboveKeyboard'
 import {Text} from '@/ui/components/Text'
 import {SilentTouchableView, TouchableView} from '@/ui/components/TouchableView'
+import {useKeyboardShown} from '@/ui/hooks/useKeyboardShown'
 import {RcIconTickCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
+import {useFocusedFieldInView} from '@/ui/layout/useFocusedFieldInView'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -24,6 +27,9 @@ const RcIconMoreCC = glyphIcon('chevronRight')
 export function ImportSuccessScreen() {
   const {styles, colors} = useThemeStyles(getStyles)
   const {height: windowHeight} = useWindowDimensions()
+  // Above a keyboard there is room for the names only.
+  const isLow = useKeyboardShown()
+  const focusedFieldInView = useFocusedFieldInView()
   const navigation = useFernoAppNavigation()
   const {added, isFirstImport, supportChainList = [], type, brandName, secret, keyringId} = useImportSuccess()
   const [names, setNames] = useState<Record<string, string>>({})
@@ -37,14 +43,16 @@ export function ImportSuccessScreen() {
 
   return (
     <RootScreenContainer hideBottomBar style={styles.screen}>
-      <View style={[styles.banner, {height: Math.min(BAND, windowHeight * 0.4) - HEADER}]}>
-        <RcIconTickCC width={96} height={96} color={colors['neutral-title-2']} />
-        <Text role="heading" style={styles.title}>
-          Added successfully
-        </Text>
-      </View>
-      <KeyboardAvoidingView behavior="padding" style={styles.lower}>
-        <ScrollView keyboardShouldPersistTaps="handled">
+      {!isLow && (
+        <View style={[styles.banner, {height: Math.min(BAND, windowHeight * 0.4) - HEADER}]}>
+          <RcIconTickCC width={96} height={96} color={colors['neutral-title-2']} />
+          <Text role="heading" style={styles.title}>
+            Added successfully
+          </Text>
+        </View>
+      )}
+      <AboveKeyboard style={styles.lower}>
+        <ScrollView {...focusedFieldInView} keyboardShouldPersistTaps="handled">
           <SilentTouchableView viewStyle={styles.list} onPress={Keyboard.dismiss}>
             {added.map(({address, aliasName}) => (
               <AddressInput
@@ -57,7 +65,7 @@ export function ImportSuccessScreen() {
             {supportChainList.length > 0 && <GnosisSupportChainList isClassic data={supportChainList} />}
           </SilentTouchableView>
         </ScrollView>
-        {isFirstImport && (
+        {isFirstImport && !isLow && (
           <TouchableView
             style={styles.more}
             onPress={() =>
@@ -72,7 +80,7 @@ export function ImportSuccessScreen() {
           </TouchableView>
         )}
         <FooterButton title="Done" onPress={finish} />
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </RootScreenContainer>
   )
 }

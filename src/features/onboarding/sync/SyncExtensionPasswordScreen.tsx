@@ -7,6 +7,7 @@ import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {apisLock} from '@/core/lock/apisLock'
 import {FooterButtonScreenContainer} from '@/ui/components/FooterButtonScreenContainer'
 import {NextInput} from '@/ui/components/NextInput'
+import {useFocusedFieldInView} from '@/ui/layout/useFocusedFieldInView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {BiometricsRow} from '../procedure/BiometricsRow'
@@ -19,6 +20,7 @@ export function SyncExtensionPasswordScreen() {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const form = useSyncExtensionForm()
+  const focusedFieldInView = useFocusedFieldInView()
   const {data: isNewUser = false} = useQuery({
     queryKey: ['shouldAskSetPassword'],
     queryFn: () => apisLock.shouldAskSetPassword(),
@@ -34,7 +36,7 @@ export function SyncExtensionPasswordScreen() {
       footerBottomOffset={56}
       buttonProps={{title: t('global.Confirm'), loading: form.isBusy, onPress: () => form.confirm()}}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollView {...focusedFieldInView} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <SyncExtensionHeader newUser={isNewUser} />
         <NextInput.Password
           fieldName="Enter the Password to Confirm"

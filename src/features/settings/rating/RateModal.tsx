@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import {asksForFeedback} from '@/core/settings/rating/rateModalState'
 import {useRateModal} from '@/core/settings/rating/useRateModal'
 import {osName} from '@/platform/os'
@@ -7,6 +7,7 @@ import {AboveKeyboard} from '@/ui/components/AboveKeyboard'
 import {Button} from '@/ui/components/Button'
 import {CentredModal} from '@/ui/components/CentredModal'
 import {Text} from '@/ui/components/Text'
+import {useKeyboardShown} from '@/ui/hooks/useKeyboardShown'
 import {AppLogo} from '@/ui/icons/AppLogo'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -15,11 +16,16 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {FeedbackForm} from './FeedbackForm'
 import {PressableStar, STAR_COUNTS} from './PressableStar'
 
+/** On a lower screen the keyboard leaves no room for the logo. */
+const ROOMY_HEIGHT = 700
+
 /** Follows the choice of stars. Only its buttons close it, and the invitation goes with it for good. */
 export function RateModal({totalBalanceText}: {totalBalanceText: string}) {
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const {rateModalShown, userStar, toggleShowRateModal} = useRateModal()
+  const isRoomy = useWindowDimensions().height > ROOMY_HEIGHT
+  const showsLogo = !useKeyboardShown() || isRoomy
   const close = () => toggleShowRateModal(false, {disableExposureOnClose: true})
   return (
     <CentredModal
@@ -29,9 +35,11 @@ export function RateModal({totalBalanceText}: {totalBalanceText: string}) {
     >
       <AboveKeyboard behavior={osName() === 'ios' ? 'padding' : 'height'} style={styles.room}>
         <AutoLockView style={styles.panel}>
-          <View style={styles.logo}>
-            <AppLogo size={67} />
-          </View>
+          {showsLogo && (
+            <View style={styles.logo}>
+              <AppLogo size={67} />
+            </View>
+          )}
           <View
             accessible
             role="img"

@@ -7,6 +7,7 @@ import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconCloseCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -61,7 +62,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     paddingBottom: 4,
     overflow: 'hidden',
     borderRadius: 16,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   silhouette: {position: 'absolute', left: -20, bottom: -8},
   question: {

@@ -4,6 +4,7 @@ import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {addMnemonicKeyringAndGotoSuccessScreen} from '@/core/keyring/apis/apiMnemonic'
 import {FormInput} from '@/ui/classic/FormInput'
 import {Text} from '@/ui/components/Text'
+import {useKeyboardShown} from '@/ui/hooks/useKeyboardShown'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {usePendingPhrase} from '../../classicCreate/usePendingPhrase'
@@ -49,6 +50,8 @@ function BackupUnlockScreen({password, setPassword, error, isBusy, confirm}: Bac
   const {styles} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   const placeholder = t('page.newAddress.seedPhrase.backupUnlockPlaceholder')
+  // Above a keyboard there is room for the field and the button only.
+  const isLow = useKeyboardShown()
   const button = {
     title: t('page.newAddress.seedPhrase.backupUnlockButton'),
     disabled: !password,
@@ -56,12 +59,12 @@ function BackupUnlockScreen({password, setPassword, error, isBusy, confirm}: Bac
     onPress: () => confirm(),
   }
   return (
-    <ClassicCloudStep height={440} button={button}>
-      <BackupIcon design="classic" status="unlock" isGray />
+    <ClassicCloudStep height={isLow ? 0 : 440} button={button}>
+      {!isLow && <BackupIcon design="classic" status="unlock" isGray />}
       <Text role="heading" style={styles.title}>
         {t('page.newAddress.seedPhrase.backupUnlockTitle')}
       </Text>
-      <Text style={styles.description}>{t('page.newAddress.seedPhrase.backupUnlockDesc')}</Text>
+      {!isLow && <Text style={styles.description}>{t('page.newAddress.seedPhrase.backupUnlockDesc')}</Text>}
       <FormInput
         as="BottomSheetTextInput"
         errorText={error}
