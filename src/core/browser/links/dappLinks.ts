@@ -51,7 +51,14 @@ export function formatDappOriginToShow(origin: string): string {
   return origin.replace(/^https:\/\//, '')
 }
 
-/** Tabs, bookmarks and the history keep only such addresses. */
 export function isWebPage(url = ''): boolean {
   return /^https?:\/\//.test(url)
+}
+
+/** Servers take no longer address. A page can give itself addresses of megabytes, which every start would have to read. */
+const LONGEST_ADDRESS = 8192
+
+/** Tabs and the history store only such addresses. */
+export function isStorablePage(url = ''): boolean {
+  return isWebPage(url) && url.length <= LONGEST_ADDRESS
 }

@@ -36,3 +36,15 @@ it.each([
   expect(asked).toEqual(asks ? [{title: 'Warning', message: asks, confirm: 'Allow', cancel: 'Ignore'}] : [])
   expect(openedUrls().slice(known)).toEqual(opens ? [url] : [])
 })
+
+it('asks about one link at a time, however many a page follows', async () => {
+  const answers: ((isAllowed: boolean) => void)[] = []
+  pretendAlertAnswer(() => new Promise(resolve => answers.push(resolve)))
+  const follow = () => ['mailto:a@shop.test', 'tel:1'].map(url => forDapp({url}))
+  follow()
+  expect(answers).toHaveLength(1)
+  answers[0]?.(false)
+  await new Promise(resolve => setTimeout(resolve))
+  follow()
+  expect(answers).toHaveLength(2)
+})

@@ -33,6 +33,14 @@ function refuse(url: string, protocol: string): boolean {
   return allowOpenLink
 }
 
+let isAsking = false
+
+/** A page can follow such links in a loop, and the questions would outlive the page. So there is one at a time. */
 async function askToOpen(url: string, message: string) {
-  if (await showAlert({title: 'Warning', message, confirm: 'Allow', cancel: 'Ignore'})) await allowLinkOpen(url)
+  if (isAsking) return
+  isAsking = true
+  const isAllowed = await showAlert({title: 'Warning', message, confirm: 'Allow', cancel: 'Ignore'}).finally(() => {
+    isAsking = false
+  })
+  if (isAllowed) await allowLinkOpen(url)
 }

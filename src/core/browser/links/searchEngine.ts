@@ -30,6 +30,11 @@ export function isGoogle(url?: string): boolean {
   return HOST_ENDINGS.has(ending)
 }
 
+/** What the address bar holds when it is opened for typing. */
+export function getEditableAddress(url: string): string {
+  return isGoogle(url) ? getAddressBarTitle(url) : url
+}
+
 /** The host, or the words of a web search. Words with a dot are not shown: they could pass for the page's host. */
 export function getAddressBarTitle(url = ''): string {
   const parsed = safeParseURL(url)

@@ -1,14 +1,17 @@
 import {atom, getDefaultStore, useAtomValue} from 'jotai'
 import {browserService} from '@/core/container'
+import {safeGetOrigin} from '@/core/foundation/format/safeParse'
 import {reportError} from '@/platform/crashReports'
 import type {BrowserSiteRecord} from '../BrowserService'
-import {isWebPage} from '../links/dappLinks'
+import {isStorablePage} from '../links/dappLinks'
 import {dappsAtom} from '../useDapps'
 import {bookmarksAtom, findBookmark} from './bookmarks'
 import {toSiteEntries} from './SiteEntry'
 
-/** Servers take no longer address. A page can give itself addresses of megabytes, which every start would have to read. */
-const LONGEST_ADDRESS = 8192
+/** Pages can move on by themselves, without end, and every start reads all visits. */
+const MOST_VISITS = 1000
+/** So that one site does not crowd out the others. */
+const MOST_OF_SITE = 200
 
 const browserHistoryAtom = atom(browserService.history.getState())
 
@@ -21,9 +24,12 @@ export function useBrowserHistory() {
 
 /** Never fails: a page must load even when its visit cannot be noted. */
 export function setBrowserHistory(visit: BrowserSiteRecord) {
-  if (!isWebPage(visit.url) || visit.url.length > LONGEST_ADDRESS) return
+  if (!isStorablePage(visit.url)) return
   try {
-    browserService.history.upsertOne(visit)
+    const {ids} = browserService.history.upsertOne(visit)
+    const site = `${safeGetOrigin(visit.url)}/`
+    const excess = [...ids.filter(url => url.startsWith(site)).slice(MOST_OF_SITE), ...ids.slice(MOST_VISITS)]
+    if (excess.length) browserService.history.removeMany(excess)
     getBrowserHistoryList()
   } catch (error) {
     reportError(error)

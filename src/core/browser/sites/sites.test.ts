@@ -36,3 +36,14 @@ it('lists each visited page once, marks the bookmarked ones, and keeps only thos
     bookmarkList: [{url: `${SITE}/cart`, origin: SITE, icon: 'logo.png'}],
   })
 })
+
+it('forgets the oldest visits of a site that keeps moving, and none of another one', () => {
+  const {result} = renderHook(useBrowserHistory)
+  act(() => {
+    setBrowserHistory({url: 'https://other.test/', name: 'Other', createdAt: 0})
+    for (let page = 1; page <= 201; page++)
+      setBrowserHistory({url: `${SITE}/${page}`, name: `${page}`, createdAt: page})
+  })
+  const names = result.current.browserHistoryList.map(({name}) => name)
+  expect([names.length, names[0], ...names.slice(-2)]).toEqual([201, '201', '2', 'Other'])
+})

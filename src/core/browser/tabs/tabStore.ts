@@ -4,7 +4,7 @@ import {getLatestNavigationName, navigate} from '@/core/foundation/navigation/na
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {randomUUID} from '@/platform/crypto'
 import {type BrowserTabRecord, type BrowserTabs, emptyTab} from '../BrowserService'
-import {isOrHasWithAllowedProtocol, isWebPage} from '../links/dappLinks'
+import {isOrHasWithAllowedProtocol, isStorablePage, isWebPage} from '../links/dappLinks'
 
 export type TabPatch = Partial<Omit<BrowserTabRecord, 'id'>>
 
@@ -56,9 +56,9 @@ export function switchToTab(id: string) {
   showBrowser()
 }
 
-/** An address that is no web page is left out: the tab could not load it again. */
+/** An address that is no web page, or far too long, is left out: the tab could not load it again. */
 export function updateTab(id: string, {url = '', ...fields}: TabPatch) {
-  const patch = isWebPage(url) ? {...fields, url} : fields
+  const patch = isStorablePage(url) ? {...fields, url} : fields
   write({tabs: browserService.getBrowserTabs().tabs.map(tab => (tab.id === id ? {...tab, ...patch} : tab))})
 }
 

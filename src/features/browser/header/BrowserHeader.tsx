@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {useTranslation} from 'react-i18next'
 import {type TextInput, View} from 'react-native'
-import {getAddressBarTitle, isGoogle} from '@/core/browser/links/searchEngine'
+import {getAddressBarTitle, getEditableAddress} from '@/core/browser/links/searchEngine'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {osName} from '@/platform/os'
 import {NextSearchBar} from '@/ui/components/NextSearchBar'
@@ -51,7 +51,7 @@ function RestingForm({url, prompt, onFocusChange, onSearchTextChange}: FormProps
   const navigation = useFernoAppNavigation()
   const title = getAddressBarTitle(url)
   function edit() {
-    onSearchTextChange(isGoogle(url) ? title : url)
+    onSearchTextChange(getEditableAddress(url))
     onFocusChange(true)
   }
   return (

@@ -18,6 +18,7 @@ import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {makeBottomSheetProps} from '@/ui/sheets/makeBottomSheetProps'
 import {useControlledSheet} from '@/ui/sheets/useControlledSheet'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -100,13 +101,14 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     marginBottom: 12,
     paddingHorizontal: 16,
     borderRadius: 16,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   site: {minHeight: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10},
   logo: {width: 32, height: 32, borderRadius: 8},
   origin: {...roundedFont(17, '700', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
   row: {height: 60, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
-  label: {...roundedFont(16, '400', 20), flexShrink: 0, color: colors2024['neutral-body']},
+  // Long words take a second line: what the site sees must stay readable beside them.
+  label: {...roundedFont(16, '400', 20), flex: 1, minWidth: 112, color: colors2024['neutral-body']},
   disconnect: {
     height: 56,
     marginTop: 'auto',

@@ -72,7 +72,14 @@ function BrowserSiteCardInner({
         <View style={styles.row}>
           <SiteIcon site={data} size={46} badgeSize={16} />
           <View style={styles.texts}>
-            <HighlightText numberOfLines={1} style={styles.address} textToHighlight={address} searchWords={[keyword]} />
+            {/* The end of a host name tells whose it is. */}
+            <HighlightText
+              numberOfLines={1}
+              ellipsizeMode="head"
+              style={styles.address}
+              textToHighlight={address}
+              searchWords={[keyword]}
+            />
             <InfoLine site={data} />
           </View>
         </View>

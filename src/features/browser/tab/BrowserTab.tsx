@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {type BrowserTabRecord, emptyTab} from '@/core/browser/BrowserService'
-import {searchPageOf} from '@/core/browser/links/searchEngine'
+import {getEditableAddress, searchPageOf} from '@/core/browser/links/searchEngine'
 import {parsePossibleURL} from '@/core/browser/links/typedAddress'
 import {toggleBookmark, useBrowserBookmark} from '@/core/browser/sites/bookmarks'
 import {addressOf} from '@/core/browser/sites/SiteEntry'
@@ -38,7 +38,7 @@ export function BrowserTab({tab, isActive, tabsCount}: BrowserTabProps) {
   const [isFocused, setIsFocused] = useState(false)
   const [searchText, setSearchText] = useState('')
   if (isFocused && !isActive) setIsFocused(false)
-  const isTyping = isFocused && searchText !== ''
+  const isTyping = isFocused && searchText !== '' && searchText !== getEditableAddress(page.webviewState.url)
   const showsStartPage = isActive && !isTyping && (isFocused || !page.hasPage)
 
   function open(url: string) {

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import type {View} from 'react-native'
 import type {BrowserTabRecord} from '@/core/browser/BrowserService'
-import {allowLinkOpen, isValidAppStoreUrl, isWebPage} from '@/core/browser/links/dappLinks'
+import {allowLinkOpen, isStorablePage, isValidAppStoreUrl, isWebPage} from '@/core/browser/links/dappLinks'
 import {setBrowserHistory} from '@/core/browser/sites/browserHistory'
 import {openTab, updateTab} from '@/core/browser/tabs/tabStore'
 import {userAgentOfTab} from '@/core/browser/userAgent'
@@ -38,7 +38,7 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
   const shotArea = useRef<View>(null)
   const hasPage = isWebPage(initialUrl)
   const {url} = webviewState
-  const lastUrl = isWebPage(url) ? url : initialUrl
+  const lastUrl = isStorablePage(url) ? url : initialUrl
   const isDesktop = contentMode === 'desktop'
 
   const terminate = () => updateTab(id, {initialUrl: lastUrl, url: lastUrl, isTerminate: true})
