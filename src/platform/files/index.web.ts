@@ -11,9 +11,14 @@ export type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
 const PATIENCE = 3000
 
 let database: FilesDatabase | undefined
+let loading: Promise<void> | undefined
 
-export async function loadFiles(): Promise<void> {
-  if (database) return
+export function loadFiles(): Promise<void> {
+  loading ??= readFiles()
+  return loading
+}
+
+async function readFiles() {
   await holdFiles()
   database = await connectDatabase(filesFailed)
 }
