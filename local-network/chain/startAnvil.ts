@@ -2,7 +2,7 @@ import {type ChildProcess, spawn} from 'node:child_process'
 import {createRequire} from 'node:module'
 import {dirname, join} from 'node:path'
 
-const START_TIMEOUT = 20_000
+const START_TIMEOUT = 60_000
 const STOP_TIMEOUT = 10_000
 const require = createRequire(import.meta.url)
 

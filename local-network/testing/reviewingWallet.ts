@@ -39,7 +39,6 @@ export function visitDapp({apiUrl, rpcUrls}: LocalNetwork, origin: string) {
     },
     apiProviderOf: () => api,
     getCexInfo: async () => undefined,
-    getDapp: () => undefined,
   })
   const reviews: Review[] = []
 

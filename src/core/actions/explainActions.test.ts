@@ -48,7 +48,6 @@ beforeEach(() => {
     },
     apiProviderOf: () => api,
     getCexInfo: async () => undefined,
-    getDapp: () => undefined,
   }
 })
 
@@ -110,16 +109,8 @@ describe('the receiver of a transfer', () => {
 })
 
 it('takes a spender for an ordinary address where it has no code, whatever it is on other chains', async () => {
-  sources.getDapp = () => ({chainId: 'BSC'})
-  const [{actionData, requireData}] = await explainTyped(permit.action, {domain: {}})
-  expect(actionData.chainId).toBe('56')
-  expect(requireData).toMatchObject({isEOA: true, protocol: null, bornAt: 1000, token: {chain: 'bsc', amount: 9}})
-})
-
-it('looks a spender up on the chain of the message, though the site has switched since it asked', async () => {
-  sources.getDapp = () => ({chainId: 'ETH'})
   const [{requireData}] = await explainTyped(permit.action, {domain: {chainId: 56}})
-  expect(requireData).toMatchObject({isEOA: true, token: {chain: 'bsc'}})
+  expect(requireData).toMatchObject({isEOA: true, protocol: null, bornAt: 1000, token: {chain: 'bsc', amount: 9}})
 })
 
 it.each([
@@ -206,7 +197,6 @@ it('judges each action of a batch by its own facts, and shows an empty batch as 
 })
 
 it("lists an order without a contract of its own on the server's, and judges no site for the wallet itself", async () => {
-  sources.getDapp = () => ({chainId: 'BSC'})
   const [order] = await explainTyped(SAMPLE_ACTIONS.sellNFT.action, {origin: INTERNAL_REQUEST_ORIGIN, domain: {}})
   expect(order.context).toEqual({sellNFT: expect.objectContaining({contract: {address: FRIEND, chainId: 'eth'}})})
 })

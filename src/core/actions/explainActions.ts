@@ -1,4 +1,4 @@
-import {dappService, keyringService, transactionHistoryService, whitelistService} from '@/core/container'
+import {keyringService, transactionHistoryService, whitelistService} from '@/core/container'
 import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
 import {hasPrivateKeyInWallet} from '@/core/keyring/apis/apiKeyring'
 import {loadCexInfo} from '@/core/recipients/exchanges'
@@ -17,5 +17,4 @@ export const explainActions = makeExplainActions({
   },
   apiProviderOf: chain => (chain.isTestnet ? testOpenapi : openapi),
   getCexInfo: loadCexInfo,
-  getDapp: origin => dappService.getDapp(origin),
 })

@@ -3,8 +3,6 @@ import type {ApiTx, ParsedTx, ParsedTypedData, PreExecResult} from '@/core/found
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
-import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
 import type {SecurityFacts} from '@/core/services/securityEngine/SecurityRule'
 import type {ActionRequireData, Exchange} from './ActionRequireData'
 import {formatSecurityEngineContext} from './context/formatSecurityEngineContext'
@@ -28,7 +26,7 @@ interface TransactionRequest {
 interface TypedDataRequest {
   type: 'typed_data'
   reply: ParsedTypedData
-  /** Normalised. */
+  /** Normalised. Its domain names the chain on which its parties are looked up. */
   typedData: TypedData
   origin: string
 }
@@ -54,7 +52,6 @@ export interface ActionSources {
   walletProvider: WalletProvider
   apiProviderOf(chain: Chain): ApiProvider
   getCexInfo(address: string): Promise<Exchange | undefined>
-  getDapp(origin: string): Pick<DappRecord, 'chainId'> | undefined
 }
 
 export function makeExplainActions(sources: ActionSources) {
@@ -95,9 +92,6 @@ function explainTypedData(
 ) {
   const actionData = parseWhole({type, data, sender, typedData, ...simulationOf(reply.pre_exec_result)})
   actionData.contractId ||= reply.contract_call_data?.contract.id
-  const dapp = origin === INTERNAL_REQUEST_ORIGIN ? undefined : sources.getDapp(origin)
-  // The message's own chain comes first: a site can switch to another one while its request waits.
-  if (dapp) actionData.chainId = (findChain({id: actionData.chainId}) ?? findChain({enum: dapp.chainId}))?.id.toString()
   const chain = findChain({id: actionData.chainId}) ?? CHAINS.ETH
   return gatherFacts({type, actionData, sender, chain, origin}, sources)
 }

@@ -14,7 +14,7 @@ const INTEGER_TYPE = /^u?int\d*$/
  */
 export function signedPartOf(typedData: TypedData): TypedData {
   const {primaryType, domain = {}, message} = typedData
-  const types: Types = {EIP712Domain: impliedDomainFields(domain), ...typedData.types}
+  const types = withDomainType(typedData)
   return {
     types: Object.fromEntries([...usedTypes(types, ['EIP712Domain', primaryType])]),
     primaryType,
@@ -24,9 +24,17 @@ export function signedPartOf(typedData: TypedData): TypedData {
   }
 }
 
-/** The fields that the signer takes when the data declares none for its domain. */
-function impliedDomainFields(domain: object) {
-  return getTypesForEIP712Domain({domain})
+/** Nothing also when the domain names a chain that its type leaves out: the signature then holds on every chain. */
+export function signedChainIdOf(typedData: TypedData): number | string | undefined {
+  const fields: unknown = withDomainType(typedData).EIP712Domain
+  const isSigned = Array.isArray(fields) && fields.some(field => isRecord(field) && field.name === 'chainId')
+  return isSigned ? typedData.domain?.chainId : undefined
+}
+
+/** With the fields that the signer takes when the data declares none for its domain. */
+function withDomainType({types, ...typedData}: TypedData): Types {
+  const domain: object = typedData.domain ?? {}
+  return {EIP712Domain: getTypesForEIP712Domain({domain}), ...types}
 }
 
 function usedTypes(types: Types, names: string[], used = new Map<string, Types[string]>()) {

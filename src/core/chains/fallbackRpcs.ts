@@ -1,4 +1,4 @@
-import {isAnswerLost} from '@/core/foundation/api/fetchBody'
+import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 
 /** Asks one endpoint after the other until one answers. When none does, the first one's error counts. */
 export async function callWithFallbackRpcs<Result>(
@@ -26,6 +26,6 @@ export function submitTxWithFallbackRpcs<Result>(
 ): Promise<[Result, string]> {
   const calls = urls.map(async (url): Promise<[Result, string]> => [await call(url), url])
   return Promise.any(calls).catch(({errors}: AggregateError) => {
-    throw errors.find(isAnswerLost) ?? errors[0] ?? new Error('No available rpc')
+    throw errors.find(mayActLate) ?? errors.find(isAnswerLost) ?? errors[0] ?? new Error('No available rpc')
   })
 }

@@ -1,5 +1,6 @@
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {GasSelection} from '@/core/services/preferences/preferenceStore'
+import type {GasChange} from './fees'
 import type {TxParams} from './normalizeTxParams'
 
 export interface StartingGas {
@@ -20,6 +21,15 @@ export function startingGas(request: TxParams, last: GasSelection | null | undef
   if ((isSend || isSwap || isBridge) && Number(gasPrice) > 0) return {level: 'custom', customPrice: Number(gasPrice)}
   if (last?.lastTimeSelect === 'gasPrice') return {level: 'custom', customPrice: last.gasPrice ?? 0}
   return {level: last?.gasLevel ?? 'normal', customPrice: 0}
+}
+
+/**
+ * Nodes take a replacement only if it raises the pending transaction's tip as well as its price. The request names the
+ * least tip for that. No tip stands for the whole price.
+ */
+export function withLeastTip(request: TxParams, gas: GasChange): GasChange {
+  const leastTip = isReplacement(request) ? Number(request.maxPriorityFeePerGas || 0) : 0
+  return gas.maxPriorityFee > 0 && gas.maxPriorityFee < leastTip ? {...gas, maxPriorityFee: leastTip} : gas
 }
 
 /** The level of that name, or the normal one if the market no longer has it. */

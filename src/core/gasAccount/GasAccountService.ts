@@ -22,8 +22,6 @@ interface GasAccountStore {
   account?: KeyringAccount | undefined
   lastDepositAccount?: KeyringAccount | undefined
   begunDeposit?: BegunDeposit | undefined
-  /** Begun in earlier runs. The wallet has no record of their transfers, but the chain may have them. */
-  soughtDeposits?: BegunDeposit[]
   /** Sent, but not yet taken by the service. They outlast a logout. */
   unreportedDeposits?: DepositReport[]
 }
@@ -66,18 +64,6 @@ export class GasAccountService {
 
   setBegunDeposit(deposit?: BegunDeposit) {
     this.store.begunDeposit = deposit
-  }
-
-  getSoughtDeposits(): BegunDeposit[] {
-    return this.store.soughtDeposits ?? []
-  }
-
-  addSoughtDeposit(deposit: BegunDeposit) {
-    this.store.soughtDeposits = [...this.getSoughtDeposits(), deposit]
-  }
-
-  removeSoughtDeposit({begunAt}: BegunDeposit) {
-    this.store.soughtDeposits = this.getSoughtDeposits().filter(deposit => deposit.begunAt !== begunAt)
   }
 
   getUnreportedDeposits(accountId: string): DepositReport[] {

@@ -1,7 +1,7 @@
 import {createPublicClient, erc20Abi, http, numberToHex, parseEther, parseUnits} from 'viem'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {gasAccountService, transactionHistoryService} from '@/core/container'
+import {gasAccountService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -12,8 +12,7 @@ import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkCo
 import {transferDollars} from '../../../local-network/dapps/pages/buttons/calls'
 import type {LocalNetwork} from '../../../local-network/startLocalNetwork'
 import {startNetworkForApp} from '../../../local-network/testing/startNetworkForApp'
-import {recoverBegunDeposit} from './deposit/recoverBegunDeposit'
-import {reportDeposits} from './deposit/reportDeposits'
+import {recoverBegunDeposit, reportDeposits} from './deposit/reportDeposits'
 import {afterTopUpGasAccount, buildTopUpGasAccount, type TopUp} from './deposit/topUpGasAccount'
 import {setGasAccount} from './gasAccountSig'
 import {buyGasCredit} from './purchase/buyGasCredit'
@@ -91,35 +90,15 @@ describe('a deposit by token', () => {
   it('is found after a restart if the app ended before its outcome, unless it was never sent', async () => {
     await logIn(alice)
     await send(await buildTopUpGasAccount(topUp))
-    await recoverBegunDeposit()
+    recoverBegunDeposit()
     expect(await reportDeposits()).toBe(true)
     await expect.poll(balance).toBe(10)
 
     // Neither the earlier deposit nor another payment in the same token is this one.
     const unsent = await buildTopUpGasAccount(topUp)
     await send({...unsent, data: transferDollars(ALICE, 1n).data})
-    await recoverBegunDeposit()
+    recoverBegunDeposit()
     expect(await reportDeposits()).toBe(false)
-  })
-
-  it('is found on the chain if the app ended during its push, before the wallet had a record of it', async () => {
-    await logIn(alice)
-    const tx = await buildTopUpGasAccount(topUp)
-    await recoverBegunDeposit()
-    expect(await reportDeposits()).toBe(false)
-
-    const records = vi.spyOn(transactionHistoryService, 'getTransactionGroups')
-    const before = transactionHistoryService.getTransactionGroups({address: ALICE, chainId: 1})
-    const hash = await send(tx)
-    records.mockReturnValue(before)
-    await expect
-      .poll(async () => {
-        await recoverBegunDeposit()
-        return gasAccountService.getUnreportedDeposits(ALICE).map(({tx_id}) => tx_id)
-      })
-      .toEqual([hash])
-    expect(await reportDeposits()).toBe(true)
-    await expect.poll(balance).toBe(10)
   })
 
   it('fails without a deposit address, a hash or a login', async () => {

@@ -3,12 +3,15 @@ import {getActionTypeText} from '@/core/actions/actionTitles'
 import type {JudgedAction} from '@/core/actions/JudgedAction'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import type {Optional} from '@/core/foundation/lists'
 import {ActionCard} from './panel/ActionCard'
 import {ActionPanel} from './panel/ActionPanel'
 import {ActionView} from './panel/ActionView'
 import {BalanceChangeWrapper} from './panel/BalanceChange'
 import {ChainLine} from './panel/ChainLine'
 import type {RequestProps} from './panel/RequestProps'
+import type {Line} from './views/Line'
+import {unsaidPaymentLine} from './views/unsaidPayment'
 
 interface TransactionActionsProps extends RequestProps {
   /** One transaction can do several things. */
@@ -24,8 +27,13 @@ interface TransactionActionsProps extends RequestProps {
 
 /** Says what a transaction does. */
 export function TransactionActions(props: TransactionActionsProps) {
-  const {actions, chain, txDetail, origin, originLogo, account} = props
+  const {actions, chain, txDetail, raw, origin, originLogo, account} = props
   const [first] = actions
+  const payment = unsaidPaymentLine(
+    actions.map(({actionData}) => actionData),
+    raw,
+    chain,
+  )
   return (
     <ActionPanel
       origin={origin}
@@ -44,14 +52,14 @@ export function TransactionActions(props: TransactionActionsProps) {
     >
       {actions.map((action, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the actions of a request have no identity but their place
-        <ActionItem key={index} {...props} action={action} />
+        <ActionItem key={index} {...props} action={action} lastLine={index === 0 && payment} />
       ))}
     </ActionPanel>
   )
 }
 
-function ActionItem(props: TransactionActionsProps & {action: JudgedAction}) {
-  const {action, chain, txDetail, raw, onChange, isSpeedUp, account} = props
+function ActionItem(props: TransactionActionsProps & {action: JudgedAction; lastLine: Optional<Line>}) {
+  const {action, lastLine, chain, txDetail, raw, onChange, isSpeedUp, account} = props
   const {t} = useTranslation()
   const contractAddress = action.requireData?.id ?? txDetail.type_call?.contract
   const call = {chainId: chain.serverId, contractAddress, selector: raw.data}
@@ -64,7 +72,12 @@ function ActionItem(props: TransactionActionsProps & {action: JudgedAction}) {
       abi={txDetail.abi_str}
     >
       <ChainLine chain={chain} isShowRPCStatus />
-      <ActionView action={action} chain={chain} request={{type: 'transaction', tx: raw, onChange}} />
+      <ActionView
+        action={action}
+        chain={chain}
+        request={{type: 'transaction', tx: raw, onChange}}
+        lastLine={lastLine}
+      />
     </ActionCard>
   )
 }

@@ -4,8 +4,10 @@ import type {JudgedAction} from '@/core/actions/JudgedAction'
 import type {ParsedTypedData} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {findChain} from '@/core/foundation/chains/findChain'
 import {textMember} from '@/core/foundation/isRecord'
 import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import {LoadFailure} from '@/ui/components/LoadFailure'
 import {ActionLines} from './lines/ActionLines'
 import {ActionCard} from './panel/ActionCard'
 import {ActionPanel} from './panel/ActionPanel'
@@ -21,7 +23,7 @@ interface TypedDataActionsProps extends RequestProps {
   actions: readonly JudgedAction[]
   /** The findings about the site, when there is no action to bring them. */
   engineResults?: readonly SecurityEngineResult[]
-  /** Ethereum when the message names none. */
+  /** The one that the message names. Without one it is read as if it were for the site's chain. */
   chain?: Chain
   /** As it will be signed. */
   raw: unknown
@@ -29,6 +31,8 @@ interface TypedDataActionsProps extends RequestProps {
   message: string
   /** The remote API's reply. It may hold a simulation. */
   typedDataActionData?: ParsedTypedData | null
+  /** Asks for the reply again, when it could not be had. */
+  onRetry?: (() => unknown) | undefined
 }
 
 /** Says what signing typed data does. */
@@ -62,10 +66,10 @@ export function TypedDataActions(props: TypedDataActionsProps) {
 }
 
 function ActionItem(props: TypedDataActionsProps & {action?: JudgedAction}) {
-  const {action, raw, message, origin, account} = props
+  const {action, raw, message, origin, account, onRetry} = props
   const {t} = useTranslation()
-  const chain = props.chain ?? CHAINS.ETH
   const data = action?.actionData
+  const chain = props.chain ?? findChain({id: data?.chainId}) ?? CHAINS.ETH
   const isUnknown = !(data?.actionType || data?.common) || data.actionType === 'contractCall' || data.contractCall
   const card = {
     title: getActionTypeText(data, t),
@@ -82,7 +86,7 @@ function ActionItem(props: TypedDataActionsProps & {action?: JudgedAction}) {
       </ActionCard>
     )
   }
-  if (!action) return <ActionCard {...card} />
+  if (!action) return <ActionCard {...card}>{onRetry && <LoadFailure onRetry={onRetry} />}</ActionCard>
   const primaryType = textMember(raw, 'primaryType')
   return (
     <ActionCard {...card}>

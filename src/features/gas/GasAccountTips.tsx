@@ -6,7 +6,6 @@ import {OfferRow} from './offers/OfferRow'
 interface GasAccountTipsProps {
   gasAccountCost?: GasAccountCheck | undefined
   isWalletConnect: boolean
-  noCustomRPC: boolean
   onDepositPress: () => void
 }
 
@@ -22,9 +21,10 @@ export function GasAccountTips(props: GasAccountTipsProps) {
 
 type Obstacle = TextIn<'page.signFooterBar.gasAccount'>
 
-function obstacleOf({gasAccountCost, isWalletConnect, noCustomRPC}: GasAccountTipsProps): Obstacle | null {
-  if (!noCustomRPC) return 'customRPC'
+function obstacleOf({gasAccountCost, isWalletConnect}: GasAccountTipsProps): Obstacle | null {
   if (isWalletConnect) return 'WalletConnectTips'
-  if (gasAccountCost?.chain_not_support) return 'chainNotSupported'
-  return gasAccountCost?.balance_is_enough ? null : 'notEnough'
+  // The gas line says that the cost could not be read. Nobody should deposit money because of that.
+  if (!gasAccountCost) return null
+  if (gasAccountCost.chain_not_support) return 'chainNotSupported'
+  return gasAccountCost.balance_is_enough ? null : 'notEnough'
 }

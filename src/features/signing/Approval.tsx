@@ -1,4 +1,4 @@
-import {createElement, type PropsWithChildren, useEffect, useState} from 'react'
+import {createElement, useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useOpenedActiveDappState} from '@/core/browser/activeDappState'
 import {isApprovalModalName} from '@/core/foundation/sheets/approvalSheet'
@@ -6,6 +6,7 @@ import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
 import {isSenderInFront} from '@/core/signing/approval/isSenderInFront'
 import {OwnApprovalContext} from '@/core/signing/approval/useApproval'
 import {useShownApproval} from '@/core/signing/approval/useShownApproval'
+import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
 import {Text} from '@/ui/components/Text'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {useOwnSheet} from '@/ui/sheets/ownSheet'
@@ -13,7 +14,10 @@ import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {ApprovalComponent} from './host/ApprovalComponent'
 import {Unknown} from './refusal/refusals'
 
-const DOUBLE_TAP_MS = 500
+/** A page can have people tap fast, and then ask under their finger. */
+const FIRST_REQUEST_MS = 250
+/** Nobody has read anything yet of a request that takes another's place. */
+const NEW_REQUEST_MS = 500
 
 /** The content of the sheet in which a person decides about a request. */
 export function Approval() {
@@ -32,7 +36,10 @@ export function Approval() {
   if (!isWait && !isSenderInFront(approval.data, pageInFront)) return <ShouldntRenderApproveDueToDappDisappeared />
   return (
     <OwnApprovalContext key={approval.id} value={approval}>
-      <ScreenFrame startsDeaf={followsAnother}>{drawScreen(approval.data)}</ScreenFrame>
+      <AutoLockView style={styles.frame}>
+        {drawScreen(approval.data)}
+        {!isWait && <DoubleTapShield forMs={followsAnother ? NEW_REQUEST_MS : FIRST_REQUEST_MS} />}
+      </AutoLockView>
     </OwnApprovalContext>
   )
 }
@@ -45,22 +52,6 @@ function drawScreen(data: ApprovalData) {
   const {params = {}, origin, account = null} = data
   const screen = ApprovalComponent[screenNameOf(data)]?.() ?? Unknown
   return createElement(screen, {params, origin: origin || params.origin || '', account})
-}
-
-/** A screen that takes another's place has its buttons under the finger, where the second of two taps would land. */
-function ScreenFrame({startsDeaf, children}: PropsWithChildren<{startsDeaf: boolean}>) {
-  const [isDeaf, setIsDeaf] = useState(startsDeaf)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsDeaf(false), DOUBLE_TAP_MS)
-    return () => clearTimeout(timer)
-  }, [])
-  return (
-    <AutoLockView style={styles.frame}>
-      {children}
-      {/* A phone leaves out a view that draws nothing, and touches would pass through. */}
-      {isDeaf && <View collapsable={false} style={StyleSheet.absoluteFill} />}
-    </AutoLockView>
-  )
 }
 
 function ShouldntRenderApproveDueToDappDisappeared() {

@@ -1,6 +1,6 @@
 import type {GasChange} from '../fees'
 import {gasLimitRatioOf, type RecommendedGas} from '../recommendGas'
-import {isReplacement} from '../startingGas'
+import {isReplacement, withLeastTip} from '../startingGas'
 import {toQuantity} from '../units'
 import {type TxDraft, updatesNonce} from './TxDraft'
 
@@ -27,7 +27,7 @@ export function withRecommendedGas(
 }
 
 export function withGasChange(draft: TxDraft, change: GasChange): TxDraft {
-  const selectedGas = {...change, price: Math.round(change.price)}
+  const selectedGas = withLeastTip(draft.request, {...change, price: Math.round(change.price)})
   const gasList = draft.gasList.map(gas => (gas.level === 'custom' && change.level === 'custom' ? selectedGas : gas))
   return {...draft, selectedGas, gasList}
 }

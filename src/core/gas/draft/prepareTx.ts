@@ -9,7 +9,7 @@ import {supports1559, toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import type {RecommendedGas} from '../recommendGas'
 import {getNativeTokenBalance, getRecommendNonce} from '../senderOnChain'
-import {pickLevel, selectionToRemember, startingGas} from '../startingGas'
+import {pickLevel, selectionToRemember, startingGas, withLeastTip} from '../startingGas'
 import {toQuantity} from '../units'
 import {withRecommendedGas} from './draftChanges'
 import {type TxDraft, updatesNonce} from './TxDraft'
@@ -88,7 +88,7 @@ function newDraft(known: Known, level: string): TxDraft {
   return {
     ...known,
     gasList,
-    selectedGas: toGasChange(pickLevel(gasList, level)),
+    selectedGas: withLeastTip(known.request, toGasChange(pickLevel(gasList, level))),
     nonce: startingNonce(known.request, known.recommendNonce),
     nonceChanged: false,
     gasLimit: '',

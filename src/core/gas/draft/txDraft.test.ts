@@ -12,7 +12,6 @@ import {alice, bob} from '@/core/provider/testRequests'
 import {toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import {getRecommendGas} from '../recommendGas'
-import {NodeReadError} from '../senderOnChain'
 import {fast, GWEI, gasMarket, normal} from '../testGas'
 import {toQuantity} from '../units'
 import {withAdvancedSettings, withGasChange, withRecommendedGas, withRecommendedNonce} from './draftChanges'
@@ -94,11 +93,13 @@ describe('fee and nonce', () => {
     await expect(prepare({isSpeedUp: true})).rejects.toThrow('needs the nonce')
   })
 
-  it('tells a failing node from a failing remote API', async () => {
-    vi.spyOn(openapi, 'gasMarketV2').mockRejectedValue(new Error('down'))
-    await expect(prepare()).rejects.not.toBeInstanceOf(NodeReadError)
-    vi.mocked(requestETHRpc).mockRejectedValue(new Error('down'))
-    await expect(prepare()).rejects.toBeInstanceOf(NodeReadError)
+  it("a speed-up outbids the pending transaction's tip, also at a level with a lower one", async () => {
+    const custom = {...normal, level: 'custom', price: 9 * GWEI}
+    vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([normal, fast, custom])
+    const draft = await prepare({...own, maxPriorityFeePerGas: toQuantity(4 * GWEI), isSpeedUp: true})
+    const outbid = {maxPriorityFeePerGas: toQuantity(4 * GWEI)}
+    expect(finalTx(draft)).toMatchObject(outbid)
+    expect(finalTx(withGasChange(draft, toGasChange(fast)))).toMatchObject(outbid)
   })
 })
 

@@ -1,12 +1,14 @@
 import {useEffect, useEffectEvent} from 'react'
-import {gasAccountService} from '@/core/container'
+import {gasAccountService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {findChainByServerID} from '@/core/foundation/chains/findChain'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {reportError} from '@/platform/crashReports'
 import {getActiveLogin, useActiveLogin} from '../gasAccountSig'
 import {useRefreshGasAccount} from '../useRefreshGasAccount'
-import {recoverBegunDeposit} from './recoverBegunDeposit'
 
 /** Tells the service of the logged-in account's deposits that it has not taken yet. True if it took any. */
 export const reportDeposits = oneAtATime(async () => {
@@ -36,11 +38,28 @@ export function useReportDeposits() {
   }
 }
 
+/**
+ * Notes a deposit that went out just before the app ended. After a push without an answer, the form learns of it only
+ * once the person has closed the message.
+ */
+export function recoverBegunDeposit() {
+  const begun = gasAccountService.getGasAccountData('begunDeposit')
+  if (!begun) return
+  const {transfer, begunAt, ...report} = begun
+  const isTransfer = ({to, data}: ApiTx) => isSameAddress(to, transfer.to) && (data || '0x') === (transfer.data || '0x')
+  const sent = transactionHistoryService
+    .getTransactionGroups({address: report.user_addr, chainId: findChainByServerID(report.chain_id)?.id})
+    .flatMap(({txs}) => txs)
+    .find(({rawTx, createdAt}) => createdAt >= begunAt && isTransfer(rawTx))
+  if (sent?.hash) gasAccountService.addUnreportedDeposit({...report, tx_id: sent.hash, nonce: sent.nonce})
+  gasAccountService.setBegunDeposit()
+}
+
 /** For the root of the app: a report that failed is repeated at each start and each login. */
 export function useRepeatDepositReports() {
   const loginKey = useActiveLogin()?.key
   const report = useEffectEvent(useReportDeposits())
-  useEffect(() => void recoverBegunDeposit().then(report, reportError), [])
+  useEffect(recoverBegunDeposit, [])
   useEffect(() => {
     if (loginKey) void report()
   }, [loginKey])

@@ -1,6 +1,6 @@
 import {beforeEach, expect, it} from 'vitest'
 import {globalSetActiveDappState} from '@/core/browser/activeDappState'
-import {dappService, sessionService} from '@/core/container'
+import {dappService, notificationService, sessionService} from '@/core/container'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {PageConnection} from './PageConnection'
@@ -117,6 +117,23 @@ it('gives every load a session of its own, and the old page no more answers', as
   connection.close()
   expect(second && sessionService.getSession(second)).toBeUndefined()
   expect(await ask({method: SELF_CHECK_RPC_METHOD})).toEqual([])
+})
+
+it('takes back what a page still asks when another site follows it, but not when it goes on itself', async () => {
+  const {connection} = openPage()
+  const params = {origin: SITE, $mobileCtx: {fromTabId: TAB}}
+  const approved = notificationService.requestApproval({
+    approvalComponent: 'PrivatekeyWaiting',
+    params,
+    isUnshift: true,
+  })
+  const refused = expect(notificationService.requestApproval({approvalComponent: 'SignText', params})).rejects
+  connection.onLoadStart({url: `${SITE}/next`, title: ''})
+  expect(notificationService.approvals).toHaveLength(2)
+  connection.onLoadStart({url: 'https://bank.test/', title: ''})
+  await refused.toMatchObject({code: 4001})
+  notificationService.resolveApproval('signature')
+  expect(await approved).toBe('signature')
 })
 
 it('takes no request for one of a site that is only being loaded', async () => {

@@ -1,4 +1,5 @@
-import {dappService, sessionService} from '@/core/container'
+import {dappService, notificationService, sessionService} from '@/core/container'
+import {EVENT_ACTIVE_WINDOW, eventBus} from '@/core/foundation/events/eventBus'
 import {canoicalizeDappUrl, safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {PageMessage, PageState} from '@/platform/webView'
@@ -24,9 +25,10 @@ export class PageConnection {
     const origin = originOfLoadedPage(url)
     urlRef.current = origin
     titleRef.current = title
+    if (origin !== this.#origin) this.#takeQuestionsBack()
+    this.#origin = origin
     // Nobody could tell such a page from another one.
     if (!origin) return
-    this.#origin = origin
     this.#bridge = new BackgroundBridge(this.#refs)
     const session = sessionService.getOrCreateSession(this.#bridge)
     session.setProp({origin, icon: '', name: title})
@@ -44,6 +46,12 @@ export class PageConnection {
     const {httpOrigin} = canoicalizeDappUrl(this.#origin)
     if (!origin || [url, origin].some(each => canoicalizeDappUrl(each).httpOrigin !== httpOrigin)) return
     this.#bridge.onMessage(message)
+  }
+
+  #takeQuestionsBack() {
+    const window = notificationService.notifyWindowId
+    const page = {origin: this.#origin, tabId: this.#refs.webviewIdRef.current}
+    if (notificationService.rejectOfPage(page)) eventBus.emit(EVENT_ACTIVE_WINDOW, window)
   }
 
   /** From now on nothing reaches the page, neither answers nor events. */

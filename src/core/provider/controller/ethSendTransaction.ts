@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, notificationService, requestChain, transactionHistoryService} from '@/core/container'
-import {isAnswerLost} from '@/core/foundation/api/fetchBody'
+import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {messageOf} from '@/core/foundation/errors'
@@ -17,7 +17,7 @@ import {type ApprovedTx, approvedTransaction, isSignTxResult, toUnsigned} from '
 import {MaybeSentError} from '../push/MaybeSentError'
 import {PushAttempts} from '../push/PushAttempts'
 import {isPublicRoute, pushSigned} from '../push/pushSigned'
-import {type PushedTx, recordPushed} from '../push/recordPushed'
+import {type PushedTx, recordBegun, recordPushed} from '../push/recordPushed'
 import {SigningError} from '../push/SigningError'
 import {assembleSigned, type SignedPush} from '../push/signedTransaction'
 import {newTxStats, reportFailedSubmit} from '../push/signingStats'
@@ -121,9 +121,14 @@ async function checkSignature(signing: Signing, signed: SignedTransaction): Prom
 async function send(signing: Signing, push: SignedPush): Promise<Sent> {
   try {
     validateGasPriceRange(signing.transaction)
-    return {...push, hash: await tryPush(signing, push)}
+    recordBegun(pushedOf(signing, push))
+    await tryPush(signing, push)
+    // Its own hash, and not the one that the server names: that could be somebody else's payment.
+    return push
   } catch (error) {
     const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain)
+    // Whatever is out after all, or may be, is recorded again.
+    transactionHistoryService.removeUnsent(push.hash)
     if (outcome.status === 'landed') return outcome.push
     if (outcome.status === 'unknown') throw finishUnknown(signing, outcome.pushes)
     reportFailedSubmit(signing.stats)
@@ -132,13 +137,14 @@ async function send(signing: Signing, push: SignedPush): Promise<Sent> {
   }
 }
 
-async function tryPush({request, result, chain, account, signingTx}: Signing, push: SignedPush): Promise<string> {
+async function tryPush({request, result, chain, account, signingTx}: Signing, push: SignedPush) {
   const {pushType, isGasLess, isGasAccount, sig, logId} = result
   const route = {chain, account, origin: originOf(request), pushType, isGasLess, isGasAccount, sig, logId}
   try {
-    return await pushSigned(push, route)
+    await pushSigned(push, route)
   } catch (error) {
-    attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), isPublic: isPublicRoute(route)})
+    const wouldShow = isPublicRoute(route) && !mayActLate(error)
+    attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), wouldShow})
     throw error
   }
 }
@@ -155,13 +161,16 @@ function finishUnknown(signing: Signing, pushes: [SignedPush, ...SignedPush[]]):
   return new MaybeSentError(pushes[0].hash)
 }
 
-function record(signing: Signing, {transaction, hash}: Sent) {
-  const {request, result, chain, account, signingTx} = signing
-  attempts.forget(signingTx.id)
+function record(signing: Signing, sent: Sent) {
+  attempts.forget(signing.signingTx.id)
+  recordPushed(pushedOf(signing, sent))
+  keepStats(signing)
+}
+
+function pushedOf({request, result, chain, account, signingTx}: Signing, {transaction, hash}: Sent): PushedTx {
   const {pushType = 'default'} = result
   const {$ctx} = request.data
-  recordPushed({hash, transaction, pushType, chain, origin: originOf(request), account, signingTx, $ctx})
-  keepStats(signing)
+  return {hash, transaction, pushType, chain, origin: originOf(request), account, signingTx, $ctx}
 }
 
 /** The connected wallet has sent it itself. */

@@ -5,14 +5,14 @@ import {sleep} from '@/core/foundation/sleep'
 import {reportError} from '@/platform/crashReports'
 import type {SignedPush} from './signedTransaction'
 
-const LOOKS = 3
+const LOOKS = 5
 const PAUSE_MS = 1000
 
 export interface FailedPush extends SignedPush {
   /** Nobody refused it: the answer never came. */
   isLost: boolean
-  /** Public nodes know it as soon as it is out. */
-  isPublic: boolean
+  /** If it was taken at all, public nodes know it by now. */
+  wouldShow: boolean
 }
 
 /** What became of the tries of one transaction. With "unknown", each of `pushes` may be out. */
@@ -74,7 +74,7 @@ export class PushAttempts {
       try {
         const push = await this.#find(chain, attempts)
         if (push) return {status: 'landed', push}
-        if (isLast) return unknownIfAny(lost.filter(({isPublic}) => !isPublic))
+        if (isLast) return unknownIfAny(lost.filter(({wouldShow}) => !wouldShow))
       } catch (error) {
         reportError(error)
         const isSilent = error instanceof HttpError && error.kind === 'timeout'

@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {customRPCService, gasAccountService, requestChain} from '@/core/container'
-import {HttpError, isAnswerLost} from '@/core/foundation/api/fetchBody'
+import {HttpError, isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -17,7 +17,7 @@ export interface PushRoute
   account: KeyringAccount
 }
 
-/** Sends the transaction on its way and gives the hash under which it is known. */
+/** Sends the transaction on its way and gives the hash that its taker names. A wrong one is no reason to send it again. */
 export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<string> {
   const {chain} = route
   const call = {method: 'eth_sendRawTransaction', params: [signed.raw]}
@@ -54,7 +54,8 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<s
     const frontend_push_result = {success: false, has_pushed: true, url, error_msg: messageOf(error)}
     return submit({...request, frontend_push_result}, route.account).catch(cause => {
       // An endpoint that did not answer may have taken it, whatever the remote API says.
-      throw isAnswerLost(error) ? new HttpError(error.kind, messageOf(cause), {cause}) : cause
+      if (mayActLate(cause) || !isAnswerLost(error)) throw cause
+      throw new HttpError(error.kind, messageOf(cause), {...error.details, cause})
     })
   }
 }

@@ -29,6 +29,11 @@ export interface PushedTx {
   $ctx?: RequestContext | undefined
 }
 
+/** A push is about to begin. Should the app end before its answer, the next start finds it pending and watches it. */
+export function recordBegun(pushed: PushedTx) {
+  void inBackground(() => addToHistory(pushed))
+}
+
 /** The transaction is out. Whatever fails in here must not make it look unsent: somebody would send it again. */
 export function recordPushed(pushed: PushedTx) {
   const {hash, transaction, chain, signingTx} = pushed

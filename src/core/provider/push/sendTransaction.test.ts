@@ -252,6 +252,13 @@ describe('the way out', () => {
   })
 })
 
+it('is followed under the hash of what was signed, whatever the server names', async () => {
+  submit.mockResolvedValueOnce({tx_id: '0x1'})
+  const hash = await pay()
+  expect(hash).toMatch(/^0x[0-9a-f]{64}$/)
+  expect(records()).toMatchObject([{hash}])
+})
+
 it('logs the gas account in when the push did', async () => {
   const told = vi.fn()
   eventBus.once(EVENTS.AUTO_LOGIN_GAS_ACCOUNT, told)
@@ -262,6 +269,17 @@ it('logs the gas account in when the push did', async () => {
 })
 
 describe('a push that fails', () => {
+  it('was in the history until then, in case the app ends before the answer', async () => {
+    let meanwhile: unknown
+    submit.mockImplementationOnce(async () => {
+      meanwhile = records()
+      return JSON.parse('{}')
+    })
+    await expect(pay()).rejects.toThrow('Submit tx failed')
+    expect(meanwhile).toMatchObject([{isPending: true, hash: expect.stringMatching(/^0x/)}])
+    expect(records()).toEqual([])
+  })
+
   it.each([
     {answer: 'nothing', body: {}, message: 'Submit tx failed'},
     {answer: 'a refusal', body: {error_code: 400, error_msg: 'too poor'}, message: 'too poor'},
@@ -297,10 +315,13 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash}])
   })
 
-  it('may have been sent the guarded way, though no public node knows it', async () => {
-    submit.mockRejectedValueOnce(new HttpError('timeout', 'too late'))
-    await expect(pay({pushType: 'mev'})).rejects.toMatchObject(mayBeSent)
-    expect(records()).toMatchObject([{isPending: true, pushType: 'mev'}])
+  it.each([
+    {what: 'it went the guarded way', pushType: 'mev' as const, error: new HttpError('network', 'broken')},
+    {what: 'the server may still be at it', pushType: 'default' as const, error: new HttpError('timeout', 'too late')},
+  ])('may have been sent, though no public node knows it: $what', async ({pushType, error}) => {
+    submit.mockRejectedValueOnce(error)
+    await expect(pay({pushType})).rejects.toMatchObject(mayBeSent)
+    expect(records()).toMatchObject([{isPending: true, pushType}])
   })
 
   /** The person approves the payment and waits on the screen of the keyring, which hears of each try. */
@@ -348,9 +369,9 @@ describe('a push that fails', () => {
 
   /** The transaction goes out only after the wallet has looked for it in vain. */
   async function payLate() {
-    submit.mockRejectedValueOnce(new HttpError('timeout', 'too late'))
+    submit.mockRejectedValueOnce(new HttpError('network', 'broken'))
     const paying = await payOnScreen()
-    expect(paying.outcome).toEqual({success: false, errorMsg: 'too late'})
+    expect(paying.outcome).toEqual({success: false, errorMsg: 'broken'})
     const [request] = submit.mock.lastCall ?? []
     return {...paying, hash: request && (await send(request)).tx_id}
   }

@@ -45,7 +45,9 @@ export function useFindings(actions: readonly ExplainedAction[] | undefined, hol
     onIgnoreAllRules: () => processAllRules(findings.flat().map(findingKey)),
   }
   const status = isCurrent ? (run.judged ? 'success' : 'error') : 'pending'
-  return {status, judged: run?.judged, risk} as const
+  /** A check could not be made. It is worth asking again once the server answers. */
+  const lacksAnswers = findings.flat().some(({level}) => level === 'error')
+  return {status, judged: run?.judged, risk, lacksAnswers} as const
 }
 
 async function judge(actions: readonly ExplainedAction[]): Promise<JudgedAction[] | undefined> {

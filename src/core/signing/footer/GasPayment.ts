@@ -29,7 +29,6 @@ export interface GasPayment {
   isFirstGasCostLoading: boolean
   /** The gas account has not yet answered for the transaction as it is now. */
   isGasCostLoading: boolean
-  noCustomRPC: boolean
 }
 
 export function paysWithFreeGas(payment: Pick<GasPayment, 'gasMethod' | 'useGasLess'> | undefined): boolean {

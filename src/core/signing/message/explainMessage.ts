@@ -1,10 +1,12 @@
 import {explainActions} from '@/core/actions/explainActions'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
-import {signedPartOf} from '@/core/actions/signedPart'
+import {signedChainIdOf, signedPartOf} from '@/core/actions/signedPart'
+import type {TypedData} from '@/core/actions/typedData'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
 import type {ParsedTypedData} from '@/core/foundation/api/records/transactions'
-import {isTestnetChainId} from '@/core/foundation/chains/findChain'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {findChain, isTestnetChainId} from '@/core/foundation/chains/findChain'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {chainOfOrigin} from '@/core/provider/dapps/dappChain'
@@ -21,6 +23,8 @@ interface MessageExplanation {
   /** Absent when the message was not parsed. `actions` then has one entry, by which the site alone is judged. */
   reply?: ParsedTypedData
   actions: readonly ExplainedAction[]
+  /** It could not be parsed now. Later it may. */
+  hasFailed: boolean
 }
 
 /**
@@ -29,26 +33,40 @@ interface MessageExplanation {
  */
 export async function explainMessage(message: Message, asker: Asker): Promise<MessageExplanation> {
   const {sender, origin} = asker
+  let hasFailed = false
   const parsing = message.type === 'text' ? parseText(message, asker) : parseTypedData(message, asker)
-  const reply = await parsing.catch(error => {
+  const parsed = await parsing.catch(error => {
     if (message.type === 'typed_data' && error instanceof HttpError && error.kind === 'damaged') throw error
+    hasFailed = true
     return undefined
   })
-  if (!reply) return {actions: await explainActions({type: 'text', reply: {action: null}, sender, origin})}
-
-  const typedData = message.type === 'typed_data' && message.typedData
-  const form = typedData ? ({type: 'typed_data', typedData} as const) : ({type: 'text'} as const)
-  return {reply, actions: await explainActions({...form, reply, sender, origin})}
+  const request = parsed ?? {type: 'text' as const, reply: {action: null}}
+  return {hasFailed, reply: parsed?.reply, actions: await explainActions({...request, sender, origin})}
 }
 
 async function parseText({shown}: TextMessage, {sender, origin, $ctx}: Asker) {
   const chainId = origin === INTERNAL_REQUEST_ORIGIN ? Number($ctx?.chainId) : chainOfOrigin(origin).id
   const api = isTestnetChainId(chainId) ? testOpenapi : openapi
-  return api.parseText({text: shown, address: sender, origin})
+  return {type: 'text' as const, reply: await api.parseText({text: shown, address: sender, origin})}
 }
 
 /** The remote API knows neither the legacy form nor testnets. */
-async function parseTypedData({typedData, chain}: TypedMessage, {sender, origin}: Asker) {
-  if (!typedData || chain?.isTestnet) return undefined
-  return openapi.parseCommon({typed_data: signedPartOf(typedData), user_addr: sender, origin})
+async function parseTypedData({typedData: whole, chain}: TypedMessage, {sender, origin}: Asker) {
+  if (!whole || chain?.isTestnet) return undefined
+  const typedData = withChain(signedPartOf(whole), origin)
+  const reply = await openapi.parseCommon({typed_data: typedData, user_addr: sender, origin})
+  return {type: 'typed_data' as const, typedData, reply}
+}
+
+/**
+ * A message that is signed without a chain holds on every one, and nobody could tell what it allows. Its contract is
+ * then looked for on the chain in its salt, where some bridged tokens write it, or else on the one that the page names,
+ * or that the site is on. Nothing is known of custom ones.
+ */
+function withChain(typedData: TypedData, origin: string): TypedData {
+  const {domain} = typedData
+  if (Number(signedChainIdOf(typedData))) return typedData
+  const named = [domain?.salt, domain?.chainId].map(id => findChain({id: Number(id)}))
+  const chain = [...named, chainOfOrigin(origin)].find(candidate => candidate && !candidate.isTestnet) ?? CHAINS.ETH
+  return {...typedData, domain: {...domain, chainId: chain.id}}
 }

@@ -14,15 +14,33 @@ it.each([
 
 it('checks an address that was written as a number, and shows only what is signed', () => {
   const json = JSON.stringify({
-    types: {EIP712Domain: [], Permit: [{name: 'spender', type: 'address'}]},
+    types: {
+      EIP712Domain: [{name: 'chainId', type: 'uint256'}],
+      Permit: [
+        {name: 'spender', type: 'address'},
+        {name: 'details', type: 'Details[]'},
+      ],
+      Details: [{name: 'amount', type: 'uint160'}],
+    },
     primaryType: 'Permit',
     domain: {chainId: '0x38'},
-    message: {spender: '255', note: 'This is harmless'},
+    message: {spender: '255', note: 'This is harmless', details: [{amount: '0xff', note: 'Only for today'}]},
   })
   const message = readTypedData({method: 'eth_signTypedData_v4', data: ['0x1', json]})
   expect(message).toMatchObject({signTextMethod: 'ethSignTypedDataV4', chain: {id: 56}})
-  expect(message.typedData?.message.spender).toBe(`0x${'ff'.padStart(40, '0')}`)
-  expect(JSON.parse(message.shown)).toEqual({spender: '255'})
+  const spender = `0x${'ff'.padStart(40, '0')}`
+  expect(message.typedData?.message.spender).toBe(spender)
+  expect(JSON.parse(message.shown)).toEqual({spender, details: [{amount: '255'}]})
+})
+
+it.each([
+  {types: {}, domain: {chainId: 56}, chain: {id: 56}},
+  {types: {EIP712Domain: []}, domain: {chainId: 56}, chain: undefined},
+  {types: {EIP712Domain: {}}, domain: {chainId: 56}, chain: undefined},
+])('of the domain $domain with $types takes the chain $chain', ({types, domain, chain}) => {
+  const json = JSON.stringify({types, domain})
+  const message = readTypedData({method: 'eth_signTypedData_v4', data: ['0x1', json]})
+  expect(message.chain).toEqual(chain && expect.objectContaining(chain))
 })
 
 it('hides no legacy field behind another of the same name', () => {

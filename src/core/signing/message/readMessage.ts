@@ -1,4 +1,5 @@
 import {isHex} from 'viem/utils'
+import {signedChainIdOf, signedPartOf} from '@/core/actions/signedPart'
 import {normalizeTypeData, parseSignTypedDataMessage, type TypedData} from '@/core/actions/typedData'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
@@ -26,7 +27,7 @@ export interface TypedMessage extends Readable {
   raw: unknown
   /** A normalised copy. The legacy form, a list of fields, has none. */
   typedData?: TypedData | undefined
-  /** The one that the domain names. */
+  /** The only one on which the signature holds. */
   chain?: Chain | undefined
 }
 
@@ -63,10 +64,20 @@ export function readTypedData({method, data: [first, second] = []}: Params): Typ
   return {
     ...form,
     raw: typedData ?? json,
-    shown: writeOut(() => parseSignTypedDataMessage(json)),
+    shown: writeOut(() => signedMessageOf(json, typedData)),
     typedData,
-    chain: findChain({id: typedData?.domain?.chainId}),
+    chain: findChain({id: typedData && signedChainIdOf(typedData)}),
   }
+}
+
+/** Members that no type declares are not signed: one could tell the person anything. So could a number in disguise. */
+function signedMessageOf(json: string, typedData: TypedData | undefined): unknown {
+  try {
+    if (typedData?.primaryType) return signedPartOf(typedData).message
+  } catch {
+    // It cannot be signed. The person still sees what the page sent.
+  }
+  return parseSignTypedDataMessage(json)
 }
 
 /** Fields that share a name are all signed, so then the whole list is shown: in a record one would hide the other. */

@@ -5,6 +5,7 @@ import {uniqueId} from '@/core/foundation/uniqueId'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import type {SendTransactionResult} from '../send/pushReviewed'
 import {MiniApprovalTask, NOT_STARTED} from './MiniApprovalTask'
+import type {ShownOutcome} from './shownOutcome'
 
 /** Transactions of the app's own, all on one chain and in the order in which they are sent. */
 export interface MiniBatch {
@@ -13,6 +14,8 @@ export interface MiniBatch {
   ga?: RequestContext['ga']
   /** They are signed without a sheet: the form has shown the cost and asked for the confirmation. */
   directSubmit?: boolean
+  /** A batch that would do anything else fails its simulation. */
+  shown?: ShownOutcome | undefined
 }
 
 export interface MiniApprovalRequest extends MiniBatch {

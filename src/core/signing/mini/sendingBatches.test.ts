@@ -24,6 +24,7 @@ import {startNetworkForApp} from '../../../../local-network/testing/startNetwork
 import {StillPendingError} from '../send/FailedCode'
 import {type SendTransactionOptions, sendTransaction} from '../send/sendTransaction'
 import {MiniApprovalTask} from './MiniApprovalTask'
+import type {ShownOutcome} from './shownOutcome'
 import {checkBatch, type SimulatedBatch, simulateBatch, summedCost, summedCostText, txToSign} from './simulatedBatch'
 
 // The pauses between two looks for a transaction.
@@ -77,9 +78,9 @@ const own = (call: Partial<ApiTx>, from = alice.address): ApiTx => ({chainId: 1,
 const payment = (wei: bigint) => own({to: FRIEND, value: numberToHex(wei)})
 const THREE = [payment(1n), payment(2n), payment(3n)]
 
-async function simulate(txs: ApiTx[], chainEnum = CHAINS.ETH.enum) {
+async function simulate(txs: ApiTx[], chainEnum = CHAINS.ETH.enum, shown?: ShownOutcome) {
   const first = await prepareTx({request: readTxParams(txs[0]), chain: CHAINS.ETH, account: alice})
-  return simulateBatch({...first, chain: {...first.chain, enum: chainEnum}}, {txs, account: alice})
+  return simulateBatch({...first, chain: {...first.chain, enum: chainEnum}}, {txs, account: alice, shown})
 }
 
 function alterSimulations(change: (real: PreExecResult) => Partial<PreExecResult>) {
@@ -129,6 +130,12 @@ describe('the simulation of a batch', () => {
   it('fails when it cannot tell what would leave the wallet', async () => {
     alterSimulations(real => ({balance_change: {...real.balance_change, success: false}}))
     await expect(simulate(THREE)).rejects.toThrow('Pre exec failed')
+  })
+
+  it('fails when they would take more together than the form has shown', async () => {
+    const paying = (amount: string) => simulate(THREE, undefined, {pays: {tokenId: 'eth', amount}})
+    expect(await paying('0.000000000000000006')).toHaveLength(3)
+    await expect(paying('0.000000000000000005')).rejects.toThrow('something else than the form shows')
   })
 
   it('tells the cost in coins when the coin has no price', async () => {

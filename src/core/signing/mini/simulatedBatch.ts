@@ -10,17 +10,21 @@ import {readTxParams} from '@/core/gas/normalizeTxParams'
 import {toQuantity} from '@/core/gas/units'
 import {costOf, type SimulatedTx, simulateTx} from '../send/simulateTx'
 import type {MiniBatch} from './miniRequest'
+import {isAsShown} from './shownOutcome'
 
 export type SimulatedBatch = readonly SimulatedTx[]
 
 /** Simulates all at once, each on top of those before it. `first` is the draft of the first transaction. */
-export function simulateBatch(first: TxDraft, {txs, account}: MiniBatch): Promise<SimulatedBatch> {
+export async function simulateBatch(first: TxDraft, {txs, account, shown}: MiniBatch): Promise<SimulatedBatch> {
   const drafts = txs.map(readTxParams).map((request, index) => ({
     ...first,
     request,
     nonce: request.nonce || toQuantity(Number(first.recommendNonce) + index),
   }))
-  return Promise.all(drafts.map((draft, index) => simulateOne(draft, drafts.slice(0, index), account)))
+  const batch = await Promise.all(drafts.map((draft, index) => simulateOne(draft, drafts.slice(0, index), account)))
+  const changes = batch.map(({explanation}) => explanation.preExec.balance_change)
+  if (shown && !isAsShown(shown, changes)) throw new Error('The transactions do something else than the form shows')
+  return batch
 }
 
 async function simulateOne(draft: TxDraft, before: TxDraft[], account: KeyringAccount): Promise<SimulatedTx> {

@@ -41,7 +41,6 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     priced: batch && {txs: pricedTxs(batch)},
     account,
     isGasNotEnough: isShortOfGas(checkErrors),
-    noCustomRPC: !customRPCService.hasCustomRPC(chain.enum),
   })
   useCannotPayEvent(gasPayment)
 

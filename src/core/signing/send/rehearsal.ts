@@ -13,7 +13,7 @@ export function mocksSubmit(): boolean {
   return isNonPublicProductionEnv && rehearsal().DEBUG_MOCK_SUBMIT
 }
 
-/** The hash of a real push is a server's answer, and a server can say anything. */
+/** A connected wallet names the hash of what it has sent, and can say anything. */
 export function isMockHash(hash: string): boolean {
   return isNonPublicProductionEnv && hash === MOCK_HASH
 }

@@ -11,6 +11,7 @@ import {isUserRejection} from '@/core/provider/ProviderError'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {failureBeforeLast, isAbortedDirectSubmitError, isSimulateError} from '../mini/miniErrors'
 import {sendMiniTransactions} from '../mini/miniRequest'
+import type {ShownOutcome} from '../mini/shownOutcome'
 
 /** Without a sheet, in the mini approval's sheet, or through the full approval of each transaction. */
 export type SubmitWay = 'direct' | 'mini' | 'full'
@@ -35,6 +36,7 @@ export interface Submission<Input> {
   /** Never gives an empty list. */
   build: () => Promise<readonly ApiTx[]>
   sendInFull?: ((input: Input) => Promise<string | undefined>) | undefined
+  shown?: ShownOutcome | undefined
 }
 
 export function submitWayOf(
@@ -48,7 +50,7 @@ export function submitWayOf(
 
 /** Sends a form's transactions the given way, and through the full approval if their simulation fails. Never rejects. */
 export async function submitBatch<Input>(submission: Submission<Input>): Promise<SubmitOutcome<Input>> {
-  const {way, input, account, ga, build, sendInFull} = submission
+  const {way, input, account, ga, build, sendInFull, shown} = submission
   if (way === 'full' && sendInFull) return outcomeOf('full', input, () => sendInFull(input))
 
   const built = await buildHere(build)
@@ -58,7 +60,7 @@ export async function submitBatch<Input>(submission: Submission<Input>): Promise
   if (way === 'full') return inFull()
 
   const outcome = await outcomeOf(way, input, async () => {
-    const results = await sendMiniTransactions({txs, account, ga, directSubmit: way === 'direct'})
+    const results = await sendMiniTransactions({txs, account, ga, shown, directSubmit: way === 'direct'})
     return results.at(-1)?.txHash
   })
   return outcome.status === 'failed' && isSimulateError(outcome.error) ? inFull() : outcome

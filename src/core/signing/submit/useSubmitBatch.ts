@@ -8,6 +8,7 @@ import {hashWithAmounts} from '@/core/foundation/query/queryClient'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {useTellNoEstimate} from '../mini/directSignState'
 import {discardPrepared, type MiniBatch, miniApprovalAtom, prepareMiniTransactions} from '../mini/miniRequest'
+import type {ShownOutcome} from '../mini/shownOutcome'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
 
 export interface BatchForm<Input> {
@@ -19,6 +20,8 @@ export interface BatchForm<Input> {
   build: (input: Input) => Promise<readonly ApiTx[]>
   /** In place of sending each built transaction through the full approval. Gives the hash of the last one. */
   sendInFull?: (input: Input) => Promise<string | undefined>
+  /** A batch whose simulation tells of anything else goes through the full approval, which shows that. */
+  shownOf?: (input: Input) => ShownOutcome
   allowsDirect?: boolean
   /** Only the form in front has its batch prepared. */
   isFocused?: boolean
@@ -36,9 +39,10 @@ export interface BatchState {
  * person still looks at the form, again after each change. From the press until its outcome nothing changes it.
  */
 export function useSubmitBatch<Input>(form: BatchForm<Input>) {
-  const {account, chain, ga, builtFrom: input, build, sendInFull, allowsDirect = true, isFocused = true} = form
+  const {account, chain, ga, builtFrom: input, build, sendInFull, shownOf, allowsDirect = true, isFocused = true} = form
   const way = submitWayOf(account?.type, chain, allowsDirect)
   const canSubmit = Boolean(account) && input !== undefined
+  const shown = input === undefined ? undefined : shownOf?.(input)
   const key = canSubmit ? hashWithAmounts([account?.address, account?.type, chain?.id, input]) : undefined
   const [press, setPress] = useState<{prepared: MiniBatch | undefined}>()
   const isSubmitting = press !== undefined
@@ -55,7 +59,7 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   })
   const buildsAhead = way === 'direct' && isFocused && canSubmit
   const {data: txs, error} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
-  const prepared = buildsAhead && account && txs ? {txs, account, ga, directSubmit: true} : undefined
+  const prepared = buildsAhead && account && txs ? {txs, account, ga, shown, directSubmit: true} : undefined
   // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
@@ -64,7 +68,8 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     if (isRunning.current || !account || input === undefined) return {status: 'ignored'}
     isRunning.current = true
     setPress({prepared})
-    const outcome = await submitBatch({way, input, account, ga, sendInFull, build: () => client.fetchQuery(batchQuery)})
+    const build = () => client.fetchQuery(batchQuery)
+    const outcome = await submitBatch({way, input, account, ga, sendInFull, shown, build})
     isRunning.current = false
     setPress(undefined)
     setRound(count => count + 1)

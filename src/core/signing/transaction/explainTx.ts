@@ -2,7 +2,6 @@ import {explainActions} from '@/core/actions/explainActions'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
-import {isRecord} from '@/core/foundation/isRecord'
 import {type TxDraft, updatesNonce, workingTx} from '@/core/gas/draft/TxDraft'
 import {estimateOf, getRecommendGas, type RecommendedGas} from '@/core/gas/recommendGas'
 import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
@@ -41,7 +40,6 @@ export async function explainTx({draft, sender, origin, earlier = []}: TxToExpla
     }),
     openapi.parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender}),
   ])
-  if (!isComplete(preExec)) throw new Error('The simulation of the transaction could not be read')
   // The data is parsed as if it were a plain call, and says nothing of what a delegate call does with it.
   const reply = isDelegated ? {...parsed, action: null} : parsed
   const [recommendedGas, actions] = await Promise.all([
@@ -49,9 +47,4 @@ export async function explainTx({draft, sender, origin, earlier = []}: TxToExpla
     explainActions({type: 'transaction', sender, reply, tx: call, chain, preExec}),
   ])
   return {preExec, recommendedGas, actions}
-}
-
-/** Without one of these parts the screen could not be drawn, or would say nothing of what leaves the wallet. */
-function isComplete(preExec: PreExecResult | null): boolean {
-  return [preExec?.pre_exec, preExec?.gas, preExec?.native_token, preExec?.balance_change].every(isRecord)
 }

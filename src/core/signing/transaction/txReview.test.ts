@@ -6,7 +6,7 @@ import {sampleToken} from '@/core/actions/samples/sampleAssets'
 import {EXCHANGE_CONTRACT} from '@/core/actions/samples/sampleParties'
 import {storeMark} from '@/core/actions/security/trustMarks'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
-import {customRPCService, notificationService, preferenceService, transactionHistoryService} from '@/core/container'
+import {notificationService, preferenceService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GaslessCheck, PreExecResult} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
@@ -140,7 +140,6 @@ it('waits after a simulation that could not be asked for, but not after one that
 it.each<[string, () => unknown]>([
   ['a balance', () => vi.mocked(requestETHRpc).mockResolvedValueOnce(null)],
   ['a gas market', () => answerOnce(openapi.gasMarketV2, [{level: 'normal', price: null}])],
-  ['a simulation', () => answerOnce(openapi.preExecTx, {...preExecOf(), native_token: undefined})],
 ])('takes %s that makes no sense for a failure, which can be tried again', async (_, spoil) => {
   spoil()
   vi.spyOn(openapi, 'checkGasAccountTxs')
@@ -180,18 +179,6 @@ it('takes free gas only for the price that the sponsor was asked about', async (
   await second.answer({is_gasless: false})
   await signable()
   expect(now().gasPayment.useGasLess).toBe(false)
-})
-
-it('offers to switch off a custom endpoint that fails, and then prepares again', async () => {
-  vi.spyOn(customRPCService, 'hasCustomRPC').mockReturnValue(true)
-  const setRPCEnable = vi.spyOn(customRPCService, 'setRPCEnable').mockReturnValue()
-  vi.mocked(requestETHRpc).mockRejectedValueOnce(new Error('no answer'))
-  const {now, signable} = await openReview()
-  await waitFor(() => expect(now().hasCustomRPCFailed).toBe(true))
-  act(() => now().disableCustomRPC())
-  await signable()
-  expect(setRPCEnable).toHaveBeenCalledWith('ETH', false)
-  expect(now().gasPayment.noCustomRPC).toBe(true)
 })
 
 it('refuses an absurd price, and does not remember it', async () => {

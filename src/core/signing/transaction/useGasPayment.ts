@@ -15,7 +15,6 @@ interface Options {
   priced: Priced | undefined
   account: KeyringAccount
   isGasNotEnough: boolean
-  noCustomRPC: boolean
 }
 
 /** The wallet does not push their transactions, so nobody can pay for them through it. */
@@ -26,17 +25,16 @@ export function canBePaidFor({type}: KeyringAccount): boolean {
 }
 
 /** Who pays for a transaction's gas: its sender, a sponsor or the gas account. */
-export function useGasPayment({priced, account, isGasNotEnough, noCustomRPC}: Options) {
+export function useGasPayment({priced, account, isGasNotEnough}: Options) {
   const isSupportedAddr = canBePaidFor(account)
   useGasAccountInfo()
   const gasAccount = useGasAccountTxsCheck({
     isReady: priced !== undefined,
     txs: priced ? txsOf(priced) : [],
-    noCustomRPC,
     isSupportedAddr,
     currentAccount: account,
   })
-  const {offer, isAnswered, isFirstGasLessLoading} = useFreeGasOffer(priced, isSupportedAddr && noCustomRPC)
+  const {offer, isAnswered, isFirstGasLessLoading} = useFreeGasOffer(priced, isSupportedAddr)
   const [wantsFreeGas, setWantsFreeGas] = useState(false)
   const canUseGasLess = Boolean(offer?.canUseGasLess)
   const showGasLess = isAnswered && (isGasNotEnough || offer?.gasLessConfig !== undefined)
@@ -44,7 +42,6 @@ export function useGasPayment({priced, account, isGasNotEnough, noCustomRPC}: Op
   return {
     ...gasAccount,
     onChangeGasAccount: () => gasAccount.setGasMethod('gasAccount'),
-    noCustomRPC,
     showGasLess,
     canUseGasLess,
     useGasLess: showGasLess && canUseGasLess && wantsFreeGas,

@@ -1,11 +1,10 @@
 import {useQuery} from '@tanstack/react-query'
-import {useEffect, useEffectEvent, useState} from 'react'
-import {customRPCService} from '@/core/container'
+import {useEffect, useEffectEvent} from 'react'
 import {openapi} from '@/core/foundation/api/openapi'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
 import {checkDraft, pricedTx} from '@/core/gas/draft/TxDraft'
 import {useExplainGas} from '@/core/gas/draft/useExplainGas'
-import {NodeReadError} from '@/core/gas/senderOnChain'
 import {useFindings} from '../findings/useFindings'
 import {holdsTransaction} from '../findings/whatHoldsSign'
 import {type ReviewedTx, recordReview} from './approveTx'
@@ -21,8 +20,8 @@ export function useTxReview(tx: TxUnderApproval) {
   const {request, chain, account} = tx
   const {draft, setDraft, explanation, lastPreExec, error, retry} = useExplainedDraft(tx)
   const findings = useFindings(explanation?.actions, holdsTransaction)
+  useRecovery(findings.lacksAnswers, retry)
   const isBlocked = useBlockedParty(request)
-  const [hasCustomRPC, setHasCustomRPC] = useState(() => customRPCService.hasCustomRPC(chain.enum))
   const {data: gasStats} = useQuery({
     queryKey: ['gas-price-stats', chain.serverId],
     queryFn: () => openapi.gasPriceStats(chain.serverId),
@@ -36,7 +35,6 @@ export function useTxReview(tx: TxUnderApproval) {
     priced: priced && {tx: pricedTx(priced.draft), preExec: priced.explanation.preExec},
     account,
     isGasNotEnough: Boolean(priced?.checkErrors.some(({code}) => code === GAS_NOT_ENOUGH)),
-    noCustomRPC: !hasCustomRPC,
   })
   useRecordedReview(tx, explained)
 
@@ -56,12 +54,6 @@ export function useTxReview(tx: TxUnderApproval) {
     error,
     hasFailed: error !== null || findings.status === 'error',
     retry,
-    hasCustomRPCFailed: hasCustomRPC && error instanceof NodeReadError,
-    disableCustomRPC() {
-      customRPCService.setRPCEnable(chain.enum, false)
-      setHasCustomRPC(false)
-      void retry()
-    },
   }
 }
 

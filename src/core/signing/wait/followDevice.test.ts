@@ -73,7 +73,7 @@ it('may be left until the device has signed, and pays once however often the req
   ;(await pushing)(HASH)
   await reach('RESOLVED')
   await wait.current.finish()
-  expect(await answer).toBe(HASH)
+  expect(await answer).toBe(push.mock.lastCall?.[0].hash)
   expect(push).toHaveBeenCalledOnce()
 })
 

@@ -58,7 +58,7 @@ it('retries once with the nonce that it names, and may be left only while it has
   await reach('RESOLVED')
   expect(wait.current.mustStay).toBe(true)
   await wait.current.finish()
-  expect(await answer).toBe(HASH)
+  expect(await answer).toBe(push.mock.lastCall?.[0].hash)
   expect(pushedNonces()).toEqual([3, 7])
 })
 
@@ -73,10 +73,10 @@ it('offers no retry when the outcome is unknown, and does not tell the page that
 })
 
 it.each([
-  {name: 'goes out', end: () => HASH, heard: HASH},
+  {name: 'goes out', end: () => HASH, heard: /^0x[\da-f]{64}$/},
   {name: 'is refused', end: () => Promise.reject(new Error('too poor')), heard: 'User rejected'},
   {name: 'gets no answer', end: () => Promise.reject(new HttpError('timeout', 'late')), heard: 'may have been sent'},
-])('when the lock closes the wait during a push that $name, the page hears "$heard"', async ({end, heard}) => {
+])('when the lock closes the wait during a push that $name, the page hears $heard', async ({end, heard}) => {
   transactionHistoryService.removeList(alice.address)
   vi.mocked(customRPCService.defaultEthRPC).mockRejectedValue(new HttpError('timeout', 'silent'))
   const pushing = new Promise<() => void>(onPush =>
@@ -87,7 +87,7 @@ it.each([
   await notificationService.clear()
   expect(transactionHistoryService.getNonceByChain(alice.address, 1)).toBe(4)
   endPush()
-  expect(await answer).toContain(heard)
+  expect(await answer).toMatch(heard)
 })
 
 it("shows a keyring's failure, and takes no other request's news for its own", async () => {

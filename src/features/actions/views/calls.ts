@@ -1,4 +1,4 @@
-import type {ActionRequireData} from '@/core/actions/ActionRequireData'
+import type {NativePayment} from '@/core/actions/ActionRequireData'
 import type {DescribedAction, ProtocolSignature} from '@/core/foundation/api/records/actions'
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
 import type {Optional} from '@/core/foundation/lists'
@@ -51,7 +51,10 @@ function operationLine(operation: string | undefined, decodedTip: TextKey): Line
   return {title: 'page.signTx.contractCall.operation', value: {type: 'text', text: operation || '-', tip}}
 }
 
-function nativePaymentLine({payNativeTokenAmount, nativeTokenSymbol: symbol = ''}: ActionRequireData): Optional<Line> {
+export function nativePaymentLine({
+  payNativeTokenAmount,
+  nativeTokenSymbol: symbol = '',
+}: Partial<NativePayment>): Optional<Line> {
   const amount = weiToTokens(payNativeTokenAmount ?? 0)
   return (
     amount.gt(0) && {

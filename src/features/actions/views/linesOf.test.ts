@@ -17,6 +17,7 @@ import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {present} from '@/core/foundation/lists'
 import type {Allowance, Line, ViewRequest} from './Line'
 import {findingsWithoutLine, linesOf} from './linesOf'
+import {unsaidPaymentLine} from './unsaidPayment'
 
 const TRANSACTION = {type: 'transaction', tx: SAMPLE_TX, onChange() {}} satisfies ViewRequest
 
@@ -100,6 +101,18 @@ it.each([
 ])('a cancellation at %o of a transaction at 20 Gwei warns: %s', async (fees, warns) => {
   const [line] = await sampleView('cancelTx', {}, {...TRANSACTION, tx: {...SAMPLE_TX, ...fees}})
   expect(line?.alert).toEqual(warns && expect.objectContaining({values: {value: '20'}}))
+})
+
+it.each<[SampleKind[], string, string | undefined]>([
+  [['approveToken'], '0xde0b6b3a7640000', '1 ETH'],
+  [['crossToken'], '0x38d7ea4c68000', '0.001 ETH'],
+  [['approveToken', 'swap'], '0xde0b6b3a7640000', undefined],
+  [['contractCall'], '0xde0b6b3a7640000', undefined],
+  [['approveToken'], '0x0', undefined],
+])('%s with a value of %s says beside it that it pays %s', async (kinds, value, text) => {
+  const actions = await Promise.all(kinds.map(async kind => (await judgeSample(kind)).actionData))
+  const line = unsaidPaymentLine(actions, {...SAMPLE_TX, value}, CHAINS.ETH)
+  expect(line || undefined).toEqual(text && expect.objectContaining({value: {type: 'text', text}}))
 })
 
 describe('the amount of an approval', () => {

@@ -21,13 +21,15 @@ export function AddChain({params}: ApprovalScreenProps) {
   const {styles} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   const {safeOffBottom} = useSafeSizes()
-  const [, resolveApproval, rejectApproval] = useApproval()
+  const [getApproval, resolveApproval, rejectApproval] = useApproval()
   const form = useCustomTestnetForm({
     initialValues: offeredNetwork(params.data?.[0]),
     onSubmit: network => apiCustomTestnet.addCustomTestnet(network, {ga: {source: 'dapp'}}),
-    onSaved() {
+    async onSaved({id}) {
+      // The node takes seconds to answer, and the person may have refused the network meanwhile.
+      if (!(await getApproval())) return apiCustomTestnet.removeCustomTestnet(id)
       toast.success('Add network successfully')
-      return resolveApproval()
+      await resolveApproval()
     },
   })
 

@@ -1,3 +1,4 @@
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 
@@ -10,7 +11,7 @@ export const getConnectStyles = createGetStyles2024(({colors2024, isLight}) => (
   site: {alignItems: 'center', gap: 8, paddingBottom: 4},
   logo: {width: 44, height: 44, borderRadius: 10},
   origin: {...roundedFont(18, '700', 24), maxWidth: '100%', textAlign: 'center', color: colors2024['neutral-title-1']},
-  card: {backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']},
+  card: {backgroundColor: cardColor({colors2024, isLight})},
   rules: {borderRadius: 16},
   rule: {
     flexDirection: 'row',

@@ -78,8 +78,7 @@ function Offer({account, payment, hasRiskTip, onDepositPress}: GasOffersProps & 
   if (payment.gasMethod === 'gasAccount') {
     if (!isPayer || payment.gasAccountCanPay || payment.isGasCostLoading) return null
     const isWalletConnect = account.type === KEYRING_TYPE.WalletConnectKeyring
-    const {gasAccountCost, noCustomRPC} = payment
-    return <GasAccountTips {...{gasAccountCost, noCustomRPC, isWalletConnect, onDepositPress}} />
+    return <GasAccountTips {...{gasAccountCost: payment.gasAccountCost, isWalletConnect, onDepositPress}} />
   }
   if (!showGasLess || hasRiskTip) return null
   if (canUseGasLess) {

@@ -1,8 +1,10 @@
 import {useEffect, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
+import {View} from 'react-native'
 import {preferenceService} from '@/core/container'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {Button} from '@/ui/classic/Button'
+import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
 import {useAction} from '@/ui/hooks/useAction'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import type {ActionRowProps} from './ActionRowProps'
@@ -25,7 +27,10 @@ export function SubmitActions({onSubmit, onCancel, chain, isSwap, isMiniSignTx, 
   return (
     <ActionsContainer onCancel={onCancel} isMiniSignTx={isMiniSignTx}>
       {isSecondStep ? (
-        <ConfirmButton disabledProcess={look.disabledProcess} onSubmit={onSubmit} />
+        <View>
+          <ConfirmButton disabledProcess={look.disabledProcess} onSubmit={onSubmit} />
+          <DoubleTapShield />
+        </View>
       ) : (
         <SignButton {...look} type="submit" title={t('page.signFooterBar.signAndSubmitButton')} onPress={goOn} />
       )}

@@ -29,7 +29,7 @@ export function MessageApproval({message, account, origin, otherSigner}: Message
   const {t} = useTranslation()
   const [, resolveApproval, rejectApproval] = useApproval()
   const prepareSigner = usePrepareSigner(account)
-  const {status, judged, reply, risk} = useMessageReview(message, account.address, origin)
+  const {status, judged, reply, risk, retry} = useMessageReview(message, account.address, origin)
 
   // All findings are ignored, and one still holds.
   const isBanned = risk.hasUnProcessSecurityResult && !risk.securityLevel
@@ -64,11 +64,7 @@ export function MessageApproval({message, account, origin, otherSigner}: Message
         />
       }
     >
-      {judged ? (
-        <MessagePanel message={message} judged={judged} reply={reply} account={account} origin={origin} />
-      ) : (
-        <Placeholder />
-      )}
+      {judged ? <MessagePanel {...{message, judged, reply, account, origin}} onRetry={retry} /> : <Placeholder />}
     </SignFrame>
   )
 }

@@ -15,10 +15,12 @@ interface MessagePanelProps {
   reply: ParsedTypedData | undefined
   account: KeyringAccount
   origin: string
+  /** Given when it could not be parsed now. */
+  onRetry?: (() => unknown) | undefined
 }
 
 /** Who asks, what the message would do, and the message itself. */
-export function MessagePanel({message, judged, reply, account, origin}: MessagePanelProps) {
+export function MessagePanel({message, judged, reply, account, origin, onRetry}: MessagePanelProps) {
   const actions = reply ? judged : []
   const shared = {
     account,
@@ -37,6 +39,7 @@ export function MessagePanel({message, judged, reply, account, origin}: MessageP
         actions={actions}
         chain={message.chain}
         typedDataActionData={reply}
+        onRetry={onRetry}
       />
       {message.chain?.isTestnet && <TestnetTag style={styles.stamp} />}
     </>

@@ -63,7 +63,7 @@ function SignableMessage({content, chain, isFromQueue, ...props}: SignableMessag
             handOverMessage(owner, {
               safe: identityOf(safe.safeInfo, chain.id),
               message: content,
-              confirmations: safe.confirmations,
+              confirmations: safe.collected,
               isFromQueue,
             })
           }

@@ -2,27 +2,38 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {isDelegateCall, type QueuedSafeTx} from '@/core/safe/client/QueuedSafeTx'
 import {Text} from '@/ui/components/Text'
-import {RcIconWarningCC} from '@/ui/icons/commonIcons'
+import {RcIconInfoCC, RcIconWarningCC} from '@/ui/icons/commonIcons'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 
-/** What a queued transaction does besides the call that the screen explains. */
-export function SafeTxWarnings({tx}: {tx: QueuedSafeTx}) {
+interface SafeTxWarningsProps {
+  /** Absent for a new transaction. */
+  queued: QueuedSafeTx | undefined
+  /** The simulation has failed, and what is queued before the transaction may be why. */
+  lacksEarlier: boolean
+}
+
+/** What the explained call does not tell of a Safe's transaction. */
+export function SafeTxWarnings({queued, lacksEarlier}: SafeTxWarningsProps) {
   const {t} = useTranslation()
   return (
     <>
-      {isDelegateCall(tx) && <Warning text={t('page.signTx.safeTx.delegateCall', {address: tx.to})} />}
-      {tx.gasPrice !== '0' && <Warning text={t('page.signTx.safeTx.refund')} />}
+      {queued && isDelegateCall(queued) && (
+        <Warning text={t('page.signTx.safeTx.delegateCall', {address: queued.to})} />
+      )}
+      {queued && queued.gasPrice !== '0' && <Warning text={t('page.signTx.safeTx.refund')} />}
+      {lacksEarlier && <Warning isHint text={t('page.signTx.safeTx.queuedBefore')} />}
     </>
   )
 }
 
-function Warning({text}: {text: string}) {
+function Warning({text, isHint}: {text: string; isHint?: boolean}) {
   const {styles, colors} = useThemeStyles(getStyles)
+  const Icon = isHint ? RcIconInfoCC : RcIconWarningCC
   return (
-    <View style={styles.box}>
-      <RcIconWarningCC width={20} height={20} color={colors['red-default']} />
+    <View style={[styles.box, isHint && styles.hint]}>
+      <Icon width={20} height={20} color={colors[isHint ? 'blue-default' : 'red-default']} />
       <Text role="alert" style={styles.text}>
         {text}
       </Text>
@@ -40,5 +51,6 @@ const getStyles = createGetStyles(colors => ({
     borderColor: colors['red-default'],
     backgroundColor: colors['red-light'],
   },
+  hint: {borderColor: colors['blue-default'], backgroundColor: colors['blue-light-1']},
   text: {...roundedFont(14, '500', 20), flex: 1, minWidth: 0, color: colors['neutral-title-1']},
 }))

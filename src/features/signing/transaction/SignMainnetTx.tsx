@@ -7,7 +7,6 @@ import {BlockedAddressDialog} from '@/features/actions/BlockedAddressDialog'
 import {BroadcastMode, type BroadcastModeValue} from '@/features/gas/BroadcastMode'
 import {FooterBar} from '../footer/FooterBar'
 import {SignFrame} from '../frame/SignFrame'
-import {CustomRPCErrorModal} from './CustomRPCErrorModal'
 import {DraftGasLine, DraftSettings} from './draftControls'
 import type {TxAnswers, TxScreenProps} from './TxScreenProps'
 import {TxTypeComponent} from './TxTypeComponent'
@@ -55,11 +54,6 @@ export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
         )}
         {explained && <DraftSettings draft={explained.draft} setDraft={review.setDraft} />}
       </SignFrame>
-      <CustomRPCErrorModal
-        visible={review.hasCustomRPCFailed}
-        onCancel={() => rejectApproval()}
-        onConfirm={review.disableCustomRPC}
-      />
       <BlockedAddressDialog visible={review.isBlocked} onConfirm={() => rejectApproval()} />
     </>
   )
