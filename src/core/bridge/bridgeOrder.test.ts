@@ -1,19 +1,26 @@
-import {encodeFunctionData, erc20Abi} from 'viem'
+import {encodeFunctionData, erc20Abi, zeroAddress} from 'viem'
 import {beforeEach, expect, it, vi} from 'vitest'
 import {bridgeService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {provider} from '@/core/provider/provider'
 import {alice} from '@/core/provider/testRequests'
-import {bridgeOrderOf, bridgeWithFullApproval, buildTxs} from './bridgeOrder'
+import {NO_APPROVAL} from '@/core/trade/allowance'
+import {bridgeOrderOf, bridgeWithFullApproval, buildTxs, shownOf} from './bridgeOrder'
 import {offerOf, QUESTION} from './quotes/testRoutes'
 
 vi.mock('@/core/provider/provider')
 vi.mock('@/core/foundation/navigation/navigationPort')
 
 const BRIDGE = '0x4000000000000000000000000000000000000004'
-const quote = {...offerOf('a', 1.4), shouldApproveToken: true, shouldTwoStepApprove: true}
+const offer = offerOf('a', 1.4)
+const quote = {...offer, shouldApproveToken: true, shouldTwoStepApprove: true}
 const {request, record} = bridgeOrderOf(QUESTION, quote)
+
+const DATA = '0x12345678'
+const TX = {chainId: 1, from: BRIDGE, to: BRIDGE, data: DATA}
 
 const common = {from: alice.address, chainId: 1, isBridge: true}
 const approval = (amount: bigint) => ({
@@ -21,7 +28,7 @@ const approval = (amount: bigint) => ({
   to: QUESTION.fromToken.id,
   data: encodeFunctionData({abi: erc20Abi, functionName: 'approve', args: [BRIDGE, amount]}),
 })
-const BATCH = [approval(0n), approval(1_500_000n), {...common, to: BRIDGE, data: '0x12', value: '0x0'}]
+const BATCH = [approval(0n), approval(1_500_000n), {...common, to: BRIDGE, data: DATA, value: '0x0'}]
 
 const send = vi.mocked(provider)
 const readTx = vi.spyOn(openapi, 'getBridgeQuoteTxV2')
@@ -30,14 +37,14 @@ const addRecord = vi.spyOn(transactionHistoryService, 'addBridgeTxHistory')
 
 beforeEach(() => {
   vi.resetAllMocks()
-  // Neither the chain nor the sender of the reply may count.
-  readTx.mockResolvedValue({tx: {chainId: 56, from: BRIDGE, to: BRIDGE, data: '0x12'}})
+  // The sender of the reply must not count.
+  readTx.mockResolvedValue({tx: TX})
 })
 
 it('builds the reset, the exact approval and the transfer, and sends nothing', async () => {
   expect(await buildTxs(alice, request)).toEqual(BATCH)
   expect(readTx.mock.lastCall).toMatchObject([{bridge_id: 'ferry', from_token_raw_amount: '1500000'}])
-  expect(addReport.mock.calls).toMatchObject([['ETH', '0x12', {to_chain_id: 'bsc', ferno_fee: 0.25, slippage: 0.005}]])
+  expect(addReport.mock.calls).toMatchObject([['ETH', DATA, {to_chain_id: 'bsc', ferno_fee: 0.25, slippage: 0.005}]])
   expect(send).not.toHaveBeenCalled()
 })
 
@@ -59,4 +66,24 @@ it.each([
   expect(send).toHaveBeenCalledTimes(asked)
   expect(addRecord).not.toHaveBeenCalled()
   expect(naviReplace).not.toHaveBeenCalled()
+})
+
+const approve = encodeFunctionData({abi: erc20Abi, functionName: 'approve', args: [BRIDGE, 1n]})
+
+it.each([
+  ['is for another chain', {chainId: 56}],
+  ['goes to nobody', {to: zeroAddress}],
+  ['calls nothing', {data: '0x'}],
+  ['lets somebody take tokens', {data: approve}],
+])('refuses a transaction that %s', async (_fault, change) => {
+  readTx.mockResolvedValue({tx: {...TX, ...change}})
+  await expect(buildTxs(alice, request)).rejects.toThrow('does not match')
+})
+
+it('sends coins without a call, with a fee on top', async () => {
+  readTx.mockResolvedValue({tx: {...TX, data: '', value: '0x10'}})
+  const fromToken = tokenOf(CHAINS.ETH.nativeTokenAddress)
+  const order = bridgeOrderOf({...QUESTION, fromToken}, {...offer, ...NO_APPROVAL})
+  expect(await buildTxs(alice, order.request)).toMatchObject([{to: BRIDGE, data: '0x', value: '0x10'}])
+  expect(shownOf(order.request)).toEqual({pays: {tokenId: 'eth', amount: QUESTION.amount}, feeUsd: 0.25})
 })

@@ -4,10 +4,13 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
 import {findChain} from '@/core/foundation/chains/findChain'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {retryOnce} from '@/core/foundation/retryOnce'
 import type {RecentBridgeTx} from '@/core/history/sent/txRecords'
 import type {OwnTx} from '@/core/revoke/ownTransaction'
+import type {ShownOutcome} from '@/core/signing/mini/shownOutcome'
 import {type BridgeTokenParams, bridgeToken, buildBridgeToken} from './bridgeToken'
+import {checkRouteTx} from './checkRouteTx'
 import {type BridgeQuestion, type BridgeQuote, quoteQueryOf, tokenIdsOf} from './quotes/BridgeQuote'
 import {reportQuoteResult} from './quotes/reportQuoteResult'
 
@@ -18,6 +21,8 @@ const $ctx = {ga: {...BRIDGE_GA, trigger: 'bridge'}}
 export interface BridgeRequest
   extends Pick<BridgeTokenParams, 'shouldApprove' | 'shouldTwoStepApprove' | 'gasPrice' | 'info'> {
   query: BridgeQuoteQuery & {bridge_id: string}
+  /** Dollars that the quote asks for besides the payment. */
+  feeUsd: number
 }
 
 export interface BridgeOrder {
@@ -37,6 +42,7 @@ export function bridgeOrderOf(question: BridgeQuestion, quote: BridgeQuote, gasP
     request: {
       query,
       gasPrice,
+      feeUsd: quote.gas_fee.usd_value + quote.ferno_fee.usd_value,
       shouldApprove: quote.shouldApproveToken,
       shouldTwoStepApprove: quote.shouldTwoStepApprove,
       info: {
@@ -60,6 +66,10 @@ export function bridgeOrderOf(question: BridgeQuestion, quote: BridgeQuote, gasP
   }
 }
 
+export function shownOf({query, info, feeUsd}: BridgeRequest): ShownOutcome {
+  return {pays: {tokenId: query.from_token_id, amount: info.from_token_amount}, feeUsd}
+}
+
 /** For signing in one batch. Nothing is sent. */
 export async function buildTxs(account: Payer, request: BridgeRequest): Promise<OwnTx[]> {
   return buildBridgeToken(await paramsOf(account, request, readTransaction(request)), $ctx)
@@ -74,6 +84,9 @@ export async function bridgeWithFullApproval(account: Payer, request: BridgeRequ
 async function readTransaction({query}: BridgeRequest) {
   const {tx} = await openapi.getBridgeQuoteTxV2(query)
   if (!tx?.to) throw new Error('The route has no transaction')
+  const chain = findChain({serverId: query.from_chain_id})
+  const paysCoin = isSameAddress(query.from_token_id, chain?.nativeTokenAddress)
+  checkRouteTx(tx, {chainId: chain?.id, paysCoin})
   return {to: tx.to, data: tx.data, value: tx.value}
 }
 

@@ -2,7 +2,7 @@ import {skipToken, useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {ALLOWED_NUMBIC_INPUT} from '@/core/foundation/format/amounts'
-import {tokenAmountBn} from '@/core/trade/tokenAmounts'
+import {tokenAmountBn, withinDecimals} from '@/core/trade/tokenAmounts'
 import {computeMaxAmount, type Parties} from './transferGas'
 
 interface Entry {
@@ -33,7 +33,7 @@ export function useSendAmount({parties, tokenId, record}: Subject) {
     queryFn: parties && max ? () => computeMaxAmount(parties, max) : skipToken,
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const amount = computed.data?.amount ?? text
+  const amount = computed.data?.amount ?? withinDecimals(text, record?.decimals)
   const isNumber = /\d/.test(amount)
 
   /** Without a price nothing is kept back. */

@@ -107,6 +107,16 @@ it('allows the whole balance and not a wei more, also after the balance has chan
   await waitFor(() => expect(form.current).toMatchObject({isInsufficient: true, canSubmit: false}))
 })
 
+it('shows no digits that the token cannot carry, so what is sent is what is shown', async () => {
+  getToken.mockResolvedValue({...ETH, decimals: 1})
+  const form = render()
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('0.09'))
+  expect(form.current.amount).toBe('0.0')
+  await send(form, '1.29')
+  expect(approve.mock.calls).toMatchObject([[{value: '0xc'}]])
+})
+
 it("Max keeps its level's price until the amount is edited, and a late one replaces nothing", async () => {
   const form = render()
   await loaded(form, ETH)

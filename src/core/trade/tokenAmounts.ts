@@ -11,6 +11,11 @@ export function toRawAmount(amount: BigNumber.Value, decimals: number): string {
   return new BigNumber(amount).shiftedBy(decimals).toFixed(0, BigNumber.ROUND_DOWN)
 }
 
+/** What can be paid of a typed amount. Digits beyond the token's decimals go, as the field would promise them in vain. */
+export function withinDecimals(typed: string, decimals = Number.POSITIVE_INFINITY): string {
+  return typed.slice(0, `${typed}.`.indexOf('.') + 1 + decimals)
+}
+
 /** "0.5" percent is "0.005". */
 export function percentToFraction(percent: BigNumber.Value): string {
   return new BigNumber(percent).shiftedBy(-2).toFixed()

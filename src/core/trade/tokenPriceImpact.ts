@@ -38,6 +38,12 @@ export function tokenPriceImpact(
   }
 }
 
+/** The loss as "-12.34%", for a trade that should warn of it. */
+export function lossText(...trade: Parameters<typeof tokenPriceImpact>): string | undefined {
+  const impact = tokenPriceImpact(...trade)
+  return impact?.showLoss ? `-${impact.diff}%` : undefined
+}
+
 function usdOf(token: Priced, amount: Amount): BigNumber {
   return new BigNumber(amount === '' ? 0 : (amount ?? 0)).times(token?.price ?? 0)
 }

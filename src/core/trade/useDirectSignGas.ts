@@ -1,4 +1,5 @@
 import {useAtomValue} from 'jotai'
+import {useEffect, useState} from 'react'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {isGasUnknownAtom, type MiniApprovalGasState, miniApprovalGasAtom} from '@/core/signing/mini/directSignState'
@@ -25,6 +26,26 @@ export function useDirectSignGas({supportDirectSign, loading, noQuote, chainServ
   const gas = isCurrent ? published : undefined
   const hasFailed = isCurrent && isUnknown
   return {gas, hasFailed, needsAttention: gas ? needsAttention(gas, chainServeId) : hasFailed}
+}
+
+/** A server that stays silent must not hold a payment back for ever. */
+const PATIENCE_MS = 10_000
+
+/** The cost of what would be signed is still to come. Nobody can agree to it yet. */
+export function useAwaitsGasCost(): boolean {
+  const gas = useAtomValue(miniApprovalGasAtom)
+  const isUnknown = useAtomValue(isGasUnknownAtom)
+  const isWaiting = !gas && !isUnknown
+  const [isOverdue, setIsOverdue] = useState(false)
+  useEffect(() => {
+    if (!isWaiting) return
+    const timer = setTimeout(() => setIsOverdue(true), PATIENCE_MS)
+    return () => {
+      clearTimeout(timer)
+      setIsOverdue(false)
+    }
+  }, [isWaiting])
+  return isWaiting && !isOverdue
 }
 
 /** The gas holds the form's button back, or it is not known to be cheap. */

@@ -18,6 +18,7 @@ import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {BridgeDetails} from './form/BridgeDetails'
 import {BridgeNotice} from './form/BridgeNotice'
 import {BridgeTokens} from './form/BridgeTokens'
+import {ReceiverNotice} from './form/ReceiverNotice'
 import {useBridgeSubmit} from './form/useBridgeSubmit'
 import {BridgeTxHistory} from './history/BridgeTxHistory'
 
@@ -51,6 +52,7 @@ export function Bridge({isForMultipleAddress = false}: {isForMultipleAddress?: b
         <FrozenWhileSigning submission={submission}>
           <BridgeTokens {...{account, form, isForMultipleAddress}} />
         </FrozenWhileSigning>
+        <ReceiverNotice account={account} toToken={form.receive.token} />
         {!form.isSupportedChain && <ExternalSwapBridgeDappTips />}
         <BridgeNotice form={form} buildError={submission.buildError} />
         <BridgeDetails form={form} supportDirectSign={submission.canDirectSign} />

@@ -31,6 +31,8 @@ interface AmountBoxProps {
   /** Puts the amount at the left and the token at the right. */
   isAmountFirst?: boolean
   inSufficient?: boolean
+  /** How much of its value the trade loses, if that is worth a warning. */
+  loss?: string
   valueLoading?: boolean
   disabled?: boolean
   testID?: string
@@ -38,7 +40,7 @@ interface AmountBoxProps {
 
 /** One side of a swap or bridge: the token with its balance, and the amount with its value. */
 export function AmountBox(props: AmountBoxProps) {
-  const {title, titleControl, side, tokenField, value, isAmountFirst, valueLoading} = props
+  const {title, titleControl, side, tokenField, value, isAmountFirst, loss, valueLoading} = props
   const {styles} = useTheme2024({getStyle})
   const line = [styles.line, isAmountFirst && styles.mirrored]
   const dollars = new BigNumber(/\d/.test(value) ? value : 0).times(side.token?.price ?? 0)
@@ -54,8 +56,11 @@ export function AmountBox(props: AmountBoxProps) {
       </View>
       <View style={line}>
         <Balance {...props} />
-        <Text numberOfLines={1} style={[styles.foot, styles.dollars, valueLoading && styles.dimmed]}>
-          {formatUsdValue(dollars)}
+        <Text
+          numberOfLines={1}
+          style={[styles.foot, styles.dollars, loss ? styles.loss : null, valueLoading && styles.dimmed]}
+        >
+          {loss ? `${formatUsdValue(dollars)} (${loss})` : formatUsdValue(dollars)}
         </Text>
       </View>
     </View>
@@ -114,7 +119,7 @@ function Balance({side: {token, record, isLoading, isError}, inSufficient}: Amou
   )
 }
 
-const getStyle = createGetStyles2024(({colors2024}) => ({
+const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   box: {gap: 6, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 18},
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
   mirrored: {flexDirection: 'row-reverse'},
@@ -127,6 +132,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   muted: {color: colors2024['neutral-foot']},
   short: {color: colors2024['red-default']},
   dollars: {color: colors2024['neutral-body']},
+  loss: {color: colors2024[isLight ? 'red-dark' : 'red-default']},
   skeleton: {backgroundColor: colors2024['neutral-line']},
   dimmed: {opacity: 0.5},
   balance: {flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: 220, flexShrink: 1},

@@ -42,13 +42,14 @@ export function BridgeShowMore(props: BridgeShowMoreProps) {
   const impact = !quoteLoading && !noQuote && (
     <PriceImpactBlock
       trade={props}
+      isUnfolded={open}
       showsBreakdown={showsBreakdown}
       onToggle={() => setShowsBreakdown(!showsBreakdown)}
     />
   )
   return (
     <View>
-      {!open && !quoteLoading && (pinsGas || pinsSlippage) && (
+      {!open && !quoteLoading && (
         <View>
           {impact}
           {pinsSlippage && <BridgeSlippage {...props} />}

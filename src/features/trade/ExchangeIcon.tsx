@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
@@ -27,7 +28,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     bottom: -3,
     padding: 2,
     borderRadius: 23,
-    backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2'],
+    backgroundColor: cardColor({colors2024, isLight}),
   },
   arrows: {position: 'absolute', top: 0, right: 0},
 }))

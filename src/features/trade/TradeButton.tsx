@@ -4,6 +4,7 @@ import {Keyboard, StyleSheet, View} from 'react-native'
 import type {ApprovalNeed} from '@/core/trade/allowance'
 import type {useExternalSwapBridgeDapps} from '@/core/trade/externalDapps'
 import type {TradeType} from '@/core/trade/slippage'
+import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
 import {DirectSignButton} from '@/features/signing/DirectSignButton'
 import {Button} from '@/ui/components/Button'
 import {Tip} from '@/ui/components/Tip'
@@ -54,6 +55,7 @@ function ConfirmButton({submission}: SubmitButtonProps) {
   return (
     <DirectSignButton
       batch={submission}
+      disabled={useAwaitsGasCost()}
       onBeforeAuth={() => {
         Keyboard.dismiss()
         refresh.hold('confirmation')

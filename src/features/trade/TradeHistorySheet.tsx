@@ -17,6 +17,7 @@ import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {makeBottomSheetProps} from '@/ui/sheets/makeBottomSheetProps'
 import {useControlledSheet} from '@/ui/sheets/useControlledSheet'
+import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -109,6 +110,6 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   name: {...roundedFont(16, '500', 20), flexShrink: 1, color: colors2024['neutral-body']},
   rows: {gap: 8, paddingHorizontal: 16},
   // The colour of a row: the usual one is the sheet's own in the light theme.
-  placeholder: {backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']},
+  placeholder: {backgroundColor: cardColor({colors2024, isLight})},
   empty: {paddingTop: 120},
 }))

@@ -1,3 +1,4 @@
+import type {StyleProp, TextStyle} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
@@ -19,14 +20,24 @@ export function TradeNotice({hasFailedRead, error, onRetry, noQuoteText}: TradeN
   const {styles} = useTheme2024({getStyle})
   if (hasFailedRead) return <LoadFailure onRetry={onRetry} />
   if (error) return <LoadFailure message={messageOf(error)} onRetry={onRetry} />
-  if (!noQuoteText) return null
+  return noQuoteText ? <NoticeText style={styles.noQuote}>{noQuoteText}</NoticeText> : null
+}
+
+export function NoticeText({children, style}: {children: string; style?: StyleProp<TextStyle>}) {
+  const {styles} = useTheme2024({getStyle})
   return (
-    <Text role="alert" style={styles.notice}>
-      {noQuoteText}
+    <Text role="alert" style={[styles.notice, style]}>
+      {children}
     </Text>
   )
 }
 
-const getStyle = createGetStyles2024(({colors2024}) => ({
-  notice: {...roundedFont(14, '500', 18), marginBottom: 8, textAlign: 'center', color: colors2024['red-default']},
+const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
+  notice: {
+    ...roundedFont(14, '500', 18),
+    marginBottom: 8,
+    textAlign: 'center',
+    color: colors2024[isLight ? 'red-dark' : 'red-default'],
+  },
+  noQuote: {color: colors2024['red-default']},
 }))

@@ -3,7 +3,7 @@ import {act, cleanup} from '@testing-library/react'
 import {numberToHex, parseEther} from 'viem/utils'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
-import type {BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
+import type {BridgeHistoryRecord, BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
 import type {BridgeParams} from '@/core/foundation/navigation/RouteParams'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
@@ -130,6 +130,17 @@ it('takes an empty answer for a token as a failed read', async () => {
   vi.mocked(openapi.getToken).mockResolvedValue(JSON.parse('null'))
   const {form} = await openQuoted()
   expect(form()).toMatchObject({pay: {isError: true}, quoteLoading: false, order: undefined})
+})
+
+it('suggests another chain than the one that is paid from, also after a change of that', async () => {
+  const latest = {to_token: dollarOn('bsc')} as BridgeHistoryRecord
+  vi.mocked(openapi.getBridgeHistoryList).mockResolvedValue({history_list: [latest], total_cnt: 1})
+  vi.mocked(openapi.getRecommendBridgeToChain).mockResolvedValue({to_chain_id: 'arb'})
+  const {form, change} = await open({})
+  expect(form()).toMatchObject({fromChain: {enum: 'ETH'}, toChain: {enum: 'BSC'}})
+  change(({switchFromChain}) => switchFromChain('BSC'))
+  await settle()
+  expect(form()).toMatchObject({fromChain: {enum: 'BSC'}, toChain: {enum: 'ARBITRUM'}})
 })
 
 it('keeps what the person has entered when the suggestions come late, but no amount for an unbridged chain', async () => {

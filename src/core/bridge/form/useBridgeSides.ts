@@ -37,11 +37,12 @@ export function useBridgeSides(account: KeyringAccount | null | undefined, param
   }
 
   const startChain = useStartChain(account)
-  const {data: suggested} = useQuery({
-    queryKey: ['bridgeDestination', address, startChain?.serverId],
-    queryFn: address && startChain ? () => suggestDestination(address, startChain) : skipToken,
-  })
   const from = chosen.from ?? coinSide(startChain)
+  const fromChain = from.chain
+  const {data: suggested} = useQuery({
+    queryKey: ['bridgeDestination', address, fromChain?.serverId],
+    queryFn: address && fromChain ? () => suggestDestination(address, fromChain) : skipToken,
+  })
   const to = chosen.to ?? suggested ?? {}
   const choose = (choices: Choices) => setChosen(before => ({...before, ...choices}))
 
@@ -61,13 +62,13 @@ function useStartChain(account: KeyringAccount | null | undefined): Chain | unde
   return isPending ? undefined : findKnownChain(firstChain)
 }
 
-/** Where the account has last bridged to, or else the chain that the remote API recommends. */
-async function suggestDestination(address: string, start: Chain): Promise<Side> {
+/** Where the account has last bridged to, or else the chain that the remote API recommends. Never the same chain. */
+async function suggestDestination(address: string, from: Chain): Promise<Side> {
   const [latest] = (await getBridgeList(address, 0, 1)).history_list
   const last = latest?.to_token ? sideOfToken(latest.to_token) : {}
-  if (last.chain && last.chain.enum !== start.enum) return last
-  const {to_chain_id} = await openapi.getRecommendBridgeToChain({from_chain_id: start.serverId})
-  return {chain: findChain({serverId: to_chain_id})}
+  if (last.chain && last.chain.enum !== from.enum) return last
+  const {to_chain_id} = await openapi.getRecommendBridgeToChain({from_chain_id: from.serverId})
+  return to_chain_id === from.serverId ? {} : {chain: findChain({serverId: to_chain_id})}
 }
 
 function sideOfRoute({chainEnum, tokenId}: BridgeParams): Side | undefined {

@@ -1,4 +1,5 @@
 import {beforeEach, expect, it, vi} from 'vitest'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {stats} from '@/core/foundation/reports/stats'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
@@ -11,7 +12,7 @@ const readRoutes = vi.spyOn(openapi, 'getBridgeQuoteV2')
 const recommend = vi.spyOn(openapi, 'getRecommendFromToken')
 const readAllowance = vi.spyOn(apiProvider, 'getERC20Allowance')
 const report = vi.spyOn(stats, 'report')
-const down = new Error('down')
+const down = new HttpError('network', 'down')
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -42,9 +43,14 @@ it('shows the whole routes whose allowance is known, whatever becomes of other a
   expect(reports.sort()).toEqual(['a success', 'a,b success', 'b fail', 'b none'])
 })
 
-it.each([
+it.each<{when: string; answer: typeof openapi.getBridgeQuoteV2; hasFailed: boolean}>([
   {when: 'there is no route', answer: async () => [], hasFailed: false},
-  {when: 'no aggregator answers', answer: () => Promise.reject(down), hasFailed: true},
+  {when: 'the pair is refused', answer: () => Promise.reject(new Error('not supported')), hasFailed: false},
+  {
+    when: 'one aggregator does not answer',
+    answer: async ({aggregator_id: id}) => (id === 'a' ? [] : Promise.reject(down)),
+    hasFailed: true,
+  },
   {when: 'no allowance can be read', answer: async () => [offerOf('a', 1)], hasFailed: true},
 ])('tells a failure from nothing when $when', async ({answer, hasFailed}) => {
   readRoutes.mockImplementation(answer)

@@ -5,6 +5,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {RemoteBridgeQuote} from '@/core/foundation/api/records/bridge'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {readApprovalNeed} from '@/core/trade/allowance'
+import {saysNoRoute} from '@/core/trade/saysNoRoute'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
 import {type BridgeQuestion, type BridgeQuote, quoteQueryOf, tokenIdsOf} from './BridgeQuote'
 import {type QuoteStatus, reportQuoteResult} from './reportQuoteResult'
@@ -21,7 +22,7 @@ interface Run {
 export interface RunFacts {
   /** There is no route for the chosen token, but there is one for this. */
   recommendFromToken?: TokenItem
-  /** Nothing was shown because reads failed, which does not mean that there is no route. */
+  /** Nothing was shown, and there might be a route if all reads had been answered. */
   hasFailed: boolean
 }
 
@@ -32,15 +33,16 @@ export async function getBridgeQuotes(run: Run): Promise<RunFacts> {
   if (shown.length || run.signal.aborted) return {hasFailed: !shown.includes(true)}
   // The recommendation is an extra: without it the form says that it has no quote.
   const recommendFromToken = await findOtherToken(run).catch(() => undefined)
-  return {recommendFromToken, hasFailed: answers.every(answer => !answer)}
+  return {recommendFromToken, hasFailed: answers.some(answer => !answer)}
 }
 
 /** Tells for each of its routes whether that could be shown. Nothing if the aggregator has failed. */
 async function askAggregator(run: Run, id: string): Promise<boolean[] | undefined> {
-  const routes = await readRoutes(run.question, id)
+  const {routes, error} = await readRoutes(run.question, id)
   if (!routes) report(run, id, 'fail')
   report(run, id, routes?.length ? 'success' : 'none')
-  if (!routes || run.signal.aborted) return undefined
+  if (run.signal.aborted) return undefined
+  if (!routes) return saysNoRoute(error) ? [] : undefined
   return Promise.all(routes.filter(isWhole).map(route => showWithApproval(run, route)))
 }
 
@@ -78,7 +80,7 @@ async function findOtherToken(run: Run): Promise<TokenItem | undefined> {
   const sameValue = new BigNumber(amount).times(fromToken.price || 0).div(other.price)
   const hasRoute = await Promise.all(
     aggregatorIds.map(async id => {
-      const routes = await readRoutes({...question, fromToken: other, amount: sameValue.toFixed()}, id)
+      const {routes} = await readRoutes({...question, fromToken: other, amount: sameValue.toFixed()}, id)
       if (!routes?.length) report(run, id, 'none')
       return Boolean(routes?.length)
     }),
@@ -86,8 +88,11 @@ async function findOtherToken(run: Run): Promise<TokenItem | undefined> {
   return hasRoute.includes(true) ? other : undefined
 }
 
-function readRoutes(question: BridgeQuestion, aggregatorId: string): Promise<RemoteBridgeQuote[] | undefined> {
-  return openapi.getBridgeQuoteV2(quoteQueryOf(question, aggregatorId)).catch(() => undefined)
+function readRoutes(question: BridgeQuestion, aggregatorId: string) {
+  return openapi.getBridgeQuoteV2(quoteQueryOf(question, aggregatorId)).then(
+    routes => ({routes, error: undefined}),
+    (error: unknown) => ({routes: undefined, error}),
+  )
 }
 
 function report({question, signal}: Run, aggregatorIds: string, status: QuoteStatus) {

@@ -3,6 +3,7 @@
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import type {RecentSwapTx} from '@/core/history/sent/txRecords'
+import type {ShownOutcome} from '@/core/signing/mini/shownOutcome'
 import {percentToFraction} from '@/core/trade/tokenAmounts'
 import {findKnownChain} from '@/core/trade/tradeChains'
 import type {SwapRequest} from '../dexSwap'
@@ -12,7 +13,7 @@ import type {SwapForm} from './useTokenPair'
 
 export interface SwapOrder {
   /** All that the transactions are built from, but for the account. */
-  request: Omit<SwapRequest, 'account'>
+  request: Omit<SwapRequest, 'account'> & Required<Pick<SwapRequest, 'postSwapParams'>>
   /** For the wallet's own list of swaps. */
   record: Omit<RecentSwapTx, 'hash' | 'createdAt'>
 }
@@ -55,5 +56,14 @@ export function swapOrderOf(form: SwapForm, params: SwapParams, prefersMEVGuard:
       isFromCopyTrading: isCopyTrade(form.pair, params),
       copyTradingExtra: {type: params.type ?? 'Buy'},
     },
+  }
+}
+
+/** Routers have more functions than the wallet can read, so the simulation must confirm the quote. */
+export function shownOf({postSwapParams}: SwapOrder['request']): ShownOutcome {
+  const {pay_token_id, pay_token_amount, receive_token_id, receive_token_amount, slippage} = postSwapParams.quote
+  return {
+    pays: {tokenId: pay_token_id, amount: pay_token_amount},
+    receives: {tokenId: receive_token_id, amount: receive_token_amount * (1 - slippage)},
   }
 }

@@ -25,6 +25,11 @@ it('a token of another chain takes the form there without its other side', () =>
   expect(idsOf(pairWithToken(held, 'pay', dollarToken({chain: 'bsc'})))).toEqual(['BSC', '0xd011a4', undefined])
 })
 
+it('the token of the other side changes places with it', () => {
+  const dollar = dollarToken()
+  expect(idsOf(pairWithToken({...held, receive: dollar}, 'pay', dollar))).toEqual(['ETH', '0xd011a4', '0xa'])
+})
+
 it('a swap is a copy trade only while it trades the token that was named', () => {
   const params: SwapParams = {chainEnum: 'ETH', tokenId: '0xB', type: 'Buy', isFromCopyTrading: true}
   expect(isCopyTrade(held, params)).toBe(true)

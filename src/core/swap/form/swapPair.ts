@@ -35,10 +35,13 @@ export function pairOnChain(chain: ChainEnum): SwapPair {
   return {chain, isChainChosen: true, pay: getChainDefaultToken(chain)}
 }
 
-/** A token of another chain takes the form there, and leaves the other side empty. */
+/** A token of another chain takes the form there, and leaves the other side empty. That of the other side changes places. */
 export function pairWithToken(pair: SwapPair, side: SwapSide, token: TokenItem): SwapPair {
   const chain = chainOfToken(token)
-  return {...(chain === pair.chain && pair), chain, isChainChosen: true, [side]: token}
+  if (chain !== pair.chain) return {chain, isChainChosen: true, [side]: token}
+  const otherSide = side === 'pay' ? 'receive' : 'pay'
+  const other = isSameAddress(pair[otherSide]?.id, token.id) ? pair[side] : pair[otherSide]
+  return {chain, isChainChosen: true, [side]: token, [otherSide]: other}
 }
 
 /** What the screen's parameters make of the pair. */

@@ -1,9 +1,9 @@
-import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {stats} from '@/core/foundation/reports/stats'
 import {retryOnce} from '@/core/foundation/retryOnce'
 import {apiProvider} from '@/core/provider/apiProvider'
 import {DEX_ENUM, type DexId} from '@/core/trade/dexes'
+import {saysNoRoute} from '@/core/trade/saysNoRoute'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
 import {listedChain} from '@/core/trade/tradeChains'
 import {DEX_LIST} from '../dexCatalogue'
@@ -48,7 +48,7 @@ async function getDexQuote(question: DexQuestion): Promise<SwapQuoteEntry> {
     (error: unknown) => ({data: undefined, error}),
   )
   stats.report('swapQuoteResult', {...statsOf(question), status: data ? 'success' : 'fail'})
-  if (!data) return isAnswerLost(error) ? {...entry, hasFailed: true} : entry
+  if (!data) return saysNoRoute(error) ? entry : {...entry, hasFailed: true}
   const {isSdkDataPass} = verifySdk({...question, data})
   const costs = question.inSufficient
     ? NOT_EXECUTED

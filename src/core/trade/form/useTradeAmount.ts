@@ -8,7 +8,7 @@ import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import {apiProvider} from '@/core/provider/apiProvider'
-import {tokenAmountBn} from '../tokenAmounts'
+import {tokenAmountBn, withinDecimals} from '../tokenAmounts'
 
 /** Units of gas for which the maximum leaves coins behind. */
 const RESERVED_GAS = {ethereum: 1_000_000, elsewhere: 2_000_000}
@@ -37,7 +37,8 @@ export function useTradeAmount({account, chain, tokenId, record}: Payer) {
   const owner = [account?.address, chain?.enum, tokenId].join()
   const [held, setHeld] = useState({owner, ...NO_AMOUNT})
   if (held.owner !== owner) setHeld({owner, ...NO_AMOUNT})
-  const {amount, gasPrice, percent} = held.owner === owner ? held : NO_AMOUNT
+  const {amount: text, gasPrice, percent} = held.owner === owner ? held : NO_AMOUNT
+  const amount = withinDecimals(text, record?.decimals)
   const set = (next: Amount) => setHeld({owner, ...next})
   const normalGasPrice = useNormalGasPrice(account, chain)
 

@@ -3,6 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {Keyboard, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {BridgeForm} from '@/core/bridge/form/useBridge'
+import {lossText} from '@/core/trade/tokenPriceImpact'
 import {TokenSelect} from '@/features/tokens/TokenSelect'
 import {AmountBox} from '@/features/trade/AmountBox'
 import {BridgeSwitchBtn} from '@/features/trade/BridgeSwitchBtn'
@@ -82,7 +83,7 @@ function FromBox({account, form, isForMultipleAddress}: BridgeTokensProps) {
 function ToBox({account, form}: BridgeTokensProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const {toChain, receive, selectedBridgeQuote: quote} = form
+  const {toChain, receive, question, selectedBridgeQuote: quote} = form
   const value = quote ? new BigNumber(quote.to_token_amount).toFixed() : ''
   return (
     <AmountBox
@@ -105,6 +106,7 @@ function ToBox({account, form}: BridgeTokensProps) {
       }
       value={value}
       valueText={form.noQuote ? t('page.bridge.no-quote') : value || '0'}
+      loss={quote && lossText(question?.fromToken, question?.toToken, question?.amount, value)}
       valueLoading={form.quoteLoading}
       isAmountFirst
     />

@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {usePollBridgePendingNumber} from '@/core/bridge/bridgeHistory'
-import {BRIDGE_GA, bridgeWithFullApproval, buildTxs} from '@/core/bridge/bridgeOrder'
+import {BRIDGE_GA, bridgeWithFullApproval, buildTxs, shownOf} from '@/core/bridge/bridgeOrder'
 import type {BridgeForm} from '@/core/bridge/form/useBridge'
 import {transactionHistoryService} from '@/core/container'
 import {type TradeSubmission, useTradeSubmit} from '@/features/trade/useTradeSubmit'
@@ -22,6 +22,7 @@ export function useBridgeSubmit({account, form, poll}: BridgeScreenState): Trade
     builtFrom: order?.request,
     allowsDirect: form.isSupportedChain && !form.inSufficient,
     build: request => buildTxs(account, request),
+    shownOf,
     sendInFull: request => bridgeWithFullApproval(account, request, order?.record),
     record(_request, hash) {
       if (order) transactionHistoryService.addBridgeTxHistory({...order.record, hash, createdAt: Date.now()})

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {Keyboard} from 'react-native'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
+import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
 import {DirectSignButton} from '@/features/signing/DirectSignButton'
 import {Button} from '@/ui/components/Button'
 import {FormScreen} from '@/ui/components/FormScreen'
@@ -9,6 +10,8 @@ import {type RecipientProps, ToAddressControl2024} from './ToAddressControl2024'
 
 interface BottomAreaProps {
   batch: BatchState & {canDirectSign: boolean}
+  /** The form has a gas line. Otherwise the full approval shows the cost. */
+  showsGas?: boolean
   onSubmit: () => void
 }
 
@@ -29,13 +32,17 @@ export function SendForm({account, accountSwitch, recipient, children, ...bottom
   )
 }
 
-function BottomArea({batch, onSubmit}: BottomAreaProps) {
+function BottomArea({batch, showsGas, onSubmit}: BottomAreaProps) {
+  const awaitsGasCost = useAwaitsGasCost()
   function submit() {
     Keyboard.dismiss()
     onSubmit()
   }
 
-  if (batch.canDirectSign) return <DirectSignButton batch={batch} onBeforeAuth={Keyboard.dismiss} onFinished={submit} />
+  if (batch.canDirectSign) {
+    const button = {batch, disabled: showsGas && awaitsGasCost, onBeforeAuth: Keyboard.dismiss, onFinished: submit}
+    return <DirectSignButton {...button} />
+  }
   const {key, isSubmitting} = batch
   return <Button title="Send" disabled={key === undefined || isSubmitting} loading={isSubmitting} onPress={submit} />
 }

@@ -4,6 +4,7 @@ import type {AddrDescription} from '@/core/foundation/api/records/addresses'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {getCexWithLocalCache} from '@/core/recipients/exchanges'
 import {useWhiteListAddress} from '@/core/recipients/useWhiteListAddress'
+import {NoticeText} from '@/features/trade/TradeNotice'
 import {AddressItemShadowView} from '@/ui/accounts/AddressItemShadowView'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
@@ -24,10 +25,14 @@ export interface RecipientProps {
 /** Who gets the transfer. The address cannot be edited here: the button leads back to its choice. */
 export function ToAddressControl2024(props: RecipientProps) {
   const {t} = useTranslation()
+  const {styles} = useTheme2024({getStyle})
   const recipient = useRecipient(props)
+  // A recipient that was paid before, or is trusted, has come here without the sheet that names the risks.
+  const isFlagged = props.addrDesc?.is_danger || props.addrDesc?.is_scam
   return (
     <FormSection title={t('page.sendToken.To')}>
       <WhiteListItemSwitch {...recipient} />
+      {isFlagged && <NoticeText style={styles.flag}>{t('page.confirmAddress.risks.scamAddress')}</NoticeText>}
     </FormSection>
   )
 }
@@ -74,6 +79,7 @@ function useRecipient({address, brandName, addrDesc}: RecipientProps) {
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
+  flag: {marginTop: 8, marginBottom: 0},
   switch: {
     width: 30,
     height: 30,

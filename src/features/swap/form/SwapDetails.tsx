@@ -5,6 +5,7 @@ import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
 import {useSwapSettings} from '@/core/swap/useSwapSettings'
 import {useFernoFeeVisible} from '@/core/trade/feePopupState'
+import {SLIPPAGE_RULES, type Slippage} from '@/core/trade/slippage'
 import {BridgeShowMore} from '@/features/trade/BridgeShowMore'
 import {FernoFeePopup} from '@/features/trade/FernoFeePopup'
 import {QuoteList} from '../quotes/QuoteList'
@@ -42,7 +43,7 @@ export function SwapDetails({form, supportDirectSign}: {form: SwapForm; supportD
           toToken={question.receiveToken}
           amount={question.payAmount}
           toAmount={active.actualReceiveAmount}
-          slippage={form.slippage}
+          slippage={quotedSlippageOf(form)}
           autoSuggestSlippage={form.quotedSlippage}
           recommendValue={form.recommendedSlippage}
           isWrapToken={form.isWrapToken}
@@ -63,4 +64,10 @@ export function SwapDetails({form, supportDirectSign}: {form: SwapForm; supportD
       />
     </>
   )
+}
+
+/** The automatic slippage is the remote API's own. It gets the same warning as one that the person has typed. */
+function quotedSlippageOf({slippage, quotedSlippage}: SwapForm): Slippage {
+  const isSuggestionHigh = slippage.autoSlippage && Number(quotedSlippage) > SLIPPAGE_RULES.swap.high
+  return {...slippage, isSlippageHigh: slippage.isSlippageHigh || isSuggestionHigh}
 }

@@ -5,6 +5,7 @@ import type {Account} from '@/core/accounts/Account'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import type {SelectorToken} from '@/core/portfolio/selector/SelectorToken'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
+import {lossText} from '@/core/trade/tokenPriceImpact'
 import {TokenSelect, type TokenSelectHandle} from '@/features/tokens/TokenSelect'
 import {AmountBox} from '@/features/trade/AmountBox'
 import {BridgeSwitchBtn} from '@/features/trade/BridgeSwitchBtn'
@@ -95,7 +96,8 @@ function PayBox({account, form, isForMultipleAddress, disabled}: SwapTokensProps
 function ReceiveBox({account, form, onTokenChange}: SwapTokensProps & {onTokenChange(token: SelectorToken): void}) {
   const {t} = useTranslation()
   const selector = useRef<TokenSelectHandle>(null)
-  const {receive, currentProvider, quoteLoading} = form
+  const {receive, currentProvider, question, quoteLoading} = form
+  const received = currentProvider?.actualReceiveAmount
 
   function offerTokens() {
     if (!quoteLoading && !currentProvider) selector.current?.openTokenModal()
@@ -119,7 +121,8 @@ function ReceiveBox({account, form, onTokenChange}: SwapTokensProps & {onTokenCh
             searchPlaceholder={t('component.TokenSelector.searchPlaceHolder1')}
           />
         }
-        value={currentProvider?.actualReceiveAmount ?? ''}
+        value={received ?? ''}
+        loss={received && lossText(question?.payToken, question?.receiveToken, question?.payAmount, received)}
         valueLoading={quoteLoading}
       />
     </SilentTouchableView>

@@ -3,7 +3,7 @@ import {preferenceService} from '@/core/container'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {buildDexSwap, dexSwap, recordSwap} from '@/core/swap/dexSwap'
-import {swapOrderOf} from '@/core/swap/form/swapOrder'
+import {shownOf, swapOrderOf} from '@/core/swap/form/swapOrder'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
 import type {usePollSwapPendingNumber} from '@/core/swap/history/swapHistory'
 import {useSwapSettings} from '@/core/swap/useSwapSettings'
@@ -34,6 +34,7 @@ export function useSwapSubmit({account, form, params, poll}: SwapScreenState): T
     builtFrom: order?.request,
     allowsDirect: SWAP_SUPPORT_CHAINS.includes(form.chain) && !form.paid.inSufficient,
     build: request => buildDexSwap({...request, account}, $ctx),
+    shownOf,
     sendInFull: request => dexSwap({...request, account}, $ctx, order && {...order.record, createdAt: Date.now()}),
     record(_request, hash) {
       if (order) recordSwap({...order.record, hash, createdAt: Date.now()})

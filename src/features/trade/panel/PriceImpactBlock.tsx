@@ -22,12 +22,14 @@ export interface TradedAmounts {
 
 interface PriceImpactBlockProps {
   trade: TradedAmounts
+  /** More lines of the panel follow. */
+  isUnfolded: boolean
   showsBreakdown: boolean
   onToggle: () => void
 }
 
 /** Warns of a trade that loses much of its value, and shows nothing for any other. */
-export function PriceImpactBlock({trade, showsBreakdown, onToggle}: PriceImpactBlockProps) {
+export function PriceImpactBlock({trade, isUnfolded, showsBreakdown, onToggle}: PriceImpactBlockProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const panel = useTheme2024({getStyle: getPanelStyles}).styles
@@ -56,7 +58,7 @@ export function PriceImpactBlock({trade, showsBreakdown, onToggle}: PriceImpactB
           </View>
         )}
         <Text style={panel.warning}>{t('page.bridge.loss-tips', {usd: impact.lossUsd})}</Text>
-        <DottedRule />
+        {isUnfolded && <DottedRule />}
       </View>
     </View>
   )

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Animated, {useReducedMotion} from 'react-native-reanimated'
 import Svg, {Circle, G, Rect} from 'react-native-svg'
+import {cardColor} from '@/ui/theme/cardColor'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 const place = (translateY: number, scale: number, opacity: number, zIndex: number) => ({
@@ -47,7 +48,7 @@ export function QuoteCards() {
 
 function QuoteCard() {
   const {colors, colors2024, isLight} = useTheme2024()
-  const ground = colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-2']
+  const ground = cardColor({colors2024, isLight})
   return (
     <Svg width="100%" height="100%" viewBox="0 0 325 99">
       <Rect x={0.5} y={0.5} width={324} height={98} rx={16} fill={ground} stroke={colors2024['neutral-line']} />
