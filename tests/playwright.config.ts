@@ -11,8 +11,8 @@ export default defineConfig({
   outputDir: `../${process.env.FERNO_TEST_OUTPUT}`,
   globalSetup: './buildApps.ts',
   // These only end a test that hangs: a busy machine must stay within them.
-  timeout: 120_000,
-  expect: {timeout: 20_000},
+  timeout: 240_000,
+  expect: {timeout: 60_000},
   forbidOnly: ci,
   fullyParallel: true,
   workers: 4,

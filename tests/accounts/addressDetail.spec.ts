@@ -1,6 +1,8 @@
 import type {Page} from '@playwright/test'
 import {privateKeyToAddress} from 'viem/accounts'
 import {button} from '../steps/buttons'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {readQrCode} from '../steps/readQrCode'
 import {PRIVATE_KEY, SEED_PHRASE} from '../wallet/contents'
 import {ADDRESSES, expect, test} from '../walletTest'
@@ -147,12 +149,13 @@ test('the detail has the balance that arrived after the accounts were loaded', a
 
 test('closing the further addresses of a phrase closes the detail under them', async ({page, wallet: _}) => {
   await openDetail(page, 'Main')
-  await page.getByRole('button', {name: /^Manage .* seed phrase/i}).click()
+  const manage = page.getByRole('button', {name: /^Manage .* seed phrase/i})
+  await outlastDoubleTap(manage)
+  await manage.click()
   await confirm(page)
   await expect(page.getByRole('checkbox', {checked: true})).toHaveCount(2)
   await expect(page.getByTestId('sheet')).toHaveCount(3)
-  // On the backdrop, above the sheets.
-  await page.mouse.click(195, 20)
+  await pressBackdrop(page, 20)
   await expect(page.getByTestId('sheet')).toHaveCount(0)
 })
 

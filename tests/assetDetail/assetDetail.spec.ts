@@ -48,10 +48,12 @@ test('from the home to a token: its curve, pin and fold, a position that holds i
   await chooseInMenu(page, 'Fold')
   await chooseInMenu(page, 'Exclude from Balance')
   await chooseInMenu(page, 'Include in Balance')
-  const settings = await page.evaluate(() => ferno.services.preferenceService.getUserTokenSettingsSync())
-  expect([settings.pinedQueue.length, settings.foldTokens.length, settings.includeDefiAndTokens.length]).toEqual([
-    0, 1, 1,
-  ])
+  const choices = () =>
+    page.evaluate(() => {
+      const settings = ferno.services.preferenceService.getUserTokenSettingsSync()
+      return [settings.pinedQueue.length, settings.foldTokens.length, settings.includeDefiAndTokens.length]
+    })
+  await expect.poll(choices).toEqual([0, 1, 1])
 
   const description = section(page, 'Introduction').getByRole('button')
   await expect(description).toHaveText(/^Play Leaf is .*\.\.\. Show more$/)

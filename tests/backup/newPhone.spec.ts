@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {expectToast} from '../steps/expectToast'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import {expect, test} from '../test'
 import {answerCloud, breakCloud, confirmPassword, press} from './cloudSteps'
 
@@ -38,6 +39,7 @@ for (const [os, cloud] of Object.entries(CLOUDS)) {
     await breakCloud(page, 'none')
     await press(page, 'Try Again')
     await expect(page.getByRole('checkbox', {name: address})).toBeChecked()
+    await outlastDoubleTap(page.getByRole('checkbox', {name: address}))
     await press(page, 'Confirm')
     await confirmPassword(page, 'not that of the backup')
     await expect(page.getByText(/incorrect password/i)).toBeVisible()

@@ -122,7 +122,9 @@ test('preview data lasts, and the database can be handed out and emptied', async
 
   const historyRows = () => page.evaluate(() => ferno.HistoryItemEntity.count())
   await wallet.open('MultiAddressHistory')
-  await expect.poll(historyRows).toBeGreaterThan(0)
+  // Each address has a history of its own, and the friend is in this one.
+  const ofFirst = (address: string) => ferno.HistoryItemEntity.getAllHistoryItemSortedByTime([address])
+  await expect.poll(() => page.evaluate(ofFirst, ADDRESSES.seed)).not.toEqual([])
   await wallet.open('Settings')
   const download = page.waitForEvent('download')
   await choose(page, 'Data Playground', 'Download DB file')
@@ -205,7 +207,7 @@ test('a mock submit sends nothing, from a batch or from a form, and the gas limi
   await sheetButton(page, 'Select All').click()
   await sheetButton(page, 'Revoke (3)').click()
   await button(page, 'Start Revoking (0/3)').click()
-  await expect(button(page, /^Done/)).toBeVisible({timeout: 60_000})
+  await expect(button(page, /^Done/)).toBeVisible()
   await button(page, 'Revoke Failed').first().click()
   await expect(page.getByText(/Gas fee is high/)).toBeVisible()
   await button(page, 'Revoke Anyway').click()

@@ -40,7 +40,7 @@ export class Outage {
     await expect(async () => {
       if (!this.#underWay && !(await shown.first().isVisible())) await this.page.clock.fastForward(step)
       await expect(shown.first()).toBeVisible({timeout: 400})
-    }).toPass({intervals: [0], timeout: 60_000})
+    }).toPass({intervals: [0]})
   }
 
   async #answer(route: Route) {

@@ -1,5 +1,5 @@
 import {CONTRACTS} from '../../local-network/chain/operator'
-import {shownButton} from '../steps/buttons'
+import {sheetButton, shownButton} from '../steps/buttons'
 import {expect, test as walletTest} from '../walletTest'
 import {MAIN_SCREENS, type MainScreen} from './mainScreens'
 import {type Fault, Outage} from './Outage'
@@ -49,6 +49,17 @@ for (const {fault, screens} of JOURNEYS) {
     })
   })
 }
+
+test('a site that could not be checked is held back until the server answers', async ({page, wallet, outage}) => {
+  const dapp = await wallet.openDapp()
+  void dapp.request('eth_requestAccounts')
+  await outage.waitFor(sheetButton(page, 'Connect'))
+  await expect(sheetButton(page, 'Connect')).toBeDisabled()
+  outage.isOn = false
+  await outage.waitFor(page.getByRole('group', {name: 'Verified by Ferno'}).getByText('Yes'))
+  await expect(sheetButton(page, 'Connect')).toBeEnabled()
+  await sheetButton(page, 'Cancel').click()
+})
 
 walletTest('a swap whose aggregators fail does not say that there is no quote', async ({page, wallet, world}) => {
   await world.control.answer({path: '/v1/wallet/swap_quote', status: 500})

@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, getAddress, type Hex, http, recoverMessageAddress, recoverTypedDataAddress} from 'viem'
 import {domain, ORDER, TEXT} from '../../local-network/dapps/pages/samples'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import type {Dapp} from '../wallet/Dapp'
 import type {World} from '../wallet/startWorld'
 import type {WalletDriver} from '../wallet/WalletDriver'
@@ -62,12 +63,11 @@ export async function openShopFor(page: Page, wallet: WalletDriver, world: World
   return wallet.openDapp()
 }
 
-/** A sheet that is asked for right after another one counts as a double tap, and does not open. */
-export function openPathSettings(page: Page) {
-  return expect(async () => {
-    if (!(await page.getByRole('radio').count())) await button(page, 'Custom Address HD Path').click({timeout: 2000})
-    await expect(page.getByRole('radio').first()).toBeVisible({timeout: 2000})
-  }).toPass()
+/** From the sheet that lists a device's addresses. */
+export async function openPathSettings(page: Page) {
+  const settings = button(page, 'Custom Address HD Path')
+  await outlastDoubleTap(settings)
+  await settings.click()
 }
 
 /** A first payment to an address comes with a warning. */

@@ -79,7 +79,7 @@ test('a payment outlasts a refusal and a lost connection, but not a closed wait,
   await acceptStranger(page)
   await button(page, 'Sign').click()
   await button(page, 'Next').click()
-  await expect(page.getByRole('heading', {name: 'No Ledger Found'})).toBeVisible({timeout: 20_000})
+  await expect(page.getByRole('heading', {name: 'No Ledger Found'})).toBeVisible()
   await change({isOn: true})
   await onLedger(page, 'Refuse')
   await expect(page.getByText('Transaction is rejected on your Ledger')).toBeVisible()

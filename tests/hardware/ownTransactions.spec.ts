@@ -1,8 +1,8 @@
 import type {Page} from '@playwright/test'
-import {type Address, createPublicClient, createWalletClient, erc20Abi, http, toHex} from 'viem'
+import {type Address, createPublicClient, createWalletClient, erc20Abi, http, publicActions, toHex} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
-import {waitForTransactionReceipt} from 'viem/actions'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {waitUntilMined} from '../../local-network/chain/waitUntilMined'
 import {pressBackdrop} from '../steps/pressBackdrop'
 import {amountField} from '../trade/formSteps'
 import type {World} from '../wallet/startWorld'
@@ -22,10 +22,10 @@ function sentBy(world: World, address: Address) {
 async function approveTwoTokens(page: Page, world: World) {
   const key = await page.evaluate(() => [...(ferno.simulatedOneKey.keyAt("m/44'/60'/0'/0/0").privateKey ?? [])])
   const account = privateKeyToAccount(toHex(Uint8Array.from(key)))
-  const node = createWalletClient({account, transport: http(world.rpcUrls[1]), pollingInterval: 10})
+  const node = createWalletClient({account, transport: http(world.rpcUrls[1])}).extend(publicActions)
   const approval = {abi: erc20Abi, functionName: 'approve', args: [CONTRACTS.exchange, 5n], chain: null} as const
   for (const address of [CONTRACTS.dollar, CONTRACTS.leaf]) {
-    await waitForTransactionReceipt(node, {hash: await node.writeContract({...approval, address})})
+    await waitUntilMined(node, await node.writeContract({...approval, address}))
   }
 }
 
@@ -67,7 +67,7 @@ test('a Ledger sends, and swaps through a lost connection; the lock takes its qu
   await page.evaluate(() => ferno.simulatedLedger.set({isOn: true}))
   await button(page, 'Retry').click()
   await onDevice(page, 'Ledger', 'Approve')
-  await expect(button(page, /PUSD.*ETH.*Succeeded/)).toBeVisible({timeout: 30_000})
+  await expect(button(page, /PUSD.*ETH.*Succeeded/)).toBeVisible()
 
   await startSend()
   await lock(page)

@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, type Hash, http, parseEther, toHex} from 'viem'
 import {sheetButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {pullDown} from '../steps/pullDown'
 import type {World} from '../wallet/startWorld'
 import type {WalletDriver} from '../wallet/WalletDriver'
@@ -89,8 +90,7 @@ test('a skipped nonce is filled with an empty transfer, and a failure to do so i
   const alert = page.getByRole('button', {name: `Nonce #${NEXT_NONCE} skipped on Ethereum`})
 
   await world.control.answer({path: '/v2/wallet/gas_market', body: {error_code: 500, error_msg: 'No gas prices'}})
-  await alert.click()
-  await expect(page.getByText('No gas prices')).toBeVisible()
+  await expectToast(page, /No gas prices/, () => alert.click())
   expect(await route(page)).toBe('History')
 
   await world.control.answerAsUsual()

@@ -58,13 +58,22 @@ async function mineTheWinner(page: Page, world: World) {
 
 test('a payment is sped up, and the faster one is mined', async ({page, wallet, world}) => {
   const slow = await payWhileMiningIsHeld(page, wallet, world)
+  const price = 2n * (slow.maxFeePerGas ?? slow.gasPrice)
+  const tip = slow.maxPriorityFeePerGas ?? slow.gasPrice
+  // The market's tip alone would not outbid the pending one, and many nodes would refuse the replacement.
+  const level = {price: Number(price), priority_price: Number(tip), front_tx_count: 0, estimated_seconds: 10}
+  await world.control.answer({
+    path: '/v2/wallet/gas_market',
+    body: ['normal', 'custom'].map(name => ({...level, level: name})),
+  })
   await button(page, 'Speed Up').click()
   await sign(page)
   await expect(attempts(page)).toHaveText([/^Speed up tx/, /^Initial tx/])
 
   const mined = await mineTheWinner(page, world)
   expect(mined).toMatchObject({to: FRIEND, value: GIFT, nonce: slow.nonce})
-  expect(mined.maxFeePerGas ?? mined.gasPrice).toBeGreaterThanOrEqual(2n * (slow.maxFeePerGas ?? slow.gasPrice))
+  expect(mined.maxFeePerGas ?? mined.gasPrice).toBe(price)
+  expect(mined.maxPriorityFeePerGas ?? mined.gasPrice).toBeGreaterThanOrEqual(2n * tip)
 })
 
 test('a payment is cancelled, the cancellation is hurried, and the payee gets nothing', async ({
@@ -164,6 +173,7 @@ test('a collection is revoked from the remote history, which does not tell it fr
   await sign(page)
   await page.evaluate(address => ferno.services.transactionHistoryService.removeList(address), ADDRESSES.seed)
   await openHistory(page, wallet)
+  await expect(row(page, 'Approved PUSD')).toBeVisible()
   await pullDown(page)
   await row(page, 'Approved Play').click()
   await expect(fact(page, 'totalApprovedAmount')).toHaveText(/Amount1$/)

@@ -95,11 +95,12 @@ test('a failed load is no empty wallet, and never takes away what is known', asy
     Promise.all(ASSET_PATHS.map(path => world.control.answer({path: `/v1/user/${path}`, status: 500})))
   await breakLoads()
   await openAddress(page, 'watched')
-  await expect(row(page, 'Network Error')).toHaveCount(1)
+  // The sections fail one by one. In the end one notice stands for all.
+  await expect(row(page, /./)).toHaveText([/^Network Error/])
   await expect(page.getByText('Fund Your Wallet').visible()).toHaveCount(0)
 
   await world.control.answerAsUsual()
-  await button(page, 'Try Again').click()
+  await button(page, 'Try Again').first().click()
   await expect(row(page, '10 BNB')).toBeVisible()
   await expect(row(page, 'Network Error')).toHaveCount(0)
 

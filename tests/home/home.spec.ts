@@ -87,30 +87,36 @@ test('a finger scrolls the lists from the curve and from the tabs, and swipes be
   await expect(portfolio).toHaveAttribute('aria-selected', 'true')
 })
 
-test('the saved total needs no answer, and a pull or the return of the API renews it', async ({
+test('the saved total needs no answer, and leaving Receive, a pull or the return of the API renews it', async ({
   page,
   wallet,
   world,
 }) => {
   const receiveEther = () => world.control.fund({address: ADDRESSES.seed2, amount: parseEther('1')})
   const first = await settledTotal(page)
+  await page.evaluate(async () => ferno.openRoute('Receive', {account: await ferno.account('seed2')}))
+  await expect(button(page, 'Copy Address')).toBeVisible()
+  await receiveEther()
+  await page.evaluate(() => ferno.backToHome())
+  await expect.poll(() => readTotal(page)).toBe(first + 3000)
+
   await receiveEther()
   await pullDown(page)
-  await expect.poll(() => readTotal(page)).toBe(first + 3000)
+  await expect.poll(() => readTotal(page)).toBe(first + 6000)
 
   await world.control.answer({path: '*', delay: 600_000})
   await wallet.reload()
-  await expect.poll(() => readTotal(page)).toBe(first + 3000)
+  await expect.poll(() => readTotal(page)).toBe(first + 6000)
 
   await world.control.answer({path: '*', drop: true})
   await wallet.reload()
   const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
   await expect(warning).toBeVisible()
   await receiveEther()
-  expect(await readTotal(page)).toBe(first + 3000)
+  expect(await readTotal(page)).toBe(first + 6000)
   await world.control.answerAsUsual()
   await expect(warning).toBeHidden()
-  await expect.poll(() => readTotal(page)).toBe(first + 6000)
+  await expect.poll(() => readTotal(page)).toBe(first + 9000)
 })
 
 test('unread balances are not an empty wallet, and an empty one is shown how to get funds', async ({
@@ -167,7 +173,7 @@ test('a payment shows on its tile as pending, then as done and in the total', as
   await expect(tile.getByTestId('pending-badge')).toHaveText('1')
 
   await world.control.setMining(true)
-  await expect(tile.getByTestId('pending-badge')).toBeHidden({timeout: 60_000})
+  await expect(tile.getByTestId('pending-badge')).toBeHidden()
   await expect(tile).toHaveText(/^Transactions\d$/)
   await expect.poll(() => readTotal(page)).toBeLessThan(before - 290)
 })

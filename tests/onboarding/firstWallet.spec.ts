@@ -30,7 +30,7 @@ test('a first wallet is created, backed up by hand, and found again after a rest
   const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
   await expect(warning).toBeVisible()
   await page.unroute(api)
-  await expect(warning).toBeHidden({timeout: 20_000})
+  await expect(warning).toBeHidden()
 })
 
 test('a creation that is left or closed before its words were checked leaves nothing behind', async ({page}) => {
@@ -108,6 +108,7 @@ async function createUpToCheck(page: Page) {
   await press(page, 'Manual Backup')
   await press(page, 'Confirm')
   await press(page, 'Tap to reveal your seed phrase')
+  await expect(page.getByRole('button', {name: 'Tap to reveal your seed phrase'})).toBeHidden()
   const words = await page
     .getByText(/^\d+\.$/)
     .locator('xpath=following-sibling::*')

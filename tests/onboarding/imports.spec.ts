@@ -4,6 +4,7 @@ import {NAMES} from '../../local-network/chain/parties'
 import vectors from '../../src/core/keyring/seed/slip39/vectors.json' with {type: 'json'}
 import {button} from '../steps/buttons'
 import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import {PRIVATE_KEY, SEED_PHRASE} from '../wallet/contents'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
@@ -25,6 +26,7 @@ test('a seed phrase is checked, imported, and gives the addresses that were tick
   await expect(tick(page, OTHER_PHRASE_ADDRESS)).toBeChecked()
   await tick(page, addressOf(OTHER_PHRASE, "m/44'/60'/0'/0/2")).click()
 
+  await outlastDoubleTap(button(page, 'Custom Address HD Path'))
   await press(page, 'Custom Address HD Path')
   await page.getByRole('radio', {name: /^Ledger Live/}).click()
   await page.getByLabel('Start the list at address number').fill('2')

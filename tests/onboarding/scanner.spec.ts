@@ -56,7 +56,7 @@ firstStartTest("a sync from empty storage makes the extension's password the wal
   showToCamera(...(await makeSyncCode()))
   await page.goto('/')
   await press(page, 'Scan to Sync Ferno Extension Wallet')
-  await expect(page.getByText(/It will also become your password/)).toBeVisible({timeout: 60_000})
+  await expect(page.getByText(/It will also become your password/)).toBeVisible()
   await expect(page.getByRole('switch', {name: 'Enable Fingerprint'})).toBeVisible()
 
   await confirmWith(page, 'a wrong password')
@@ -82,7 +82,7 @@ test.describe('with a password of its own', () => {
     showToCamera(...(await makeSyncCode()))
     async function sync() {
       await wallet.open('Scanner', {syncExtension: true})
-      await expect(page.getByText(/Enter the Ferno Extension password/)).toBeVisible({timeout: 60_000})
+      await expect(page.getByText(/Enter the Ferno Extension password/)).toBeVisible()
       await confirmWith(page, EXTENSION_PASSWORD)
     }
 

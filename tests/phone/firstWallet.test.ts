@@ -68,7 +68,9 @@ async function sendCoin({press, type, see, texts}: PatientPerson, {rpcUrls}: Loc
 
   await see(/^Balance: [1-9]/)
   await type('Amount', '0.25')
-  await see(/^Show more$/)
+  await press('Show more')
+  // Until the cost is there, only the Confirm of the screen below could be pressed.
+  await see(/^Fast$/)
   await pause(BETWEEN_SHEETS_MS)
   // The first password sheet is still in the tree, with its field and the same words.
   const countPrompts = () => texts().filter(text => text === PROMPT).length

@@ -14,6 +14,7 @@ import {privateKeyToAccount} from 'viem/accounts'
 import {permit2Abi} from '../../local-network/chain/abis'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {PLACED} from '../../local-network/chain/parties'
+import {waitUntilMined} from '../../local-network/chain/waitUntilMined'
 import {ADDRESSES, PRIVATE_KEY} from '../wallet/contents'
 import type {World} from '../wallet/startWorld'
 
@@ -25,13 +26,12 @@ const connect = (world: World, chainId: number) =>
   createWalletClient({
     account: privateKeyToAccount(PRIVATE_KEY),
     transport: http(world.rpcUrls[chainId]),
-    pollingInterval: 10,
   }).extend(publicActions)
 
 /** The private key's address grants one approval of each kind, and one on BNB Chain. Gives the count of those that hold. */
 export async function grantEachKind(world: World): Promise<() => Promise<number>> {
   const [eth, bsc] = [connect(world, 1), connect(world, 56)]
-  const mined = async (sent: Promise<Hash>, node = eth) => node.waitForTransactionReceipt({hash: await sent})
+  const mined = async (sent: Promise<Hash>, node = eth) => waitUntilMined(node, await sent)
   const token = {address: dollar, abi: erc20Abi, chain: null}
   const permit2 = {address: PLACED.Permit2, abi: permit2Abi, chain: null}
   const nft = (address: Address) => ({address, abi: erc721Abi, chain: null})

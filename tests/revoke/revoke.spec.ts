@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test'
+import type {Page, Route} from '@playwright/test'
 import {button} from '../steps/buttons'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import type {World} from '../wallet/startWorld'
@@ -46,7 +46,7 @@ test('approvals of each kind are found, and revoked in a batch with a pause and 
   await expect(page.getByRole('progressbar', {name: 'Submitting Transaction'})).toBeVisible()
   await button(page, 'Pause (0/5)').click()
   await world.control.setMining(true)
-  await expect(button(page, 'Continue (1/5)')).toBeVisible({timeout: 30_000})
+  await expect(button(page, 'Continue (1/5)')).toBeVisible()
   await expect(page.getByText('Paused')).toHaveCount(4)
   expect(await countOnChain()).toBe(4)
 
@@ -54,14 +54,18 @@ test('approvals of each kind are found, and revoked in a batch with a pause and 
   await page.getByRole('alertdialog', {name: 'Stop the revoke process?'}).getByText('Cancel').click()
   await raiseFeeOnce(world)
   await button(page, 'Continue (1/5)').click()
-  await expect(button(page, 'Done (4/5)')).toBeVisible({timeout: 60_000})
+  await expect(button(page, 'Done (4/5)')).toBeVisible()
   await button(page, 'Revoke Failed').click()
   await expect(page.getByText(/Gas fee is high \(Est\. Gas ≈\$\d/)).toBeVisible()
   await raiseFeeOnce(world)
   await button(page, 'Revoke Anyway').click()
-  await button(page, 'Done (5/5)').click({timeout: 30_000})
+  await button(page, 'Done (5/5)').click()
   expect(await countOnChain()).toBe(0)
   await expect(page.getByText('No approvals')).toBeVisible()
+
+  // The home no longer warns of the dangerous one.
+  await page.evaluate(() => ferno.backToHome())
+  await expect(button(page, /^Approvals/)).toHaveText('Approvals')
 })
 
 test('a failed load says so, one approval goes through the compact sheet, and a batch can be left', async ({
@@ -125,8 +129,10 @@ test.describe('with a password', () => {
     await wallet.open('Approvals', {account: await page.evaluate(() => ferno.account('key'))})
     await choice(page, 'Play Exchange').click()
     await button(page, 'Revoke (4)').click()
-    await world.control.setMining(false)
+    // The gas account sends coins ahead, so it is the push that waits here, and not the chain.
+    const push = new Promise<Route>(hold => void page.route('**/wallet/submit_tx', hold))
     await button(page, 'Start Revoking (0/4)').click()
+    const heldPush = await push
     await expect(button(page, 'Pause (0/4)')).toBeVisible()
     await page.evaluate(() => {
       for (const value of ['hidden', 'visible']) {
@@ -134,11 +140,10 @@ test.describe('with a password', () => {
         document.dispatchEvent(new Event('visibilitychange'))
       }
     })
-    await world.control.setMining(true)
-    await expect(button(page, 'Continue (1/4)')).toBeVisible({timeout: 30_000})
+    await heldPush.continue()
+    await expect(button(page, 'Continue (1/4)')).toBeVisible()
     expect(await countOnChain()).toBe(4)
 
-    await world.control.setMining(false)
     await button(page, 'Continue (1/4)').click()
     await expect(button(page, 'Pause (1/4)')).toBeVisible()
     await page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen())

@@ -34,6 +34,8 @@ async function executeAs(page: Page, card: Locator, executor: string) {
   await button(page, 'Sign').click()
   await button(topSheet(page), 'Confirm').click()
   await page.waitForFunction(() => ferno.currentRoute() === 'Home')
+  // No second home under this one.
+  await expect(page.getByTestId('home-total')).toHaveCount(1)
 }
 
 const accountOf = (address: string) => ({address, type: 'Gnosis', brandName: 'Gnosis'})
@@ -141,6 +143,23 @@ test('a payment from the send form takes the place of a queued one', async ({pag
     {nonce: '0', to: getAddress(ADDRESSES.seed2), value: String(parseEther('0.25'))},
     {nonce: '0', value: '1'},
   ])
+})
+
+test('a simulation that fails behind a queued transaction says that it may lack that one', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const safe = await importSafe(page, world, '1.4.1')
+  await proposeToSafe(world, safe, PRIVATE_KEY, {to: FRIEND, value: 1n})
+  const dapp = await openDappAs(page, wallet, world, safe)
+  const answer = dapp.request('eth_sendTransaction', [{from: safe, to: FRIEND, value: toHex(parseEther('1000000'))}])
+  const hint = page.getByText(/waits behind others in the queue/)
+  await expect(hint).toBeVisible()
+  await page.getByRole('textbox', {name: 'Nonce'}).fill('0')
+  await expect(hint).toBeHidden()
+  await button(page, 'Cancel').click()
+  await answer
 })
 
 test("a dapp's message gets a signature that the Safe's contract accepts", async ({page, wallet, world}) => {

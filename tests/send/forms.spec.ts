@@ -1,9 +1,10 @@
-import type {Page} from '@playwright/test'
+import type {Page, Route} from '@playwright/test'
 import {type Address, createPublicClient, erc20Abi, erc721Abi, http, parseAbi, parseEther} from 'viem'
 import {CUSTOM_CHAIN} from '../../local-network/chain/catalog'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
 import {shownButton} from '../steps/buttons'
+import {holdRecipientCheck} from '../steps/holdRecipientCheck'
 import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
@@ -60,11 +61,13 @@ async function pickToken(page: Page, symbol: string) {
   await page.getByTestId('token-choice').filter({hasText: symbol}).first().click()
 }
 
-test('a coin goes to a name, once in spite of a double tap; a token goes to a risky address', async ({
+test('a coin goes to a name, at a known cost and once in spite of a double tap; a token goes to a risky address', async ({
   page,
   wallet,
   world,
 }) => {
+  await holdRecipientCheck(page)
+  await wallet.reload()
   const node = nodeOf(world)
   await wallet.open('SendTo')
   await enterRecipient(page, 'alice.eth', ALICE)
@@ -74,14 +77,21 @@ test('a coin goes to a name, once in spite of a double tap; a token goes to a ri
   await amountField(page).fill('999999')
   await expect(page.getByText(/^Insufficient balance: /)).toBeVisible()
   await expect(shownButton(page, 'Confirm')).toBeDisabled()
+
+  const simulations: Route[] = []
+  await page.route('**/pre_exec_tx', route => void simulations.push(route), {times: 1})
   await amountField(page).fill('0.123456789012345678')
+  await expect.poll(() => simulations.length).toBe(1)
+  await expect(shownButton(page, 'Confirm')).toBeDisabled()
+  await simulations[0]?.continue()
+  await expect(shownButton(page, 'Confirm')).toBeEnabled()
   await shownButton(page, 'Confirm').evaluate((it: HTMLElement) => [it.click(), it.click()])
   await page.locator('input[type=password]').fill(PASSWORD)
   await inSheet(page, 'Confirm').dblclick()
   await expect(shownButton(page, /^-0\.1235 ETH/)).toBeVisible()
   await expect(amountField(page)).toHaveValue('')
   await expect.poll(() => node.getBalance({address: ALICE})).toBe(coinsBefore + 123456789012345678n)
-  await expect(shownButton(page, /^-0\.1235 ETH/)).toContainText('Succeeded', {timeout: 30_000})
+  await expect(shownButton(page, /^-0\.1235 ETH/)).toContainText('Succeeded')
 
   await shownButton(page, 'Change recipient').click()
   await expect(shownButton(page, /0xa11ce0.*Sent/i)).toBeVisible()
@@ -94,8 +104,8 @@ test('a coin goes to a name, once in spite of a double tap; a token goes to a ri
   await amountField(page).fill('1.0000019')
   await confirm(page)
   await expect.poll(() => dollarsOf(world, PARTIES.scammer)).toBe(dollarsBefore + 1_000_001n)
-  await expect(shownButton(page, /^-1 PUSD/)).toContainText('Succeeded', {timeout: 30_000})
-  await expect(page.getByRole('alert')).toHaveCount(0)
+  await expect(shownButton(page, /^-1 PUSD/)).toContainText('Succeeded')
+  await expect(page.getByRole('alert')).toHaveText('Scam address flagged by Ferno')
   expect(await node.getTransactionCount({address: ADDRESSES.key})).toBe(sentBefore + 2)
 })
 
@@ -109,7 +119,7 @@ test('Max sends all of a token, and all of a coin but the fee of the chosen leve
   await shownButton(page, 'MAX').click()
   await confirm(page)
   await expect.poll(() => dollarsOf(world, ADDRESSES.seed)).toBe(0n)
-  await expect(shownButton(page, 'Balance: 0')).toBeVisible({timeout: 30_000})
+  await expect(shownButton(page, 'Balance: 0')).toBeVisible()
 
   await pickToken(page, 'ETH')
   const balance = await node.getBalance({address: ADDRESSES.seed})

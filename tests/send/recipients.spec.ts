@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
 import {shownButton} from '../steps/buttons'
 import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
+import {holdRecipientCheck} from '../steps/holdRecipientCheck'
 import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
@@ -45,6 +46,8 @@ test('a new recipient is confirmed and trusted from then on; own addresses need 
   page,
   wallet,
 }) => {
+  await holdRecipientCheck(page)
+  await wallet.reload()
   await wallet.open('SendTo')
   await shownButton(page, 'Enter Address').click()
   await field(page).fill('alice.eth')
@@ -96,6 +99,8 @@ test('a scam warning that arrives during the password still needs its tick', asy
 })
 
 test('the whitelist takes a named deposit address and a recent recipient, and lets them go', async ({page, wallet}) => {
+  await holdRecipientCheck(page)
+  await wallet.reload()
   const payment = page.evaluate(async to => {
     const account = await ferno.account('seed')
     const params = [{chainId: 1, from: account.address, to, value: '0x38d7ea4c68000'}]
@@ -106,7 +111,7 @@ test('the whitelist takes a named deposit address and a recent recipient, and le
   await inSheet(page, 'Confirm').click()
   await payment
   const pending = (address: string) => ferno.services.transactionHistoryService.getList(address).pendings.length
-  await expect.poll(() => page.evaluate(pending, ADDRESSES.seed.toLowerCase()), {timeout: 30_000}).toBe(0)
+  await expect.poll(() => page.evaluate(pending, ADDRESSES.seed.toLowerCase())).toBe(0)
 
   await wallet.open('SendTo')
   await expect(row(page, FRIEND)).toContainText('Sent 1min ago')

@@ -110,13 +110,14 @@ test('theme and language last, and a newer version comes with its notes', async 
 })
 
 test('what is stuck can be cleared, and the home fills again', async ({page, wallet}) => {
-  const cachedTokens = () => page.evaluate(() => ferno.TokenItemEntity.count())
+  // The home can show before the cache has its tables, and a poll would end at the first error.
+  const expectCachedTokens = () =>
+    expect(async () => expect(await page.evaluate(() => ferno.TokenItemEntity.count())).toBeGreaterThan(0)).toPass()
   const pendings = (address: string) =>
     page.evaluate(address => ferno.services.transactionHistoryService.getList(address).pendings.length, address)
   await page.evaluate(() => localStorage.setItem('ferno.simulation.os', 'ios'))
   await wallet.reload()
-  // The home can show before the cache has its tables, and a poll ends at the first error.
-  await expect(async () => expect(await cachedTokens()).toBeGreaterThan(0)).toPass({timeout: 20_000})
+  await expectCachedTokens()
   await page.evaluate(
     addresses => {
       for (const address of addresses) {
@@ -140,7 +141,7 @@ test('what is stuck can be cleared, and the home fills again', async ({page, wal
   await inAlert(page, 'Clear').click()
   await inAlert(page, 'OK').click()
   await button(page, 'Back').click()
-  await expect.poll(cachedTokens).toBeGreaterThan(0)
+  await expectCachedTokens()
   await row(page, 'Transactions').click()
   await expect(page.getByText('Approved PUSD')).toBeVisible()
 
@@ -178,8 +179,7 @@ test('the third transaction brings the rating card, and feedback that was lost c
   await field.fill(' Too slow ')
   await field.press('Enter')
   await world.control.answer({path: '/v1/feedback', status: 500, times: 1})
-  await button(page, 'Submit').click()
-  await expect(page.getByText('Your feedback could not be sent')).toBeVisible()
+  await expectToast(page, /Your feedback could not be sent/, () => button(page, 'Submit').click())
   await expect(field).toHaveValue(' Too slow ')
 
   const sent = page.waitForRequest('**/v1/feedback')

@@ -143,6 +143,7 @@ test('one press refuses all that a site has queued', async ({page, wallet}) => {
     const ask = (request: unknown) => Object(window).ethereum.request(request)
     return Promise.all(requests.map(request => ask(request).catch(({code}: {code: number}) => code)))
   }, requests)
+  await page.waitForFunction(() => ferno.services.notificationService.approvals.length === 3)
   await sheetButton(page, 'Cancel').click()
   await sheetButton(page, 'Cancel all 3 requests from Dapp').click()
   expect(await codes).toEqual([4001, 4001, 4001])

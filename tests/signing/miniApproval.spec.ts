@@ -6,6 +6,7 @@ import {CONTRACTS} from '../../local-network/chain/operator'
 import {PLACED} from '../../local-network/chain/parties'
 import {dollars, transferDollars} from '../../local-network/dapps/pages/buttons/calls'
 import {sheetButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {pressBackdrop} from '../steps/pressBackdrop'
 import {amountField} from '../trade/formSteps'
 import {takeAllCoins} from '../wallet/anotherWallet'
@@ -97,8 +98,7 @@ test('a change behind the password is not signed, and a failing simulation opens
 }) => {
   const tooMuch = transferDollars(FRIEND, dollars('987654321'))
   await openForm(page, THREE)
-  await confirmDirectly(page, () => openForm(page, [tooMuch]))
-  await expect(page.getByText('The transaction has changed')).toBeVisible()
+  await expectToast(page, /The transaction has changed/, () => confirmDirectly(page, () => openForm(page, [tooMuch])))
   await expect(outcome(page)).toHaveText('')
   await expect(page.getByText('Failed to fetch gas cost')).toBeVisible()
 

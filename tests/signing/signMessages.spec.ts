@@ -2,6 +2,7 @@ import type {Page, Route} from '@playwright/test'
 import {type Hex, recoverMessageAddress, recoverTypedDataAddress} from 'viem'
 import {domain, ORDER, TEXT} from '../../local-network/dapps/pages/samples'
 import {sheetButton} from '../steps/buttons'
+import {holdLongTimers} from '../steps/holdLongTimers'
 import type {Dapp} from '../wallet/Dapp'
 import {ADDRESSES, expect, test} from '../walletTest'
 
@@ -38,6 +39,21 @@ test('a text and typed data are shown, and their signatures recover the account'
   const signature = await shownSignature(dapp)
   const signer = await recoverTypedDataAddress({...ORDER, domain: domain(1), primaryType: 'Order', signature})
   expect(signer.toLowerCase()).toBe(ADDRESSES.key)
+})
+
+test.describe('in the moment after Sign', () => {
+  test.beforeEach(({page}) => holdLongTimers(page, 300))
+
+  test('the second of two taps does not confirm', async ({page, wallet}) => {
+    const dapp = await wallet.openDapp({connected: 'key'})
+    await dapp.press('Sign text')
+    await sheetButton(page, 'Sign').dblclick()
+    await expect(sheetButton(page, 'Confirm')).toBeEnabled()
+    const waiting = await page.evaluate(
+      () => ferno.services.notificationService.currentApproval?.data.approvalComponent,
+    )
+    expect(waiting).toBe('SignText')
+  })
 })
 
 test('a theft holds Sign back until it is ignored, for that request only', async ({page, wallet}) => {
@@ -82,6 +98,16 @@ test('Sign waits for the explanation, but a failed parse does not hold it back',
   await expect(page.getByText('Hello there')).toBeVisible()
   await signAndConfirm(page)
   expect(await signerOf('Hello there', (await answer).result)).toBe(ADDRESSES.seed)
+})
+
+test('typed data that could not be parsed holds Sign until it is ignored', async ({page, wallet, world}) => {
+  await world.control.answer({path: '/v1/engine/action/parse_common', status: 500})
+  const dapp = await wallet.openDapp({connected: 'key'})
+  await dapp.press('Sign typed data')
+  await expect(page.getByText('Failed to load')).toBeVisible()
+  await expect(sheetButton(page, 'Sign')).toBeDisabled()
+  await sheetButton(page, 'Ignore all').click()
+  await expect(sheetButton(page, 'Sign')).toBeEnabled()
 })
 
 test('an explanation that fails ends in a message and Cancel', async ({page, wallet, world}) => {

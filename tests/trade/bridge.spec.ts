@@ -1,5 +1,7 @@
-import {parseEther} from 'viem'
+import {encodeFunctionData, parseEther, toHex, zeroAddress} from 'viem'
+import {bridgeAbi} from '../../local-network/api/bridges/bridges'
 import {CONTRACTS} from '../../local-network/chain/operator'
+import {PLACED} from '../../local-network/chain/parties'
 import {button, sheetButton} from '../steps/buttons'
 import {expect, test} from '../walletTest'
 import {amountField, chainOf, chooseReceived, confirm, dollars, expectOutcome, PASSWORD, WETH} from './formSteps'
@@ -65,4 +67,26 @@ test('a token without a route gives way to one that has, and a refunded transfer
   await world.control.settleBridges('refund')
   await button(page, /BNB.*PUSD.*Failed/).click()
   await expect(page.getByRole('dialog').getByLabel('Failed')).toBeVisible()
+})
+
+test('a transfer that would take more than the form shows is reviewed before it is signed', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const deposit = [zeroAddress, parseEther('2'), BigInt(BSC), zeroAddress, 0n] as const
+  const data = encodeFunctionData({abi: bridgeAbi, functionName: 'deposit', args: deposit})
+  const tx = {chainId: 1, to: PLACED.FerryBridge, value: toHex(parseEther('2')), data}
+  await world.control.answer({path: '/v2/bridge/quote', body: {tx}})
+  const {sent} = chainOf(world)
+  const before = await sent()
+
+  await wallet.open('MultiBridge', {chainEnum: 'ETH', tokenId: 'eth'})
+  await button(page, 'BNB Chain').waitFor()
+  await chooseReceived(page, 'BNB')
+  await amountField(page).fill('1')
+  await confirm(page)
+  await expect(page.getByRole('dialog')).toContainText(/-\s*2 ETH/)
+  await expect(sheetButton(page, 'Sign')).toBeVisible()
+  expect(await sent()).toBe(before)
 })

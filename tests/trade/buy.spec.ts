@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {button, sheetButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {expect, test} from '../walletTest'
 import {amountField, chainOf, dollars} from './formSteps'
 
@@ -70,8 +71,7 @@ test('a provider that cannot be reached leaves no tab, and an order can fail', a
   await amountField(page).fill('30')
   const body = {error_code: 400, error_msg: 'Closed today'}
   await world.control.answer({path: '/v1/buy/get_widget_url', body, times: 1})
-  await button(page, 'Buy').click()
-  await page.getByText('Closed today').waitFor()
+  await expectToast(page, /Closed today/, () => button(page, 'Buy').click())
   await expect.poll(() => page.context().pages().length).toBe(1)
 
   const tab = await openProvider(page)

@@ -1,6 +1,7 @@
 import {formatEther, parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {button, sheetButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {pullDown} from '../steps/pullDown'
 import {expect, test} from '../walletTest'
 import {amountField, chainOf, confirm, expectOutcome, PASSWORD} from './formSteps'
@@ -103,8 +104,7 @@ test('a long feed is pulled and paged, and the profit bar works again after it h
   await wallet.open('CopyTrading')
   await expect(button(page, 'Buy T3')).toBeVisible()
   await answerTenFrom(0, 'next')
-  await pullDown(page)
-  await page.getByText('New tokens: 3').waitFor()
+  await expectToast(page, /New tokens: 3/, () => pullDown(page), 'status')
 
   await answerTenFrom(10, '')
   await expect(async () => {

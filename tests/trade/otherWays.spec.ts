@@ -7,7 +7,7 @@ import {queueOf} from '../../local-network/testing/safeOwner'
 import {addressesOf, deviceCard} from '../hardware/deviceSteps'
 import {button, sheetButton} from '../steps/buttons'
 import {ADDRESSES, expect, test} from '../walletTest'
-import {amountField, dollars, expectOutcome} from './formSteps'
+import {amountField, chooseReceived, dollars, expectOutcome} from './formSteps'
 
 const USDT = '0xdac17f958d2ee523a2206206994597c13d831ec7'
 const ROUTER = '0x111111125421ca6dc452d289314280a0f8842a65'
@@ -27,7 +27,7 @@ function readDollarAsUsdt(page: Page) {
 }
 
 async function actFor(page: Page, address: string, group?: string) {
-  await button(page, /^Swap (?!History)/).click()
+  await button(page, /^(Swap|Bridge) (?!History)/).click()
   if (group) await sheetButton(page, group).click()
   await page.getByRole('radio', {name: address.slice(0, 8)}).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
@@ -62,6 +62,7 @@ test('a Ledger swaps with its approval, and is asked before an allowance of USDT
   await button(page, 'Approve and Swap').click()
   await button(page, 'Cancel').click()
   await button(page, 'Approve and Swap').click()
+  await expect(button(page, 'Proceed with two step approve')).toBeVisible()
   // What would renew the quote must leave it alone while the dialog asks about it.
   await page.evaluate(() => ferno.eventBus.emit('RELOAD_TX', {addressList: []}))
   expect(await button(page, 'Proceed with two step approve').isVisible()).toBe(true)
@@ -92,6 +93,16 @@ test('a Safe proposes its swap, which does not count as sent', async ({page, wal
     safe,
   )
   expect(await pending).toBeNull()
+})
+
+test('a Safe hears that its address may belong to nobody on the other chain', async ({page, wallet, world}) => {
+  const safe = await world.control.createSafe({owners: [ADDRESSES.seed], threshold: 1})
+  await page.evaluate(safe => ferno.apisSafe.importGnosisAddress(safe, ['1']), safe)
+  await wallet.open('MultiBridge', {chainEnum: 'ETH', tokenId: 'eth'})
+  await actFor(page, safe, 'Safe Addresses')
+  await button(page, 'BNB Chain').waitFor()
+  await chooseReceived(page, 'BNB')
+  await expect(page.getByRole('alert')).toContainText('on a different chain')
 })
 
 test('chains that the wallet cannot bridge lead to an outside dapp', async ({page, wallet, world}) => {
