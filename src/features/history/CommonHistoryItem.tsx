@@ -37,7 +37,9 @@ export function CommonHistoryItem({
 }: CommonHistoryItemProps) {
   const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
   const lower = right.receiveTokenAmount
-  const mark = <TxStatusItem status={isFailed ? 0 : 1} isPending={isPending && !isFailed} turnTime={2000} />
+  const mark = (isPending || isFailed) && (
+    <TxStatusItem status={isFailed ? 0 : 1} isPending={isPending && !isFailed} turnTime={2000} />
+  )
   return (
     <HistoryCard onPress={onPress} style={style}>
       <HistoryRow picture={icon} title={title} mark={mark} subTitle={subTitle}>

@@ -10,8 +10,10 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 const MARGINS = 56
 /** What the amounts may take of the rest. */
 const AMOUNTS = 0.45
-/** The picture, the gaps and a mark behind the title. */
-const BESIDE_TITLE = 88
+/** The picture and the gaps. */
+const BESIDE_TITLE = 66
+/** With the gap before it. */
+const MARK = 22
 
 interface HistoryRowProps {
   picture: ReactNode
@@ -29,7 +31,7 @@ interface HistoryRowProps {
 export function HistoryRow({picture, title, mark, subTitle, children, style}: HistoryRowProps) {
   const {styles} = useTheme2024({getStyle})
   const rowWidth = useWindowDimensions().width - MARGINS
-  const titleRoom = children ? rowWidth * (1 - AMOUNTS) - BESIDE_TITLE : rowWidth
+  const titleRoom = children ? rowWidth * (1 - AMOUNTS) - BESIDE_TITLE - (mark ? MARK : 0) : rowWidth
   const [longestWord = ''] = title.split(' ').sort((one, other) => other.length - one.length)
   const fontSize = fitFontSize(longestWord, titleRoom, {largest: 17, smallest: 13})
   return (

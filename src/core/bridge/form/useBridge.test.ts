@@ -8,6 +8,7 @@ import type {BridgeParams} from '@/core/foundation/navigation/RouteParams'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {apiProvider} from '@/core/provider/apiProvider'
 import {alice} from '@/core/provider/testRequests'
 import {chooseSlippage} from '@/core/trade/slippage'
@@ -130,6 +131,15 @@ it('takes an empty answer for a token as a failed read', async () => {
   vi.mocked(openapi.getToken).mockResolvedValue(JSON.parse('null'))
   const {form} = await openQuoted()
   expect(form()).toMatchObject({pay: {isError: true}, quoteLoading: false, order: undefined})
+})
+
+it('shows what a bridge has paid out while the form stayed open', async () => {
+  const {form} = await openQuoted()
+  const arrived = {...dollarOn('bsc'), amount: 7}
+  vi.mocked(openapi.getToken).mockImplementation(async (_owner, chain) => (chain === 'bsc' ? arrived : dollarOn(chain)))
+  act(renewBalances)
+  await settle()
+  expect(form().receive.token?.amount).toBe(7)
 })
 
 it('suggests another chain than the one that is paid from, also after a change of that', async () => {

@@ -1,6 +1,7 @@
 import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai'
 import {useEffect, useState} from 'react'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {isGasSheetOpenAtom} from '@/core/signing/mini/directSignState'
 
 /** What has followed the press on the form's button: a password or a dialog, and then the signing. */
@@ -19,7 +20,7 @@ export interface TradeRefresh {
   release(step: Step): void
 }
 
-/** When a swap or bridge form reads anew: as it comes to the front, after a transaction has ended, and on request. */
+/** When a swap or bridge form reads anew: in front again, after a transaction, with new balances, and on request. */
 export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: boolean): TradeRefresh {
   const [counter, setCounter] = useAtom(counterAtom)
   const [step, setStep] = useState<Step>()
@@ -29,6 +30,10 @@ export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: b
   if (isLive && round !== counter) setRound(counter)
   // The lock can end a confirmation without an answer.
   if (!isFocused && step === 'confirmation') setStep(undefined)
+
+  const again = () => setCounter(count => count + 1)
+  // What a bridge pays out arrives without a transaction of the wallet.
+  useOnBalancesRenewed(again)
 
   useEffect(() => {
     if (!isFocused) return
@@ -43,7 +48,7 @@ export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: b
     isFocused,
     isLive,
     isConfirming: step === 'confirmation',
-    again: () => setCounter(count => count + 1),
+    again,
     hold: setStep,
     release: ended => setStep(held => (held === ended ? undefined : held)),
   }
