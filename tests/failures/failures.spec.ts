@@ -52,13 +52,14 @@ for (const {fault, screens} of JOURNEYS) {
 
 test('a site that could not be checked is held back until the server answers', async ({page, wallet, outage}) => {
   const dapp = await wallet.openDapp()
-  void dapp.request('eth_requestAccounts')
+  const answer = dapp.request('eth_requestAccounts')
   await outage.waitFor(sheetButton(page, 'Connect'))
   await expect(sheetButton(page, 'Connect')).toBeDisabled()
   outage.isOn = false
   await outage.waitFor(page.getByRole('group', {name: 'Verified by Ferno'}).getByText('Yes'))
   await expect(sheetButton(page, 'Connect')).toBeEnabled()
   await sheetButton(page, 'Cancel').click()
+  expect(await answer).toMatchObject({error: {code: 4001}})
 })
 
 walletTest('a swap whose aggregators fail does not say that there is no quote', async ({page, wallet, world}) => {
