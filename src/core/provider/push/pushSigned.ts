@@ -17,13 +17,13 @@ export interface PushRoute
   account: KeyringAccount
 }
 
-/** Sends the transaction on its way and gives the hash that its taker names. A wrong one is no reason to send it again. */
-export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<string> {
+/** Sends the transaction on its way. Whoever takes it names a hash. A wrong one is no reason to send it again. */
+export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<void> {
   const {chain} = route
   const call = {method: 'eth_sendRawTransaction', params: [signed.raw]}
-  if (chain.isTestnet) return required(await requestChain(chain, call))
+  if (chain.isTestnet) return void required(await requestChain(chain, call))
   if (customRPCService.hasCustomRPC(chain.enum)) {
-    return required(await customRPCService.requestCustomRPC(chain.enum, call.method, call.params))
+    return void required(await customRPCService.requestCustomRPC(chain.enum, call.method, call.params))
   }
   const isForEndpoints = isPublicRoute(route) && customRPCService.getDefaultRPC(chain.serverId)?.txPushToRPC
   return isForEndpoints ? pushToDefaultRPC(signed, route) : submit(submitRequest(signed, route), route.account)
@@ -35,7 +35,7 @@ export function isPublicRoute({chain, pushType, isGasLess, isGasAccount}: PushRo
 }
 
 /** The remote API learns of the outcome, and pushes itself when the endpoints did not. */
-async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<string> {
+async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<void> {
   const {serverId} = route.chain
   const request = submitRequest(signed, route)
   try {
@@ -48,7 +48,6 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<s
     const pushed = {raw_tx: signed.raw, url, return_tx_id: required(hash)}
     const frontend_push_result = {success: true, has_pushed: true, ...pushed}
     openapi.submitTxV2({...request, frontend_push_result}).catch(reportError)
-    return hash
   } catch (error) {
     const url = customRPCService.getDefaultRPC(serverId)?.rpcUrl[0] ?? ''
     const frontend_push_result = {success: false, has_pushed: true, url, error_msg: messageOf(error)}
@@ -60,13 +59,13 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<s
   }
 }
 
-async function submit(request: SubmitTxRequest, account: KeyringAccount): Promise<string> {
+async function submit(request: SubmitTxRequest, account: KeyringAccount): Promise<void> {
   const reply: Partial<SubmittedTx> | null = await openapi.submitTxV2(request)
   if (reply?.access_token) {
     gasAccountService.setGasAccountSig(reply.access_token, account)
     eventBus.emit(EVENTS.AUTO_LOGIN_GAS_ACCOUNT, null)
   }
-  return required(reply?.tx_id)
+  required(reply?.tx_id)
 }
 
 function submitRequest({transaction}: SignedPush, route: PushRoute): SubmitTxRequest {

@@ -16,7 +16,6 @@ import {useSigningWait} from './useSigningWait'
 
 vi.mock('@/core/provider/push/pushSigned')
 
-const HASH = `0x${'ab'.repeat(32)}`
 const push = vi.mocked(pushSigned)
 const account = {address: '', type: LEDGER.type, brandName: LEDGER.brandName}
 
@@ -54,7 +53,7 @@ async function confirmPayment() {
 }
 
 it('may be left until the device has signed, and pays once however often the request is resent', async () => {
-  const pushing = new Promise<(hash: string) => void>(onPush => push.mockImplementation(() => new Promise(onPush)))
+  const pushing = new Promise<() => void>(onPush => push.mockImplementation(() => new Promise(onPush)))
   const {answer, wait, reach} = await confirmPayment()
   act(() => void eventBus.emit(EVENTS.TX_SUBMITTING, {signingTxId: 'of another transaction'}))
   expect(wait.current).toMatchObject({mustStay: false, progress: {status: 'WAITING'}})
@@ -70,7 +69,7 @@ it('may be left until the device has signed, and pays once however often the req
   await reach('SENDING')
   expect(wait.current.mustStay).toBe(true)
   expect(retry()).toBe(false)
-  ;(await pushing)(HASH)
+  ;(await pushing)()
   await reach('RESOLVED')
   await wait.current.finish()
   expect(await answer).toBe(push.mock.lastCall?.[0].hash)

@@ -23,7 +23,7 @@ const pushedNonces = () => push.mock.calls.map(([{transaction}]) => Number(trans
 beforeAll(openWallet)
 beforeEach(() => {
   connectSite()
-  push.mockReset().mockImplementation(async () => HASH)
+  push.mockReset().mockResolvedValue()
   // No node knows a transaction whose push has failed.
   vi.spyOn(customRPCService, 'defaultEthRPC').mockResolvedValue(null)
 })
@@ -73,7 +73,7 @@ it('offers no retry when the outcome is unknown, and does not tell the page that
 })
 
 it.each([
-  {name: 'goes out', end: () => HASH, heard: /^0x[\da-f]{64}$/},
+  {name: 'goes out', end: () => {}, heard: /^0x[\da-f]{64}$/},
   {name: 'is refused', end: () => Promise.reject(new Error('too poor')), heard: 'User rejected'},
   {name: 'gets no answer', end: () => Promise.reject(new HttpError('timeout', 'late')), heard: 'may have been sent'},
 ])('when the lock closes the wait during a push that $name, the page hears $heard', async ({end, heard}) => {
