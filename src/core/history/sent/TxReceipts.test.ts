@@ -1,12 +1,16 @@
+import {toEventSelector} from 'viem'
 import {expect, it} from 'vitest'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {TxReceipts} from './TxReceipts'
 
-const RECEIPT = {status: '0x1', gasUsed: '0x5208', transactionHash: '0xAB'}
+const RECEIPT = {status: '0x1', gasUsed: '0x5208', transactionHash: '0xAB', to: '0xsafe'}
+const safeFailure = {address: '0xSAFE', topics: [toEventSelector('ExecutionFailure(bytes32,uint256)')]}
 
 it.each([
   {answer: RECEIPT, outcome: {status: 'mined', receipt: {hash: '0xab', success: true, gasUsed: 21_000}}},
   {answer: {...RECEIPT, status: '0x0'}, outcome: {status: 'mined', receipt: {success: false}}},
+  {answer: {...RECEIPT, logs: [safeFailure]}, outcome: {status: 'mined', receipt: {success: false}}},
+  {answer: {...RECEIPT, to: '0xdapp', logs: [safeFailure]}, outcome: {status: 'mined', receipt: {success: true}}},
   {answer: null, outcome: {status: 'notMined'}},
   {answer: {...RECEIPT, status: null}, outcome: {status: 'unknown'}},
   {answer: {...RECEIPT, transactionHash: '0xcd'}, outcome: {status: 'unknown'}},

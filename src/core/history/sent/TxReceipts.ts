@@ -11,6 +11,12 @@ export interface TxReceipt {
 /** What a chain says about one nonce. Unknown is not "not mined": the chain did not answer. */
 export type TxOutcome = {status: 'mined'; receipt: TxReceipt} | {status: 'notMined'} | {status: 'unknown'}
 
+/**
+ * ExecutionFailure(bytes32,uint256). A Safe may be told to go on when the payment in it fails: the transaction around it
+ * succeeds then, and only this event tells that nothing was paid.
+ */
+const SAFE_FAILURE = '0x23428b18acfb3ea64b08dc0c1d296ea9c09702c09083ca5272e64d115b687d23'
+
 /** Asks chains what became of transactions. */
 export class TxReceipts {
   readonly #request: RequestChain
@@ -32,12 +38,18 @@ export class TxReceipts {
     const answer = await this.#request(chain, {method: 'eth_getTransactionReceipt', params: [hash]})
     if (answer === null || answer === undefined) return null
     if (!isReceipt(answer, hash)) throw new Error(`${chain.name} gave no valid receipt for ${hash}`)
-    return {hash, success: Number(answer.status) === 1, gasUsed: Number(answer.gasUsed)}
+    return {hash, success: Number(answer.status) === 1 && !hasSafeFailed(answer), gasUsed: Number(answer.gasUsed)}
   }
 }
 
+function hasSafeFailed({to, logs}: Record<string, unknown>): boolean {
+  if (!Array.isArray(logs)) return false
+  const own = logs.filter(log => String(log?.address).toLowerCase() === String(to).toLowerCase())
+  return own.some(({topics}) => Array.isArray(topics) && topics[0] === SAFE_FAILURE)
+}
+
 /** Some nodes give one before the block, without a status, and a broken proxy gives that of another transaction. */
-function isReceipt(answer: unknown, hash: string): answer is {status: string; gasUsed: unknown} {
+function isReceipt(answer: unknown, hash: string): answer is Record<string, unknown> {
   if (!isRecord(answer) || !('gasUsed' in answer)) return false
   const {status, transactionHash = hash} = answer
   return /^(0x0*)?[01]$/.test(String(status)) && String(transactionHash).toLowerCase() === hash.toLowerCase()
