@@ -8,6 +8,13 @@ import {getWalletIcon} from '@/ui/icons/walletIcons'
 import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
 import {ApprovalPopupContainer} from '../wait/ApprovalPopupContainer'
 
+/** The names of what failed, by the category under which the forms report their transactions. */
+const ACTION_KEYS = {
+  Send: 'page.home.services.send',
+  Swap: 'page.home.services.swap',
+  Bridge: 'page.home.services.bridge',
+} as const
+
 interface MiniWaitingProps {
   task: MiniApprovalTask
   error: MiniApprovalTaskError
@@ -35,11 +42,14 @@ export function MiniWaiting({task, error, ga, device}: MiniWaitingProps) {
   )
 }
 
-function useHeadline(error: MiniApprovalTaskError, action: string | undefined, device: DeviceKind | undefined) {
+function useHeadline(error: MiniApprovalTaskError, category: string | undefined, device: DeviceKind | undefined) {
   const {status, isUnknown, retryUpdateType} = error
   const {t} = useTranslation()
   if (isUnknown) return t('page.signFooterBar.outcomeUnknown')
-  const failed = action ? t('page.miniSignFooterBar.failedTo', {action}) : t('page.signFooterBar.qrcode.txFailed')
+  const actionKey = ACTION_KEYS[category as keyof typeof ACTION_KEYS]
+  const failed = actionKey
+    ? t('page.miniSignFooterBar.failedTo', {action: t(actionKey)})
+    : t('page.signFooterBar.qrcode.txFailed')
   const headline = status === 'REJECTED' ? t('page.signFooterBar.ledger.txRejected') : failed
   const urgesRetry = retryUpdateType && device?.hdType !== 'onekey'
   return urgesRetry ? t('page.miniSignFooterBar.pleaseRetry', {headline}) : headline
