@@ -21,7 +21,7 @@ export const frFRResourceBundle: Translation = {
       ImportPrivateKey: 'Importer une clé privée',
       ImportSafeAddress2024: 'Ajouter une adresse Safe',
       ImportSuccess: 'Ajout réussi',
-      ImportWatchAddress2024: 'Ajouter en lecture seule',
+      ImportWatchAddress2024: 'Ajouter un portefeuille en lecture seule',
       RestoreFromCloud: 'Restaurer depuis {{type}}',
       SafeAddressList: 'Adresse Safe',
       SetPassword2024: '2. Définir le mot de passe',
@@ -34,8 +34,8 @@ export const frFRResourceBundle: Translation = {
       signedTx: {
         CancelTxConfirmPopup: {
           desc: 'La transaction en attente sera retirée de votre interface. Vous pourrez ensuite en lancer une nouvelle.',
-          title: 'Effacer localement',
-          warning: 'La transaction retirée peut encore être confirmée on-chain, sauf si elle est remplacée.',
+          title: 'Effacer localement la transaction en attente',
+          warning: 'La transaction retirée peut encore être confirmée sur la chaîne, sauf si elle est remplacée.',
         },
         CancelTxPopup: {
           options: {
@@ -50,13 +50,13 @@ export const frFRResourceBundle: Translation = {
             },
             removeLocalPendingTx: {
               desc: "Retirer la transaction en attente de l'interface",
-              title: 'Effacer localement',
+              title: 'Effacer localement la transaction en attente',
             },
           },
           title: 'Annuler la transaction',
         },
         common: {
-          pendingDetail: "Détails de l'attente",
+          pendingDetail: 'Transaction en attente',
           unknownProtocol: 'Protocole inconnu',
           unlimited: 'illimité',
         },
@@ -143,7 +143,7 @@ export const frFRResourceBundle: Translation = {
       source: 'Source',
       'tx-requires': 'Toute transaction exige <1></1> confirmations',
       watchAddressListScreen: {
-        addWatchAddress: 'Ajouter en lecture seule',
+        addWatchAddress: 'Ajouter un portefeuille en lecture seule',
       },
     },
     addToken: {
@@ -157,9 +157,9 @@ export const frFRResourceBundle: Translation = {
     },
     approvals: {
       allApprovals: 'Approbations',
-      approvedAssets: 'Contrats approuvés',
-      approvedAssetsAndAmount: 'Actifs et montants approuvés',
-      approvedContracts: 'Actifs et montants approuvés',
+      approvedAssets: 'Contracts approuvés',
+      approvedAssetsAndAmount: 'Assets et montants approuvés',
+      approvedContracts: 'Assets et montants approuvés',
       asset: 'Actif',
       chainsFailed: "Les approbations sur {{chains}} n'ont pas pu être chargées. Il peut donc en manquer ici.",
       component: {
@@ -179,7 +179,7 @@ export const frFRResourceBundle: Translation = {
         },
       },
       continueRevoke: 'Continuer',
-      contractAddress: 'Adresse du contrat',
+      contractAddress: 'Adresse du Contract',
       errorReason: {
         title: 'Échec de la révocation',
       },
@@ -213,8 +213,8 @@ export const frFRResourceBundle: Translation = {
       startRevoke: 'Lancer la Révocation',
       stopTheRevokeProcess: 'Arrêter la révocation ?',
       'tab-switch': {
-        assets: 'Par actif',
-        contract: 'Par contrat',
+        assets: 'Par Assets',
+        contract: 'Par Contracts',
       },
       tableConfig: {
         byAssets: {
@@ -237,7 +237,7 @@ export const frFRResourceBundle: Translation = {
             revokeRecenet: 'Utilisateurs ayant révoqué (24h) : {{ count }}',
             revokeTrendsValueDanger: 'Les révocations sont plusieurs fois plus nombreuses que les nouvelles approbations (24h)',
             revokeTrendsValueWarning: 'Les révocations dépassent les nouvelles approbations (24h)',
-            revokeWarningTitle: 'Attention : révocations en hausse',
+            revokeWarningTitle: 'Warning : Rising revokes',
           },
           columnTitle: {
             contractTrustValue: 'Valeur de confiance du contrat',
@@ -746,7 +746,7 @@ export const frFRResourceBundle: Translation = {
       alreadyHaveAddress: "J'ai déjà un wallet",
       createNewAddress: 'Créer un portefeuille',
       goToHome: "Aller à l'accueil",
-      sync: "Scannez pour synchroniser l'extension Ferno",
+      sync: "Scannez pour synchroniser le portefeuille de l'extension Ferno",
     },
     home: {
       services: {
@@ -1317,7 +1317,7 @@ export const frFRResourceBundle: Translation = {
       appCache: 'Vider le cache',
       autoLockTime: 'Verrouillage auto',
       clearBrowserData: 'Effacer les données de navigation',
-      clearPending: 'Effacer les tx en attente',
+      clearPending: 'Effacer en local les tx en attente',
       clearPendingDesc1: 'Toutes les transactions en attente de vos portefeuilles seront retirées de cette application.',
       clearPendingDesc2: 'Cela ne les annule pas on-chain. Elles peuvent encore aboutir.',
       clearPendingResetDesc: "Effacer aussi l'historique local des transactions et réinitialiser le nonce",
@@ -1424,7 +1424,7 @@ export const frFRResourceBundle: Translation = {
         submitting: 'Signé. Création de la transaction',
         txFailed: 'Échec de la création',
         txFailedRetry: 'Échec de la transaction : Veuillez réessayer',
-        unknownQRCode: "Erreur : ce code QR n'a pas pu être identifié",
+        unknownQRCode: "Erreur, ce code QR n'a pas pu être identifié",
         wrongSigner: "Cette signature provient d'un autre portefeuille. Veuillez signer avec le Keystone qui détient cette adresse.",
       },
       resend: 'Réessayer',
@@ -1560,8 +1560,8 @@ export const frFRResourceBundle: Translation = {
         nonceTooLow: 'Nonce trop bas. Nous le passerons à {{nonce}}. Touchez “Réessayer” pour confirmer et relancer.',
         nothingToReplace: 'Trop tard pour accélérer ou annuler : une transaction avec ce nonce est déjà confirmée.',
       },
-      failToFetchGasCost: "Impossible d'obtenir le coût du gas",
-      firstOnChain: 'Première activité on-chain',
+      failToFetchGasCost: "Impossible d'obtenir les frais de gas",
+      firstOnChain: 'Première activité sur la chaîne',
       floorPrice: 'Prix plancher',
       gasAccount: {
         estimatedGas: 'Estimated Gas : ',
@@ -1578,10 +1578,10 @@ export const frFRResourceBundle: Translation = {
       gasLimitNotEnough: 'La limite de gas est inférieure à 21000. La transaction ne peut pas être envoyée',
       gasLimitTitle: 'Limite de gas',
       gasNotRequireForSafeTransaction: 'Aucuns frais de gas pour les transactions Safe',
-      gasPriceMedian: 'Médiane des 100 dernières transactions on-chain : ',
+      gasPriceMedian: 'Médiane des 100 dernières transactions sur la chaîne : ',
       gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gaz',
-      hardwareSupport1559Alert: 'Vérifiez que le firmware de votre portefeuille matériel prend en charge EIP-1559',
+      hardwareSupport1559Alert: 'Vérifiez que le firmware de votre portefeuille matériel prend en charge EIP 1559',
       hasInteraction: 'Interaction antérieure',
       importedAddress: 'Adresse importée',
       importedDelegatedAddress: 'Adresse déléguée importée',
@@ -1709,14 +1709,14 @@ export const frFRResourceBundle: Translation = {
         slippageTolerance: 'Tolérance de slippage',
         title: 'Échanger des Tokens',
         unknownAddress: 'Adresse inconnue',
-        valueDiff: 'Écart de valeur',
+        valueDiff: 'Différence de valeur',
       },
       swapAndCross: {
         title: 'Échanger des Tokens et Cross Chain',
       },
       swapLimitPay: {
         maxPay: 'Maximum pay',
-        title: 'Échanger des Tokens (paiement plafonné)',
+        title: 'Échanger des Tokens (Paiement plafonné)',
       },
       tokenApprove: {
         amountPopupTitle: 'Montant à approuver',
@@ -1760,7 +1760,7 @@ export const frFRResourceBundle: Translation = {
         operationDecoded: "L'opération est décodée à partir du message",
       },
       createKey: {
-        title: 'Créer une clé',
+        title: 'Créer une Key',
       },
       permit: {
         title: "Autoriser l'approbation de token",
@@ -1977,7 +1977,7 @@ export const frFRResourceBundle: Translation = {
         Unknown: 'Inconnu',
         Unlimited: 'Illimité',
         ViewOn: 'Voir sur',
-        WillReceive: 'À recevoir : ≈ {{token}}',
+        WillReceive: 'À recevoir ≈ {{token}}',
       },
       empty: {
         desc: 'Aucune transaction trouvée sur les <1>chaînes prises en charge</1>',
@@ -2019,8 +2019,8 @@ export const frFRResourceBundle: Translation = {
       Today: "Aujourd'hui",
       TransactionAlert: {
         clearPendingSuccess: 'Transaction locale en attente retirée',
-        clearPendingText: '{{chainName}} : la transaction ({{nonces}}) est en attente depuis plus de 3 minutes. Vous pouvez <5></5> <6>Effacer localement</6> <7></7> et renvoyer la transaction.',
-        skipNonceText: 'Le nonce #{{nonce}} a été sauté sur la chaîne {{chainName}}. Les transactions suivantes peuvent rester en attente. <5></5> <6>Envoyez une tx</6> <7></7> sur la chaîne pour y remédier',
+        clearPendingText: '{{chainName}}, transaction ({{nonces}}) en attente depuis plus de 3 minutes. Vous pouvez <5></5> <6>Effacer localement</6> <7></7> et renvoyer la transaction.',
+        skipNonceText: 'Le nonce #{{nonce}} a été sauté sur la chaîne {{chainName}}. Les transactions suivantes peuvent rester en attente. <5></5> <6>Envoyez une tx</6> <7></7> on-chain pour y remédier',
       },
       txHistory: {
         parseInputDataError: 'Impossible de lire le message',

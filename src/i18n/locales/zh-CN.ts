@@ -66,11 +66,11 @@ export const zhCNResourceBundle: Translation = {
           titleLastThreeMonths: '90天内暂无交易记录',
         },
         explain: {
-          approve: '向 {{protocol}} 授权 {{count}} 个 {{token}}',
+          approve: '{{protocol}} 授权：{{count}} 个 {{token}}',
           cancel: '取消对{{protocol}}的{{token}}授权',
-          cancelNFTCollectionApproval: '取消对 {{protocol}} 的 NFT 集合授权',
+          cancelNFTCollectionApproval: '取消对 {{protocol}} 的 NFT 收藏授权',
           cancelSingleNFTApproval: '取消对 {{protocol}} 的单个 NFT 授权',
-          nftCollectionApproval: '向 {{protocol}} 授权 NFT 集合',
+          nftCollectionApproval: '向 {{protocol}} 授权 NFT 收藏',
           send: '发送 {{amount}} {{symbol}}',
           singleNFTApproval: '向 {{protocol}} 授权单个 NFT',
           unknown: '未知交易',
@@ -91,7 +91,7 @@ export const zhCNResourceBundle: Translation = {
         },
         tips: {
           canNotCancel: '无法加速或取消：不是第一笔待处理交易',
-          pendingDetail: '只有一笔交易会完成，且几乎总是 gas 价格最高的那笔',
+          pendingDetail: '只有一笔交易会完成，且几乎总是 gas 价格最高的那笔。',
         },
       },
     },
@@ -232,7 +232,7 @@ export const zhCNResourceBundle: Translation = {
             contractTrustValueDanger: '合约信任值 < $10,000',
             contractTrustValueWarning: '合约信任值 < $100,000',
             normalTrustValueDanger: '合约信任值为 {{ contractUsdText }}',
-            revokeDangerTitle: '危险：24h 内出现大量撤销',
+            revokeDangerTitle: '危险：24h 内出现大量 Revoke',
             revokeNewApproved: '新授权用户（24小时）：{{ count }}',
             revokeRecenet: '近期撤销用户（24小时）：{{ count }}',
             revokeTrendsValueDanger: '撤销数是新增授权数的数倍（24小时）',
@@ -241,7 +241,7 @@ export const zhCNResourceBundle: Translation = {
           },
           columnTitle: {
             contractTrustValue: '合约信任值',
-            revokeTrends: '24h 撤销趋势',
+            revokeTrends: '24h Revoke 趋势',
           },
         },
       },
@@ -775,7 +775,7 @@ export const zhCNResourceBundle: Translation = {
       title: '添加 Safe 地址',
     },
     importSeedPhrase: {
-      enterYourSeedPhrase: '请输入助记词，单词之间用空格分隔',
+      enterYourSeedPhrase: '输入助记词，单词之间用空格分隔',
     },
     importSuccess: {
       addressCount: '{{count}} 个地址',
@@ -802,7 +802,7 @@ export const zhCNResourceBundle: Translation = {
     miniSignFooterBar: {
       changedMeanwhile: '交易已发生变化，请核对后重新确认。',
       confirmTransaction: '确认交易',
-      failedTo: '{{action}}失败',
+      failedTo: '{{action}} 失败',
       pleaseRetry: '{{headline}}：请重试',
       reverted: '交易已上链，但执行失败。',
       status: {
@@ -1289,8 +1289,8 @@ export const zhCNResourceBundle: Translation = {
         cancel: '取消',
         confirm: '继续',
       },
-      noSupportTokenForChain: '接收地址是另一条链上的合约地址。请核实后再继续，以免造成损失',
-      noSupprotTokenForDex: '该交易所可能不支持此代币。请核实后再继续，以免造成损失',
+      noSupportTokenForChain: '接收地址是另一条链上的合约地址。请核实后再继续，以免造成损失。',
+      noSupprotTokenForDex: '该交易所可能不支持此代币。请核实后再继续，以免造成损失。',
       noSupprotTokenForSafe: '接收代币的 Safe 地址未部署在此链上。请核实后再继续，以免造成损失。',
       sectionBalance: {
         title: '余额',
@@ -1402,9 +1402,9 @@ export const zhCNResourceBundle: Translation = {
         siging: '正在发送签名请求',
         submitting: '已签名，正在创建交易',
         txRejected: '交易被拒绝',
-        txRejectedByLedger: '交易已在您的 Ledger 上被拒绝',
-        unlockAlert: '请连接并解锁您的 Ledger，然后在设备上打开 Ethereum。',
-        updateFirmwareAlert: '请更新 Ledger 的固件和 Ethereum 应用',
+        txRejectedByLedger: '交易已在 Ledger 上被拒绝',
+        unlockAlert: '请连接并解锁 Ledger，然后在设备上打开 Ethereum。',
+        updateFirmwareAlert: '请更新 Ledger 的固件和 Ethereum 应用。',
       },
       ledgerConfirm: '确认',
       ledgerSign: '签名',
@@ -1513,7 +1513,7 @@ export const zhCNResourceBundle: Translation = {
       coboSafeModificationTokenApproval: {
         descriptionTitle: '描述',
         safeWalletTitle: 'Safe{Wallet}',
-        title: '提交代币授权修改',
+        title: '提交 Token 授权修改',
       },
       collectionTitle: 'Collection',
       common: {
@@ -1577,7 +1577,7 @@ export const zhCNResourceBundle: Translation = {
       gasLimitModifyOnlyNecessaryAlert: '仅在必要时修改',
       gasLimitNotEnough: 'Gas limit 小于 21000，无法提交交易',
       gasLimitTitle: 'Gas limit',
-      gasNotRequireForSafeTransaction: 'Safe 交易无需 Gas 费用',
+      gasNotRequireForSafeTransaction: 'Safe 交易无需 Gas 费',
       gasPriceMedian: '最近100笔链上交易的中位数：',
       gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
@@ -1587,7 +1587,7 @@ export const zhCNResourceBundle: Translation = {
       importedDelegatedAddress: '已导入的委托地址',
       interactContract: '交互合约',
       interacted: '曾经交互',
-      l2GasEstimateTooltip: '此 L2 链的 Gas 估算不含 L1 Gas 费用，实际费用会更高。',
+      l2GasEstimateTooltip: '此 L2 链的 Gas 估算不含 L1 gas 费用，实际费用会更高。',
       label: '标签',
       manuallySetGasLimitAlert: '你已手动将 Gas 限制设为',
       markAsBlock: '已标记为屏蔽',
@@ -1596,11 +1596,11 @@ export const zhCNResourceBundle: Translation = {
       maxPriorityFee: '最高优先费 (Gwei)',
       maxPriorityFeeDisabledAlert: '请先设置 Gas Price',
       moreSafeSigNeeded: '还需 {{0}} 次确认',
-      multiSigChainNotMatch: '多签地址不在此链上，无法发起交易',
+      multiSigChainNotMatch: '多签地址不在此链上，无法发起交易。',
       myMark: '我的标记',
       myMarkWithContract: '我对 {{chainName}} 合约的标记',
       myNativeTokenBalance: '我的 Gas 余额：',
-      nativeTokenForGas: '使用 {{chainName}} 上的 {{tokenName}} 支付 Gas',
+      nativeTokenForGas: '使用 {{chainName}} 上的 {{ tokenName }} 支付 Gas',
       nativeTokenNotEngouthForGas: 'Gas 余额不足',
       nftApprove: {
         approveNFT: '批准 NFT',
@@ -1631,7 +1631,7 @@ export const zhCNResourceBundle: Translation = {
         title: '撤销 NFT 集合授权',
       },
       revokePermit: {
-        title: '撤销 Permit 代币授权',
+        title: '撤销 Permit Token 授权',
       },
       revokePermit2: {
         title: '撤销 Permit2 授权',
@@ -1639,7 +1639,7 @@ export const zhCNResourceBundle: Translation = {
       revokeTokenApprove: {
         revokeFrom: '撤销对象',
         revokeToken: '撤销代币',
-        title: '撤销代币授权',
+        title: '撤销 Token 授权',
       },
       safeAddressNotSupportChain: '当前 Safe 地址不支持 {{0}} 链',
       safeAdminSigned: '已签署',
@@ -1677,17 +1677,17 @@ export const zhCNResourceBundle: Translation = {
         notOnWhitelist: '不在我的白名单中',
         notTopupAddress: '不是充值地址',
         onMyWhitelist: '在我的白名单中',
-        receiverIsTokenAddress: '代币地址',
+        receiverIsTokenAddress: 'Token address',
         scamAddress: '诈骗地址',
         sendTo: '发送至',
-        sendToken: '发送代币',
-        title: '发送代币',
+        sendToken: '发送 Token',
+        title: '发送 Token',
         tokenNotSupport: '不支持 {{0}}',
         tokenSupportUnknown: '无法确定是否支持 {{0}}',
         whitelistTitle: '白名单',
       },
       sendNFT: {
-        nftNotSupport: '不支持 NFT',
+        nftNotSupport: 'NFT not supported',
         title: '发送 NFT',
       },
       sigCantDecode: 'Ferno Wallet 无法解码此签名',
@@ -1707,16 +1707,16 @@ export const zhCNResourceBundle: Translation = {
         simulationNotSupport: '此链不支持交易模拟',
         slippageFailToLoad: '加载失败',
         slippageTolerance: '滑点容差',
-        title: '交换代币',
+        title: '交换 Token',
         unknownAddress: '未知地址',
         valueDiff: '价值差额',
       },
       swapAndCross: {
-        title: '交换代币并跨链',
+        title: '交换 Token 并跨链',
       },
       swapLimitPay: {
         maxPay: '最多支付',
-        title: '限额支付兑换代币',
+        title: '限额支付兑换 Token',
       },
       tokenApprove: {
         amountPopupTitle: '授权数量',
@@ -1744,9 +1744,9 @@ export const zhCNResourceBundle: Translation = {
       },
       unknownAction: '未知签名类型',
       unknownActionType: '未知操作类型',
-      unwrap: '解封装代币',
+      unwrap: '解封装 Token',
       viewRaw: '查看原始数据',
-      wrapToken: '封装代币',
+      wrapToken: '封装 Token',
       yes: '是',
     },
     signTypedData: {
@@ -1763,7 +1763,7 @@ export const zhCNResourceBundle: Translation = {
         title: '创建 Key',
       },
       permit: {
-        title: 'Permit 代币授权',
+        title: 'Permit Token 授权',
       },
       permit2: {
         approvalExpiretime: '授权过期时间',
@@ -1951,7 +1951,7 @@ export const zhCNResourceBundle: Translation = {
         BuyAgain: '再次购买',
         Cancel: '取消',
         Chain: '链',
-        Collection: '集合',
+        Collection: '收藏',
         Date: '日期',
         Failed: '失败',
         From: '从',
@@ -1988,9 +1988,9 @@ export const zhCNResourceBundle: Translation = {
         unknown: '合约交互',
       },
       filterScam: {
-        btn: '隐藏诈骗交易',
+        btn: '隐藏欺诈交易',
         loading: '加载可能需要一些时间，数据可能有延迟',
-        title: '隐藏诈骗交易',
+        title: '隐藏骗局交易',
       },
       HideScamTransactions: '隐藏诈骗交易',
       itemTitle: {
@@ -2020,7 +2020,7 @@ export const zhCNResourceBundle: Translation = {
       TransactionAlert: {
         clearPendingSuccess: '已移除本地待处理交易',
         clearPendingText: '{{chainName}} 交易 ({{nonces}}) 已挂起超过 3 分钟。您可以 <5></5> <6>本地清除待处理交易</6> <7></7> 并重新提交交易。',
-        skipNonceText: '{{chainName}} 链上跳过了 Nonce #{{nonce}}，这可能导致后续交易一直待处理。请在链上 <5></5> <6>提交一笔交易</6> <7></7> 来解决',
+        skipNonceText: '{{chainName}} 链上跳过了 Nonce #{{nonce}}，这可能导致后续交易一直待处理。可在链上 <5></5> <6>提交一笔交易</6> <7></7> 来解决。',
       },
       txHistory: {
         parseInputDataError: '消息解析失败',
@@ -2127,7 +2127,7 @@ export const zhCNResourceBundle: Translation = {
           title: '保存到白名单',
         },
         title: '选择地址',
-        whitelistDisabled: '白名单已停用，您可以向任意地址发送资产',
+        whitelistDisabled: '白名单已停用，您可以向任意地址发送资产。',
         whitelistEnabled: '白名单已启用，除非在“设置”中停用，否则您只能向白名单地址发送资产。',
       },
     },
@@ -2152,8 +2152,8 @@ export const zhCNResourceBundle: Translation = {
       depositPopup: {
         amount: '金额',
         desc: '存入 Ferno 的 Velkor L2 账户。无额外费用，可即时提取。',
-        selectToken: '选择代币',
-        title: '存入',
+        selectToken: '选择 Token',
+        title: '存款',
         token: 'Token',
       },
       depositWithPay: '购买方式',
@@ -2180,8 +2180,8 @@ export const zhCNResourceBundle: Translation = {
       },
       withdrawPopup: {
         amount: '金额',
-        desc: '您可以将ZodOveraze余额提取到您的 Velkor L2 钱包。如需将资金转到其他链，请登录您的 Velkor L2 钱包。',
-        title: '提取',
+        desc: '您可以将ZodOveraze余额提取到您的 Velkor L2 钱包。如需将资金转到其他链，登录您的 Velkor L2 钱包即可。',
+        title: '提现',
         to: '至',
       },
     },
@@ -2208,7 +2208,7 @@ export const zhCNResourceBundle: Translation = {
     ModalPreviewNFTItem: {
       FieldLabel: {
         Chain: '链',
-        Collection: '集合',
+        Collection: '收藏',
         LastPrice: '最新价格',
         PurschaseDate: '购买日期',
       },
@@ -2216,7 +2216,7 @@ export const zhCNResourceBundle: Translation = {
     NFTDetailModal: {
       FieldLabel: {
         Chain: '链',
-        Collection: '集合',
+        Collection: '收藏',
         LastPrice: '最新价格',
         PurschaseDate: '购买日期',
       },
@@ -2261,7 +2261,7 @@ export const zhCNResourceBundle: Translation = {
       notSupported: '不支持',
       recent: '最近',
       searchPlaceHolder1: '按名称 / 地址搜索',
-      searchPlaceHolder2: '搜索代币',
+      searchPlaceHolder2: '搜索 Token',
     },
   },
   native: {
@@ -2333,7 +2333,7 @@ export const zhCNResourceBundle: Translation = {
       duplicateAccount: '您要导入的账户已存在',
       emptyAccount: '当前账户为空',
       errorWords_one: '1 个错误的单词',
-      errorWords_other: '{{count}} 个错误的单词',
+      errorWords_other: '{{count}} incorrect words',
       invalidAddress: '地址无效',
       invalidChainId: '链 ID 无效',
       invalidMnemonic: '助记词无效，请检查！',
@@ -2380,7 +2380,7 @@ export const zhCNResourceBundle: Translation = {
     },
     update_firmware_alert: {
       cancel: '取消',
-      message: '请前往 Ledger 支持页面了解如何更新固件',
+      message: '前往 Ledger 支持页面了解如何更新固件',
       title: 'Ledger Firmware Outdated',
       update: '更新',
     },
