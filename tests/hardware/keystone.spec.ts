@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {createPublicClient, getAddress, http} from 'viem'
 import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
+import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import {readQrCode} from '../steps/readQrCode'
 import {ADDRESSES, expect, test} from '../walletTest'
 import {
@@ -94,6 +95,7 @@ test("another seed's signature fails and is asked for anew, and the device can b
   await openPathSettings(page)
   await expect(page.getByRole('radio')).toHaveText(/^Ledger Live/)
   await button(page, 'Switch to Another Keystone').click()
+  await outlastDoubleTap(button(page, 'Confirm'))
   await button(page, 'Confirm').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect(await addressesOf(page, TYPE)).toEqual([])

@@ -1,7 +1,11 @@
 import {afterEach, beforeAll, expect, it, vi} from 'vitest'
 import {loadFiles, onFilesError, openFile} from '@/platform/files'
 
-beforeAll(loadFiles)
+beforeAll(async () => {
+  // A page that is busy with its start hears that the time is up before it hears that the files are free.
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(AbortSignal.abort())
+  await loadFiles()
+})
 afterEach(() => vi.restoreAllMocks())
 
 it('shows a damaged or moved value as an error, not as an absent one', () => {

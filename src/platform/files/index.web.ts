@@ -7,8 +7,8 @@ import {memoryFile} from './memoryFile'
 export {onFilesError} from './filesError'
 export type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
 
-/** How long a page that is being reloaded may take to let go of the files. */
-const PATIENCE = 3000
+/** How long a page that is being reloaded may take to let go of the files. It is waited for twice. */
+const PATIENCE = 1500
 
 let database: FilesDatabase | undefined
 let loading: Promise<void> | undefined
@@ -42,15 +42,22 @@ export function filePaths(id: string): FilePaths {
 
 export async function iosExcludeFileFromBackup(_path: string): Promise<void> {}
 
-/** Two tabs with a copy of the files in memory would overwrite each other's entries. The lock ends with the page. */
+/** Two tabs with a copy of the files in memory would overwrite each other's entries. */
 async function holdFiles(): Promise<void> {
-  const tooLate = AbortSignal.timeout(PATIENCE)
-  await new Promise<void>((resolve, reject) => {
+  // A page that is busy with its start hears only afterwards that the time is up and that the files are free.
+  const isHeld = (await takeLock()) || (await takeLock())
+  if (!isHeld) throw new Error('Ferno is open in another tab of this browser')
+}
+
+/** The lock ends with the page. */
+function takeLock(): Promise<boolean> {
+  const signal = AbortSignal.timeout(PATIENCE)
+  return new Promise((resolve, reject) => {
     navigator.locks
-      .request('ferno.files', {signal: tooLate}, () => {
-        resolve()
+      .request('ferno.files', {signal}, () => {
+        resolve(true)
         return new Promise(() => {})
       })
-      .catch(() => reject(new Error('Ferno is open in another tab of this browser')))
+      .catch(error => (signal.aborted ? resolve(false) : reject(error)))
   })
 }
