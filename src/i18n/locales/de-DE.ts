@@ -1322,7 +1322,7 @@ export const deDEResourceBundle: Translation = {
       clearPendingDesc2: 'On-chain werden sie dadurch nicht abgebrochen und können trotzdem ausgeführt werden.',
       clearPendingResetDesc: 'Auch lokalen Transaktionsverlauf löschen und Nonce zurücksetzen',
       clearPendingToast: 'Ausstehende Transaktionen gelöscht',
-      clearPendingWarning: 'Nutzen Sie dies nur, wenn eine Transaktion hier ausstehend bleibt, obwohl sie on-chain abgeschlossen oder verworfen wurde.',
+      clearPendingWarning: 'Nutzen Sie dies nur für Transaktionen, die hier ausstehen, obwohl sie on-chain fertig oder verworfen sind.',
       currentLanguage: 'Sprache',
       currentVersion: 'Aktuelle Version',
       enableWhitelist: 'Whitelist aktivieren',

@@ -469,7 +469,7 @@ export const esESResourceBundle: Translation = {
       smartMoneyWallet: 'Billetera Smart Money',
       smartMoneyWallets: 'Billeteras Smart Money',
       smartWallets: 'Billeteras expertas',
-      smartWalletsBuying: 'Billeteras expertas comprando: {{len}}',
+      smartWalletsBuying: 'Expertos comprando: {{len}}',
       timeLabelAgo: 'Creado hace {{time}}',
       timeSmartWallet: 'Hora / billetera',
       tipsDollar: {

@@ -469,7 +469,7 @@ export const frFRResourceBundle: Translation = {
       smartMoneyWallet: 'Portefeuille Smart Money',
       smartMoneyWallets: 'Portefeuilles Smart Money',
       smartWallets: 'Portefeuilles experts',
-      smartWalletsBuying: 'Portefeuilles experts acheteurs : {{len}}',
+      smartWalletsBuying: 'Experts acheteurs : {{len}}',
       timeLabelAgo: 'Créé il y a {{time}}',
       timeSmartWallet: 'Heure / portefeuille',
       tipsDollar: {

@@ -1411,7 +1411,7 @@ export const ruRUResourceBundle: Translation = {
       oneKeyConfirm: 'Подтвердить',
       oneKeySign: 'Подписать',
       outcomeUnknown: 'Результат неизвестен',
-      processRiskAlert: 'Пожалуйста, разберитесь с предупреждением перед подписанием.',
+      processRiskAlert: 'Пожалуйста, сначала изучите предупреждение.',
       qrcode: {
         afterSignDesc: 'Отсканируйте QR-код на Keystone, чтобы получить подпись.',
         failedToGetExplain: 'Не удалось получить описание',

@@ -1043,7 +1043,7 @@ export const zhCNResourceBundle: Translation = {
       createNewAddress: {
         addressTopTips: '这是您新钱包的地址',
         BackupSeedPhrase: '备份助记词',
-        backupSeedPhrase: '请立即备份助记词，恢复钱包时需要用到它。',
+        backupSeedPhrase: '请立即备份助记词，恢复钱包时需要。',
         Confirm: '确认',
         confirmPasswordTips: '两次输入的密码必须一致',
         Continue: '继续',
