@@ -84,6 +84,8 @@ test('of one address: a position that is refreshed, and an NFT whose video plays
   await shownButton(page, /Play Lending/)
     .first()
     .click()
+  // The account that opened the screen carries no name.
+  await expect(page.getByTestId('holder')).toHaveText('Savings for a very long holiday')
   await expect(page.getByTestId('position')).toHaveText(/Health rate.*supplied.*LEAF.*borrowed.*PUSD/)
   const total = await page.getByTestId('project-total').innerText()
   await world.control.answer({path: '*', status: 500})

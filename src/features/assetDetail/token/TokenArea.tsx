@@ -7,7 +7,7 @@ import {DetailCard, DetailSection} from '@/features/tokens/DetailSection'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Skeleton} from '@/ui/components/Skeleton'
-import {holderName} from '../parts/HolderLine'
+import {useHolderName} from '../parts/HolderLine'
 import {AMOUNT_CARD_HEIGHT, AmountCard} from './AmountCard'
 import {RuledNote} from './RuledNote'
 
@@ -24,19 +24,8 @@ export function TokenArea({symbol, amountList, status, onRetry}: TokenAreaProps)
   const isEmpty = !amountList.length
   return (
     <DetailSection title={t('page.tokenDetail.Mybalance')}>
-      {amountList.map(({account, amount}) => (
-        <AmountCard
-          key={account.address}
-          picture={
-            <WalletIcon type={account.type} address={account.address} width={46} height={46} borderRadius={14} />
-          }
-          name={holderName(account)}
-          amount={amount}
-          symbol={symbol}
-          onPress={() =>
-            navigate(RootNames.SingleAddressStack, {screen: RootNames.SingleAddressHome, params: {account}})
-          }
-        />
+      {amountList.map(holding => (
+        <HoldingCard key={holding.account.address} {...holding} symbol={symbol} />
       ))}
       {status === 'error' && <LoadFailure onRetry={onRetry} />}
       {isEmpty && status === 'pending' && <Skeleton width="100%" height={AMOUNT_CARD_HEIGHT} borderRadius={16} />}
@@ -46,5 +35,18 @@ export function TokenArea({symbol, amountList, status, onRetry}: TokenAreaProps)
         </DetailCard>
       )}
     </DetailSection>
+  )
+}
+
+function HoldingCard({account, amount, symbol}: TokenHolding & {symbol: string}) {
+  const name = useHolderName(account)
+  return (
+    <AmountCard
+      picture={<WalletIcon type={account.type} address={account.address} width={46} height={46} borderRadius={14} />}
+      name={name}
+      amount={amount}
+      symbol={symbol}
+      onPress={() => navigate(RootNames.SingleAddressStack, {screen: RootNames.SingleAddressHome, params: {account}})}
+    />
   )
 }
