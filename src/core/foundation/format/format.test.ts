@@ -46,6 +46,7 @@ describe('numbers', () => {
     [numbers.formatPriceMainsite(0.5), '$0.5000'],
     [numbers.formatPriceMainsite(0.00001234567), '$0.00001235'],
     [numbers.formatPriceMainsite(0.000001234567), '$1.2346e-6'],
+    [numbers.splitNumberByStep(1e-18), '0.000000000000000001'],
     [numFormat(1234.5678), '1,234.57'],
     [numFormat(0.123456), '0.1235'],
     [numFormat(1.5e9), '1.5B'],

@@ -147,7 +147,9 @@ function withRest(words: string, rest: number): string {
 
 /** Groups the digits of the whole part in threes. */
 export function splitNumberByStep(value: Numeric): string {
-  const [whole = '', fraction] = String(value).split('.')
+  // As text a tiny or huge number would have an exponent.
+  const text = typeof value === 'string' ? value : new BigNumber(value).toFixed()
+  const [whole = '', fraction] = text.split('.')
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',')
   return fraction === undefined ? grouped : `${grouped}.${fraction}`
 }
