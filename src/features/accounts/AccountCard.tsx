@@ -3,6 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {AddressItem} from '@/ui/accounts/AddressItem'
 import {AddressItemShadowView} from '@/ui/accounts/AddressItemShadowView'
+import {Text} from '@/ui/components/Text'
 import type {TouchableViewProps} from '@/ui/components/TouchableView'
 import {MenuTouchable} from '@/ui/menus/ContextMenuView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -61,12 +62,14 @@ interface AccountSummaryProps {
   iconRadius?: number
   /** The row is tinted, so the name needs a stronger colour. */
   isHighlighted?: boolean
+  /** Stands behind the name, which is cut in its favour. */
+  nameSuffix?: string
   /** Stands behind the balance. */
   children?: ReactNode
 }
 
 /** Picture, name and balance: the start of an account's row. It takes the room that the row's end leaves. */
-export function AccountSummary({account, iconRadius = 12, isHighlighted, children}: AccountSummaryProps) {
+export function AccountSummary({account, iconRadius = 12, isHighlighted, nameSuffix, children}: AccountSummaryProps) {
   const {styles} = useTheme2024({getStyle})
   return (
     <AddressItem account={account} style={styles.summary}>
@@ -74,7 +77,10 @@ export function AccountSummary({account, iconRadius = 12, isHighlighted, childre
         <>
           <WalletIcon width={46} height={46} borderRadius={iconRadius} />
           <View style={styles.texts}>
-            <WalletName style={[styles.name, isHighlighted && styles.strongName]} />
+            <View style={styles.names}>
+              <WalletName style={[styles.name, isHighlighted && styles.strongName]} />
+              {nameSuffix && <Text style={styles.suffix}>{nameSuffix}</Text>}
+            </View>
             <View style={styles.figures}>
               <WalletBalance style={styles.balance} />
               {children}
@@ -90,7 +96,9 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   highlighted: {borderColor: colors2024['brand-light-2']},
   summary: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12},
   texts: {flex: 1, gap: 4},
-  name: {...roundedFont(16, '500', 20), color: colors2024['neutral-foot']},
+  names: {flexDirection: 'row', alignItems: 'baseline', gap: 4},
+  name: {...roundedFont(16, '500', 20), flexShrink: 1, color: colors2024['neutral-foot']},
+  suffix: {...roundedFont(14, '500', 18), color: colors2024['neutral-foot']},
   strongName: {color: colors2024['neutral-body']},
   figures: {flexDirection: 'row', alignItems: 'center', columnGap: 8, flexWrap: 'wrap'},
   balance: {...roundedFont(17, '700', 22), flexShrink: 1},

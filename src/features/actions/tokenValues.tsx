@@ -27,14 +27,20 @@ export function TokenSymbol({token, style}: {token: Token; style?: StyleProp<Tex
   )
 }
 
+const LONGEST_ONE_LINE = 20
+
 /** Cut after one line, a trillion would read as a smaller amount. What overflows two is beyond any balance. */
 export function TokenAmount({value, style}: {value: number | string; style?: StyleProp<TextStyle>}) {
+  const text = formatAmount(value)
   return (
     <Text numberOfLines={2} style={style}>
-      {formatAmount(value)}
+      {text.length > LONGEST_ONE_LINE ? breakAfterCommas(text) : text}
     </Text>
   )
 }
+
+/** With a space of no width behind each comma, no line ends within a group of digits. */
+const breakAfterCommas = (amount: string) => amount.replaceAll(',', ',\u200b')
 
 /** The warning marks behind the name of a token or an NFT. */
 export function TokenLabel({isFake, isScam}: {isFake?: boolean; isScam?: boolean}) {

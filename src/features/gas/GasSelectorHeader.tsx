@@ -1,8 +1,9 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {Skeleton} from '@/ui/components/Skeleton'
+import {CustomSkeleton} from '@/ui/components/CustomSkeleton'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {GasIcon} from './gasIcons'
 import {GasCost} from './selector/GasCost'
 import {GasMenuButton} from './selector/GasMenuButton'
@@ -19,10 +20,15 @@ export function GasSelectorHeader(props: GasSelectorProps) {
 
   if (wasReady && disabled) return null
   if (wasReady && chain && tx && selectedGas) return <GasLine {...props} {...{chain, tx, selectedGas}} />
+  return <LoadingLine />
+}
+
+function LoadingLine() {
+  const backgroundColor = useThemeColors()['neutral-line']
   return (
     <View style={[styles.line, styles.loading]}>
-      <Skeleton width={160} height={20} />
-      <Skeleton width={72} height={32} borderRadius={16} />
+      <CustomSkeleton style={{width: 160, height: 20, backgroundColor}} />
+      <CustomSkeleton style={{width: 72, height: 32, borderRadius: 16, backgroundColor}} />
     </View>
   )
 }

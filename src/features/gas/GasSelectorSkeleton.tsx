@@ -1,16 +1,18 @@
 import {StyleSheet, View} from 'react-native'
 import {Card} from '@/features/actions/Card'
-import {Skeleton} from '@/ui/components/Skeleton'
+import {CustomSkeleton} from '@/ui/components/CustomSkeleton'
+import {useThemeColors} from '@/ui/theme/useThemeColors'
 
 const LEVELS = ['slow', 'normal', 'fast', 'custom']
 
 export function GasSelectorSkeleton() {
+  const backgroundColor = useThemeColors()['neutral-line']
   return (
     <Card style={styles.card}>
-      <Skeleton width={120} height={18} />
+      <CustomSkeleton style={{width: 120, height: 18, backgroundColor}} />
       <View style={styles.levels}>
         {LEVELS.map(level => (
-          <Skeleton key={level} width="22%" height={52} />
+          <CustomSkeleton key={level} style={{width: '22%', height: 52, backgroundColor}} />
         ))}
       </View>
     </Card>

@@ -13,7 +13,7 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
-const LinkIcon = glyphIcon('arrowUpRight')
+const LinkIcon = glyphIcon('arrowUpRight', {size: 12, strokeWidth: 3})
 
 interface AddressItemInDetailProps {
   /** A purchase gives its provider's name. */
@@ -38,7 +38,7 @@ export function AddressItemInDetail({address, accounts}: AddressItemInDetailProp
         <Text numberOfLines={1} style={styles.name}>
           {alias ?? ellipsisAddress(address)}
         </Text>
-        {account && <LinkIcon width={12} height={12} color={colors2024['neutral-foot']} />}
+        {account && <LinkIcon color={colors2024['neutral-foot']} />}
       </View>
       <Text style={styles.address}>{address}</Text>
     </TouchableView>

@@ -23,6 +23,8 @@ export function HistoryItem({data, isForMultipleAddress, onPress, getCexInfoByAd
   const {t} = useTranslation()
   const facts = describeItem(data, t)
   const status = data.tx?.status ?? 1
+  // A mark that draws nothing would still take its room from the title.
+  const hasMark = status !== 1 || data.isShowSuccess
 
   function open() {
     if (onPress) return onPress(data)
@@ -36,7 +38,7 @@ export function HistoryItem({data, isForMultipleAddress, onPress, getCexInfoByAd
     <TxCard
       facts={facts}
       chain={{chainServerId: data.chain}}
-      mark={<TxStatusItem status={data.isShowSuccess ? 1 : status} showSuccess={data.isShowSuccess} />}
+      mark={hasMark && <TxStatusItem status={data.isShowSuccess ? 1 : status} showSuccess={data.isShowSuccess} />}
       isFailed={status !== 1}
       getCexInfoByAddress={getCexInfoByAddress}
       onPress={open}

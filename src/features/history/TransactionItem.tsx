@@ -31,6 +31,8 @@ export function TransactionItem(props: TransactionItemProps) {
   const hasTakenMark = useSuccessMark(key, !data.isPending && !isInSendHistory)
   const isPending = data.isPending && !data.isWithdrawed
   const showSuccess = hasTakenMark || historySuccessList?.includes(key)
+  // A mark that draws nothing would still take its room from the title.
+  const hasMark = data.hasFailed || isPending || showSuccess
 
   function open() {
     if (isInSendHistory) props.closeHistoryPopup?.()
@@ -42,7 +44,7 @@ export function TransactionItem(props: TransactionItemProps) {
     <TxCard
       facts={facts}
       chain={{chainId: data.chainId}}
-      mark={<TxStatusItem status={data.hasFailed ? 0 : 1} isPending={isPending} showSuccess={showSuccess} />}
+      mark={hasMark && <TxStatusItem status={data.hasFailed ? 0 : 1} isPending={isPending} showSuccess={showSuccess} />}
       isFailed={data.hasFailed}
       getCexInfoByAddress={props.getCexInfoByAddress}
       onPress={open}

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
 import {Text} from '@/ui/components/Text'
-import {fitFontSize} from '@/ui/layout/fitFontSize'
+import {fitFontSize, fitLongestWord} from '@/ui/layout/fitFontSize'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -32,8 +32,7 @@ export function HistoryRow({picture, title, mark, subTitle, children, style}: Hi
   const {styles} = useTheme2024({getStyle})
   const rowWidth = useWindowDimensions().width - MARGINS
   const titleRoom = children ? rowWidth * (1 - AMOUNTS) - BESIDE_TITLE - (mark ? MARK : 0) : rowWidth
-  const [longestWord = ''] = title.split(' ').sort((one, other) => other.length - one.length)
-  const fontSize = fitFontSize(longestWord, titleRoom, {largest: 17, smallest: 13})
+  const fontSize = fitLongestWord(title, titleRoom, {largest: 17, smallest: 13})
   return (
     <View style={[styles.row, style]}>
       {picture}
@@ -45,7 +44,7 @@ export function HistoryRow({picture, title, mark, subTitle, children, style}: Hi
           {mark}
         </View>
         {typeof subTitle === 'string' ? (
-          <Text numberOfLines={1} style={styles.subTitle}>
+          <Text numberOfLines={2} style={styles.subTitle}>
             {subTitle}
           </Text>
         ) : (
@@ -73,6 +72,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   texts: {flex: 1, gap: 2},
   titleLine: {flexDirection: 'row', alignItems: 'center', gap: 4},
   title: {...roundedFont(17, '700', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
-  subTitle: {...roundedFont(14, '500', 18), color: colors2024['neutral-secondary']},
+  subTitle: {...roundedFont(14, '500', 18), color: colors2024['neutral-foot']},
   changes: {maxWidth: `${AMOUNTS * 100}%`, marginLeft: 4},
 }))

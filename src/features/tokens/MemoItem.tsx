@@ -38,8 +38,10 @@ function PortfolioHeader({data: {_originPortfolio: position, _netWorth}}: {data:
   const description = position.detail?.description
   return (
     <View style={styles.header}>
-      <RowText style={styles.name}>{position.name}</RowText>
-      {description ? <RowText style={styles.description}>{description}</RowText> : null}
+      <View style={styles.names}>
+        <RowText style={styles.name}>{position.name}</RowText>
+        {description ? <RowText style={styles.description}>{description}</RowText> : null}
+      </View>
       <Text style={styles.value}>{_netWorth}</Text>
     </View>
   )
@@ -57,10 +59,11 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   },
   top: {gap: 12, paddingHorizontal: 12},
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  names: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   name: {
     ...roundedFont(12, '700', 16),
     flexShrink: 0,
-    maxWidth: '55%',
+    maxWidth: '70%',
     paddingHorizontal: 8,
     paddingVertical: 4,
     borderRadius: 12,
@@ -69,7 +72,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     backgroundColor: colors2024['brand-light-1'],
   },
   description: {...roundedFont(13, '500', 18), flexShrink: 1, maxWidth: 160, color: colors2024['neutral-body']},
-  value: {...roundedFont(16, '700', 20), flexShrink: 0, marginLeft: 'auto', color: colors2024['neutral-title-1']},
+  value: {...roundedFont(16, '700', 20), flexShrink: 0, color: colors2024['neutral-title-1']},
   unsupported: {
     ...roundedFont(12, '500', 16),
     paddingVertical: 8,

@@ -95,6 +95,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   dot: {width: 4, height: 4, borderRadius: 2, backgroundColor: colors2024['neutral-info']},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48},
   tokens: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6},
-  text: {...roundedFont(16, '700', 20), color: colors2024['neutral-title-1']},
+  text: {...roundedFont(16, '700', 20), flexShrink: 0, color: colors2024['neutral-title-1']},
   shrinking: {flexShrink: 1},
 }))

@@ -1,8 +1,14 @@
 import {Asset} from 'expo-asset'
+import type {SyntheticEvent} from 'react'
 import {unstable_createElement} from 'react-native-web'
 import type {PictureProps} from './PictureProps'
 
 export type {PictureProps, PictureStyle} from './PictureProps'
+
+type PictureEvent = SyntheticEvent<HTMLImageElement>
+
+/** A phone leaves the place of a failed picture empty; browsers would draw a torn one. Its label is still read. */
+const BROWSER_MARK_HIDDEN = 'inset(100%)'
 
 /** One element: a long list of tokens has two pictures in each row. */
 export function Picture({source, style, fit = 'cover', position, onLoad, onError, label = ''}: PictureProps) {
@@ -12,8 +18,14 @@ export function Picture({source, style, fit = 'cover', position, onLoad, onError
     loading: 'lazy',
     decoding: 'async',
     draggable: false,
-    onLoad,
-    onError,
+    onLoad: (event: PictureEvent) => {
+      event.currentTarget.style.clipPath = ''
+      onLoad?.()
+    },
+    onError: (event: PictureEvent) => {
+      event.currentTarget.style.clipPath = BROWSER_MARK_HIDDEN
+      onError?.()
+    },
     style: [{objectFit: fit, objectPosition: position}, style],
   })
 }

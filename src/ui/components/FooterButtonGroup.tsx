@@ -1,7 +1,13 @@
 import type {ComponentType} from 'react'
 import {useTranslation} from 'react-i18next'
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
+import {fitLongestWord} from '../layout/fitFontSize'
 import {Button, type ButtonProps} from './Button'
+
+const PADDING = 20
+const GAP = 12
+/** Of a title: its margins, and the icon of an `authButton`. */
+const BESIDE_TITLE = {plain: 10, withIcon: 42}
 
 export interface FooterButtonGroupProps {
   onCancel?: () => void
@@ -32,9 +38,21 @@ export function FooterButtonGroup({
   style,
 }: FooterButtonGroupProps) {
   const {t} = useTranslation()
+  const cancelTitle = cancelText ?? t('global.Cancel')
+  const confirmTitle = confirmText ?? t('global.Confirm')
+  const buttonWidth = (useWindowDimensions().width - 2 * PADDING - GAP) / 2
+  const sizeOf = (title: string, besideTitle: number) =>
+    fitLongestWord(title, buttonWidth - besideTitle, {largest: 20, smallest: 14})
+  const titleStyle = {
+    fontSize: Math.min(
+      sizeOf(cancelTitle, BESIDE_TITLE.plain),
+      sizeOf(confirmTitle, BESIDE_TITLE[AuthButton ? 'withIcon' : 'plain']),
+    ),
+  }
   const confirmProps: ButtonProps = {
     type: confirmType,
-    title: confirmText ?? t('global.Confirm'),
+    title: confirmTitle,
+    titleStyle,
     disabled: disable || confirmDisabled,
     loading,
     containerStyle: styles.button,
@@ -43,7 +61,8 @@ export function FooterButtonGroup({
     <View style={[styles.row, style]}>
       <Button
         type="ghost"
-        title={cancelText ?? t('global.Cancel')}
+        title={cancelTitle}
+        titleStyle={titleStyle}
         disabled={disable}
         loading={loading}
         onPress={onCancel}
@@ -63,9 +82,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 12,
+    gap: GAP,
     width: '100%',
-    padding: 20,
+    padding: PADDING,
   },
   button: {flex: 1},
 })

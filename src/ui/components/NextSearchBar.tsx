@@ -56,7 +56,7 @@ export function NextSearchBar({
           maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
           autoCorrect={false}
           spellCheck={false}
-          placeholderTextColor={colors2024['neutral-secondary']}
+          placeholderTextColor={colors2024['neutral-foot']}
           {...inputProps}
           ref={input}
           style={[styles.input, !value && styles.emptyInput, inputStyle]}
@@ -117,6 +117,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     color: colors2024['neutral-title-1'],
     textAlignVertical: 'center',
   },
-  emptyInput: {fontWeight: '500', fontFamily: 'SF Pro Rounded', color: colors2024['neutral-secondary']},
-  cancel: {...roundedFont(16, '400', 20), color: colors2024['neutral-secondary']},
+  emptyInput: {fontWeight: '500', fontFamily: 'SF Pro Rounded', color: colors2024['neutral-foot']},
+  cancel: {...roundedFont(16, '400', 20), color: colors2024['neutral-foot']},
 }))

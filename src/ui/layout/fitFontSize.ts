@@ -22,6 +22,11 @@ export function fitFontSize(text: string, room: number, {largest, smallest}: Fon
   return Math.max(smallest, Math.min(largest, Math.floor(room / width)))
 }
 
+/** For a text of several lines: the largest size at which none of its words has to be broken. */
+export function fitLongestWord(text: string, room: number, range: FontRange): number {
+  return Math.min(...text.split(' ').map(word => fitFontSize(word, room, range)))
+}
+
 function widthOf(character: string): number {
   return CHARACTER_WIDTHS.find(([kind]) => kind.test(character))?.[1] ?? USUAL_WIDTH
 }

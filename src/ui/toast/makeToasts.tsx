@@ -123,7 +123,8 @@ export function makeToasts({backgroundColor, contentColor, textStyle, iconSize, 
 const styles = StyleSheet.create({
   pill: {borderRadius: 100, paddingHorizontal: 16, paddingVertical: 12},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  text: {flexShrink: 1, fontSize: 15},
+  // A browser would keep an address on one line, past the edge of its toast.
+  text: {flexShrink: 1, minWidth: 0, fontSize: 15},
   narrow: {maxWidth: 250},
   spinner: {marginRight: 6},
   panel: {

@@ -88,6 +88,6 @@ const getStyles = createGetStyles(colors => ({
   title: {...roundedFont(16, '700', 20), flexShrink: 1, paddingVertical: 12, color: colors['neutral-title-1']},
   unknownTitle: {color: colors['neutral-foot']},
   iconTarget: {padding: 14, margin: -14},
-  viewRaw: {flexDirection: 'row', alignItems: 'center', minHeight: 44, marginLeft: 'auto', paddingLeft: 8},
+  viewRaw: {flexDirection: 'row', alignItems: 'center', minHeight: 44, marginLeft: 'auto'},
   viewRawText: {...roundedFont(13, '400', 16), color: colors['neutral-body']},
 }))

@@ -127,7 +127,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   },
   first: {marginLeft: 10},
   title: {...roundedFont(16, '700', 20), textAlign: 'center', color: colors2024['neutral-title-1']},
-  prompt: {...roundedFont(16, '500', 20), textAlign: 'center', color: colors2024['neutral-secondary']},
+  prompt: {...roundedFont(16, '500', 20), textAlign: 'center', color: colors2024['neutral-foot']},
   close: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
   search: {flex: 1, marginHorizontal: 10},
 }))

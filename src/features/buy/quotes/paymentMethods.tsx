@@ -71,7 +71,9 @@ function Logos({payments, size}: Payments & {size: typeof IN_ROW}) {
   return (
     <View aria-hidden style={styles.logos}>
       {addresses.map(uri => (
-        <Picture key={uri} source={{uri}} fit="contain" style={[styles.logo, size]} />
+        <View key={uri} style={[styles.frame, size]}>
+          <Picture source={{uri}} fit="contain" style={styles.logo} />
+        </View>
       ))}
     </View>
   )
@@ -90,12 +92,14 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     borderColor: colors2024['neutral-line'],
   },
   logos: {flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 6},
-  logo: {
+  frame: {
+    overflow: 'hidden',
     borderRadius: 4,
     borderWidth: 1,
     borderColor: colors2024['neutral-line'],
     backgroundColor: colors2024['neutral-InvertHighlight'],
   },
+  logo: {width: '100%', height: '100%'},
   tips: {gap: 16, marginTop: 16},
   tipLine: {flexDirection: 'row', gap: 8},
   icon: {flexShrink: 0},

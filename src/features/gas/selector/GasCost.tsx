@@ -9,7 +9,7 @@ import {calcGasEstimated} from '@/core/foundation/format/time'
 import {canEstimateL1Fee} from '@/core/gas/explainGas'
 import {InfoTip} from '@/features/actions/InfoTip'
 import {SecurityListItemTag} from '@/features/actions/SecurityListItem'
-import {Skeleton} from '@/ui/components/Skeleton'
+import {CustomSkeleton} from '@/ui/components/CustomSkeleton'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -75,7 +75,7 @@ function NativeCost({chain, gasMethod, selectedGas, usd, amount, alarm}: NativeC
 function AccountCost({gasAccountCost, isGasCostLoading}: ReadyGasSelectorProps) {
   const {styles} = useTheme2024({getStyle})
   const cost = gasAccountCost?.gas_account_cost
-  if (isGasCostLoading) return <Skeleton width={110} height={20} />
+  if (isGasCostLoading) return <CustomSkeleton style={styles.loading} />
   if (!cost) return <CostFailure />
   const sum = new BigNumber(cost.estimate_tx_cost ?? 0).plus(cost.gas_cost ?? 0)
   return (
@@ -88,7 +88,7 @@ function AccountCost({gasAccountCost, isGasCostLoading}: ReadyGasSelectorProps) 
   )
 }
 
-const getStyle = createGetStyles2024(({colors2024}) => ({
+const getStyle = createGetStyles2024(({colors, colors2024}) => ({
   row: {flex: 1, flexDirection: 'row', alignItems: 'center'},
   shrinking: {flexShrink: 1},
   // On a narrow phone the amount goes below the dollars. Neither is cut off.
@@ -104,7 +104,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   usd: {...roundedFont(16, '700', 20), color: colors2024['brand-default']},
   danger: {color: colors2024['red-default']},
   warning: {color: colors2024['orange-default']},
-  amount: {...roundedFont(14, '500', 18), flexShrink: 1, color: colors2024['neutral-info']},
+  amount: {...roundedFont(14, '500', 18), flexShrink: 1, color: colors2024['neutral-foot']},
   failure: {...roundedFont(14, '700', 18), flexShrink: 1, color: colors2024['orange-default']},
+  loading: {width: 110, height: 20, backgroundColor: colors['neutral-line']},
   tag: {width: 26, height: 20, marginLeft: 8},
 }))

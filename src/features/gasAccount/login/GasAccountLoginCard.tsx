@@ -7,6 +7,9 @@ import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {GasAccountBlueLogo, GasAccountWrapperBg} from '../parts/cardPictures'
 
+/** Keeps the closing mark on the line of the last word. */
+const NO_BREAK = '\u00a0'
+
 export function GasAccountLoginCard({onLoginPress}: {onLoginPress: () => void}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
@@ -20,7 +23,7 @@ export function GasAccountLoginCard({onLoginPress}: {onLoginPress: () => void}) 
         </Text>
         <Text style={styles.line}>
           {t('component.gasAccount.loginInTip.desc')}
-          <Text style={styles.quote}> ”</Text>
+          <Text style={styles.quote}>{NO_BREAK}”</Text>
         </Text>
       </View>
       <Button title={t('component.gasAccount.loginInTip.login')} buttonStyle={styles.button} onPress={onLoginPress} />

@@ -71,7 +71,7 @@ function ChartHeader({data: {total, curve}, touched}: {data: NetWorth; touched?:
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   box: {overflow: 'hidden', paddingHorizontal: 16, pointerEvents: 'box-none'},
-  warning: {marginBottom: 6},
+  warning: {marginBottom: 13},
   chart: {pointerEvents: 'box-none'},
   header: {height: 80, alignItems: 'center', pointerEvents: 'none'},
   total: {...roundedFont(42, '900', 52), color: colors2024['neutral-title-1']},

@@ -48,8 +48,16 @@ export function ReadRisk({onConfirm}: {onConfirm: () => void}) {
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  points: {gap: 12},
-  point: {flexDirection: 'row', gap: 8, padding: 16, borderRadius: 16, backgroundColor: colors2024['neutral-bg-2']},
+  // Close together, so that the box below them is in sight on a small phone too.
+  points: {gap: 8},
+  point: {
+    flexDirection: 'row',
+    gap: 8,
+    paddingVertical: 11,
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    backgroundColor: colors2024['neutral-bg-2'],
+  },
   text: {...roundedFont(16, '500', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
   agreement: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12},
   agreementText: {...roundedFont(15, '400', 20), flexShrink: 1, color: colors2024['neutral-body']},

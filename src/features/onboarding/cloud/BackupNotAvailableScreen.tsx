@@ -8,7 +8,11 @@ export function BackupNotAvailableScreen({onConfirm}: SheetProps['SEED_PHRASE_BA
   const {colors} = useTheme2024()
   const {t} = useTranslation()
   return (
-    <ClassicCloudStep height={328} button={{title: t('global.ok'), onPress: () => onConfirm()}}>
+    <ClassicCloudStep
+      height={328}
+      // The sheet may be of either design, and their backgrounds differ.
+      button={{title: t('global.ok'), onPress: () => onConfirm(), footerStyle: {backgroundColor: 'transparent'}}}
+    >
       <BackupIcon
         design="classic"
         status="error"

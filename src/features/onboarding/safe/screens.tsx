@@ -6,6 +6,7 @@ import {FooterButton} from '@/ui/classic/FooterButton'
 import {Button} from '@/ui/components/Button'
 import {NextInput} from '@/ui/components/NextInput'
 import {PasteButton} from '@/ui/import/PasteButton'
+import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {WizardScreen} from '../create/WizardScreen'
 import {ClassicAddressForm} from '../entry/ClassicAddressForm'
 import {LookUpNote} from './LookUpNote'
@@ -31,6 +32,7 @@ export function ImportSafeAddressScreen() {
 
 export function ImportSafeAddressScreen2024() {
   const {t} = useTranslation()
+  const {colors2024} = useTheme2024()
   const safe = useImportSafeAddress('2024')
   return (
     <WizardScreen footer={<Button title={t('global.Confirm')} disabled={!safe.canConfirm} onPress={safe.confirm} />}>
@@ -43,6 +45,7 @@ export function ImportSafeAddressScreen2024() {
             inputProps={{
               'aria-label': PLACEHOLDER,
               placeholder: PLACEHOLDER,
+              placeholderTextColor: colors2024['neutral-foot'],
               value: safe.address,
               onChangeText: safe.setAddress,
               returnKeyType: 'done',

@@ -26,7 +26,7 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
       <View style={styles.single}>
         <WalletIcon type={type} address={only.address} width={100} height={100} borderRadius={24} />
         <Text style={styles.largeName}>{only.aliasName}</Text>
-        {supportChainList.length > 0 && <GnosisSupportChainList data={supportChainList} />}
+        {supportChainList.length > 0 && <GnosisSupportChainList data={supportChainList} style={styles.chains} />}
       </View>
     )
   }
@@ -56,6 +56,7 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
 const getStyle = createGetStyles2024(({colors2024}) => ({
   single: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
   largeName: {...roundedFont(32, '700', 40), textAlign: 'center', color: colors2024['neutral-title-1']},
+  chains: {alignItems: 'center'},
   several: {flex: 1, justifyContent: 'center'},
   list: {gap: 12},
   card: {flexDirection: 'row', justifyContent: 'flex-start', gap: 12, height: 78, padding: 16, borderRadius: 20},

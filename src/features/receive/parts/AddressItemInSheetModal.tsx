@@ -25,7 +25,7 @@ export function AddressItemInSheetModal({account, onPressAccount}: {account: Acc
         <AccountCard onPress={choose}>
           {isPressed => (
             <View style={[styles.body, isPressed && styles.pressed]}>
-              <AccountSummary account={{...account, aliasName: nameWithAddress(account)}} />
+              <AccountSummary account={account} nameSuffix={addressBesideName(account)} />
             </View>
           )}
         </AccountCard>
@@ -38,10 +38,11 @@ export function AddressItemInSheetModal({account, onPressAccount}: {account: Acc
   )
 }
 
-function nameWithAddress({aliasName, brandName, address}: Account): string {
+/** An address without a name of its own is called by its short form already. */
+function addressBesideName({aliasName, brandName, address}: Account): string | undefined {
   const name = aliasName || brandName
   const short = ellipsisAddress(address)
-  return name.toLowerCase() === short.toLowerCase() ? short : `${name} (${short})`
+  return name.toLowerCase() === short.toLowerCase() ? undefined : `(${short})`
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

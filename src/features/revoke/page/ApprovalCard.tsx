@@ -57,7 +57,7 @@ export function ApprovalCard({item, searchKw, onOpen}: ApprovalCardProps) {
           />
           <View style={styles.titles}>
             <HighlightText
-              numberOfLines={1}
+              numberOfLines={2}
               textToHighlight={name}
               searchWords={[searchKw.trim()]}
               style={styles.name}

@@ -6,10 +6,11 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {getConnectStyles} from './connectStyles'
 
 export function ConnectSkeleton() {
-  const {styles} = useTheme2024({getStyle: getConnectStyles})
+  const {styles, colors2024} = useTheme2024({getStyle: getConnectStyles})
   const {t} = useTranslation()
   const {safeOffBottom} = useSafeSizes()
-  const block = (width: DimensionValue, height: number) => <CustomSkeleton style={[styles.card, {width, height}]} />
+  const backgroundColor = colors2024['neutral-line']
+  const block = (width: DimensionValue, height: number) => <CustomSkeleton style={{width, height, backgroundColor}} />
   return (
     <View role="progressbar" aria-label={t('page.connect.title')} style={styles.screen}>
       <View style={[styles.content, {flex: 1, overflow: 'hidden'}]}>

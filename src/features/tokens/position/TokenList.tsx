@@ -89,7 +89,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   title: {...roundedFont(12, '500', 16), color: colors2024['neutral-foot']},
   row: {minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12},
   cell: {minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 2},
-  wide: {flex: 35},
+  // A huge amount breaks into two lines, and the columns stay where they are.
+  wide: {flex: 35, minWidth: 0},
   narrow: {flex: 30, justifyContent: 'flex-end', textAlign: 'right'},
   square: {borderRadius: 4},
   symbol: {...roundedFont(14, '700', 18), flexShrink: 1, marginLeft: 4},

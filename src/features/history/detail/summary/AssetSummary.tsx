@@ -21,10 +21,10 @@ const Chevron = glyphIcon('chevronRight')
 const SwapArrow = glyphIcon('arrowRight', {size: 22})
 const WalletMark = glyphIcon('wallet')
 
-/** Characters. A longer amount is set smaller, or a narrow phone would break it from its sign. */
-const FITS_A_BOX = 14
 /** What the margins, the picture and the arrow of a large card take of the screen's width. */
 const BESIDE_LARGE_TEXT = 184
+/** The same for one of two boxes, of half the screen's width. */
+const BESIDE_BOX_TEXT = 64
 
 interface Look {
   isFaded: boolean
@@ -79,10 +79,13 @@ function LargeCard({summary, isFaded, owner}: Props<'single' | 'purchase'>) {
 
 function SwapCard({summary, ...look}: Props<'swap'>) {
   const {styles, colors2024} = useTheme2024({getStyle: getSummaryStyles})
+  const room = useWindowDimensions().width / 2 - BESIDE_BOX_TEXT
+  const sizes = [summary.paid, summary.received].map(({text}) => fitFontSize(text, room, {largest: 16, smallest: 12}))
+  const fontSize = Math.min(...sizes)
   return (
     <View style={styles.swap}>
-      <SwapBox line={summary.paid} {...look} />
-      <SwapBox line={summary.received} {...look} />
+      <SwapBox line={summary.paid} fontSize={fontSize} {...look} />
+      <SwapBox line={summary.received} fontSize={fontSize} {...look} />
       <View style={styles.swapMark}>
         <SwapArrow color={colors2024['neutral-foot']} />
       </View>
@@ -90,7 +93,7 @@ function SwapCard({summary, ...look}: Props<'swap'>) {
   )
 }
 
-function SwapBox({line: {asset, text, isGain}, isFaded, owner}: Look & {line: AssetLine}) {
+function SwapBox({line: {asset, text, isGain}, fontSize, isFaded, owner}: Look & {line: AssetLine; fontSize: number}) {
   const {styles: detail} = useTheme2024({getStyle: getDetailStyles})
   const {styles, colors2024} = useTheme2024({getStyle: getSummaryStyles})
   const token = recordOf(asset)
@@ -100,9 +103,7 @@ function SwapBox({line: {asset, text, isGain}, isFaded, owner}: Look & {line: As
     <TouchableView onPress={open} style={[detail.card, styles.box]}>
       <AssetAvatar logo={token?.logo_url} size={42} chain={token?.chain} chainSize={16} />
       <View style={[detail.line, isFaded && styles.faded]}>
-        <Text style={[styles.text, styles.centred, text.length > FITS_A_BOX && styles.dense, isGain && styles.gain]}>
-          {text}
-        </Text>
+        <Text style={[styles.text, styles.centred, {fontSize}, isGain && styles.gain]}>{text}</Text>
         {open && <Chevron width={16} height={16} color={color} style={detail.icon} />}
       </View>
     </TouchableView>

@@ -25,7 +25,6 @@ export const getSummaryStyles = createGetStyles2024(({colors2024, isLight}) => (
   swap: {flexDirection: 'row', gap: 8},
   box: {flex: 1, alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingTop: 20, paddingBottom: 16},
   centred: {textAlign: 'center'},
-  dense: roundedFont(13, '700', 20),
   swapMark: {
     position: 'absolute',
     top: 19,

@@ -78,13 +78,14 @@ function useTag({type, brandName}: Account, cex: AddrDescription['cex']) {
 const getStyle = createGetStyles2024(({colors2024}) => ({
   bubble: {
     minHeight: 72,
+    alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: 14,
-    paddingHorizontal: 32,
     borderRadius: 16,
     backgroundColor: colors2024['neutral-bg-2'],
   },
-  address: {...roundedFont(17, '500', 22), textAlign: 'center', color: colors2024['neutral-body']},
+  // On any phone its two lines are about as long.
+  address: {...roundedFont(17, '500', 22), maxWidth: 230, textAlign: 'center', color: colors2024['neutral-body']},
   end: {...roundedFont(17, '800', 22), color: colors2024['neutral-title-1']},
   arrow: {
     position: 'absolute',

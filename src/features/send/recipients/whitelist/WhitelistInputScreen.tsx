@@ -126,5 +126,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   },
   value: {...roundedFont(16, '500', 20), flex: 1, color: colors2024['neutral-title-1']},
   placeholder: {color: colors2024['neutral-body']},
-  logo: {borderRadius: 6},
+  logo: {borderRadius: 6, backgroundColor: 'transparent'},
 }))
