@@ -1,3 +1,5 @@
+import {stat} from 'node:fs/promises'
+
 interface Comparison {
   measured(): unknown
   against(): unknown
@@ -10,8 +12,17 @@ export async function ratioOfMedians({measured, against, rounds}: Comparison): P
   for (let round = 0; round < rounds; round++) {
     times.against.push(await time(against))
     times.measured.push(await time(measured))
+    await shiftHelpers(round % HELPERS)
   }
   return median(times.measured) / median(times.against)
+}
+
+/** Threads in which Node.js hashes and reads files. They take turns. */
+const HELPERS = 4
+
+/** One of them can be half as slow again as the others. Without this it might serve one side in every round. */
+async function shiftHelpers(turns: number) {
+  for (let turn = 0; turn < turns; turn++) await stat('.')
 }
 
 async function time(work: () => unknown): Promise<number> {
