@@ -38,7 +38,7 @@ export function HistoryItem({data, isForMultipleAddress, onPress, getCexInfoByAd
     <TxCard
       facts={facts}
       chain={{chainServerId: data.chain}}
-      mark={hasMark && <TxStatusItem status={data.isShowSuccess ? 1 : status} showSuccess={data.isShowSuccess} />}
+      mark={hasMark && <TxStatusItem status={data.isShowSuccess ? 1 : status} showSuccess />}
       isFailed={status !== 1}
       getCexInfoByAddress={getCexInfoByAddress}
       onPress={open}

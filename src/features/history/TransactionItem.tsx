@@ -30,9 +30,8 @@ export function TransactionItem(props: TransactionItemProps) {
   const key = transactionKey(data)
   const hasTakenMark = useSuccessMark(key, !data.isPending && !isInSendHistory)
   const isPending = data.isPending && !data.isWithdrawed
-  const showSuccess = hasTakenMark || historySuccessList?.includes(key)
   // A mark that draws nothing would still take its room from the title.
-  const hasMark = data.hasFailed || isPending || showSuccess
+  const hasMark = data.hasFailed || isPending || hasTakenMark || historySuccessList?.includes(key)
 
   function open() {
     if (isInSendHistory) props.closeHistoryPopup?.()
@@ -44,7 +43,7 @@ export function TransactionItem(props: TransactionItemProps) {
     <TxCard
       facts={facts}
       chain={{chainId: data.chainId}}
-      mark={hasMark && <TxStatusItem status={data.hasFailed ? 0 : 1} isPending={isPending} showSuccess={showSuccess} />}
+      mark={hasMark && <TxStatusItem status={data.hasFailed ? 0 : 1} isPending={isPending} showSuccess />}
       isFailed={data.hasFailed}
       getCexInfoByAddress={props.getCexInfoByAddress}
       onPress={open}
