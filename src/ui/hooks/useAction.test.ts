@@ -50,3 +50,20 @@ it('leaves the failure to a caller who shows it, also one that is thrown at once
   await act(() => result.current.run())
   expect([onError.mock.calls, [...toasts]]).toEqual([[[expect.any(SyntaxError)]], []])
 })
+
+it('runs what has a key only once in the app, and is busy for whoever opens its screen again', async () => {
+  let finish = () => {}
+  const withdraw = vi.fn(() => new Promise<void>(resolve => (finish = resolve)))
+  const open = (key: string) => renderHook(() => useAction(withdraw, {key}))
+  const left = open('withdraw 0x1')
+  act(() => void left.result.current.run())
+  left.unmount()
+
+  const reopened = open('withdraw 0x1')
+  act(() => void reopened.result.current.run())
+  expect([reopened.result.current.isBusy, open('withdraw 0x2').result.current.isBusy]).toEqual([true, false])
+  expect(withdraw).toHaveBeenCalledOnce()
+
+  await act(async () => finish())
+  expect(reopened.result.current.isBusy).toBe(false)
+})

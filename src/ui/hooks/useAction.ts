@@ -1,4 +1,5 @@
-import {useRef, useState} from 'react'
+import {EventEmitter} from 'eventemitter3'
+import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {messageOf} from '@/core/foundation/errors'
 import {translateMessage} from '@/i18n'
 import {toast} from '../toast/toast'
@@ -8,8 +9,28 @@ export interface ActionOptions {
   onError?: (error: unknown) => void
   /** Shows something for the time of the action, such as a waiting toast, and returns what hides it. */
   whileBusy?: () => (() => void) | undefined
+  /**
+   * For what may run only once in the whole app, such as a withdrawal: whoever opens its screen again finds it busy.
+   * Name the deed and whatever tells it from another one of its kind.
+   */
+  key?: string
   /** Stays busy after a success. For an action that ends by leaving: its button can be pressed until it is gone. */
   once?: boolean
+}
+
+/** What is under way now: the keys of actions, and for those without one the button itself. */
+const underWay = new Set<unknown>()
+const changes = new EventEmitter<'change'>()
+
+function mark(action: unknown, isUnderWay: boolean) {
+  if (isUnderWay) underWay.add(action)
+  else underWay.delete(action)
+  changes.emit('change')
+}
+
+function onChange(listener: () => void) {
+  changes.on('change', listener)
+  return () => void changes.off('change', listener)
 }
 
 /**
@@ -19,24 +40,22 @@ export interface ActionOptions {
  */
 export function useAction<Args extends unknown[], Result>(
   action: (...args: Args) => Result | Promise<Result>,
-  {onError, whileBusy, once = false}: ActionOptions = {},
+  {onError, whileBusy, key, once = false}: ActionOptions = {},
 ) {
-  const [isBusy, setIsBusy] = useState(false)
-  // The state tells a second tap only after the next draw.
-  const isRunning = useRef(false)
+  const [button] = useState(() => Symbol('button'))
+  const isUnderWay = () => underWay.has(key) || underWay.has(button)
+  const isBusy = useSyncExternalStore(onChange, isUnderWay)
   const hideFailure = useRef<() => void>(undefined)
-
-  function markBusy(busy: boolean) {
-    isRunning.current = busy
-    setIsBusy(busy)
-  }
+  useEffect(() => () => void underWay.delete(button), [button])
 
   async function run(...args: Args): Promise<Result | undefined> {
-    if (isRunning.current) return undefined
-    markBusy(true)
+    // The state tells a second tap only after the next draw.
+    if (isUnderWay()) return undefined
+    mark(key ?? button, true)
     hideFailure.current?.()
     const outcome = await attempt(() => action(...args), whileBusy)
-    markBusy(once && outcome.isDone)
+    mark(key ?? button, false)
+    if (once && outcome.isDone) mark(button, true)
     if (outcome.isDone) return outcome.result
     if (onError) onError(outcome.error)
     else hideFailure.current = toast.error(translateMessage(messageOf(outcome.error)))
