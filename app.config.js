@@ -1,4 +1,4 @@
-import {readFileSync} from 'node:fs'
+import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import configPlugins from 'expo/config-plugins.js'
 
 const {version} = JSON.parse(readFileSync('package.json', 'utf8'))
@@ -12,7 +12,11 @@ const googleUrlScheme = `com.googleusercontent.apps.${FERNO_GOOGLE_CLIENT_ID_IOS
 const logo = {image: './src/assets/appIcon.png', backgroundColor: '#4C65FF'}
 
 /** Links that lead to other apps. A phone denies having an app for any scheme that is not declared. */
-const LINK_SCHEMES = ['wc', 'metamask', 'ethereum', 'dapp', 'tel', 'mailto', 'twitter', 'x']
+const LINK_SCHEMES = [
+  ...['wc', 'metamask', 'ethereum', 'dapp'],
+  ...['tel', 'mailto', 'twitter', 'x'],
+  ...['itms-apps', 'itms-appss', 'market'],
+]
 
 /** @type {import('expo/config-plugins').ConfigPlugin} */
 const withLinkQueries = config =>
@@ -24,6 +28,40 @@ const withLinkQueries = config =>
       data: [{$: {'android:scheme': scheme}}],
     }))
     if (intent.length) manifest.queries = [...(manifest.queries ?? []), {intent}]
+    return project
+  })
+
+const LANGUAGES = ['en', 'zh-Hans', 'zh-Hant', 'ko', 'ja', 'th', 'ru', 'vi', 'fr', 'es', 'de', 'pt-PT', 'id', 'tr']
+
+const EXCLUDED = ['root', 'file', 'database', 'sharedpref', 'external']
+  .map(domain => `<exclude domain="${domain}" path="."/>`)
+  .join('')
+const EXTRACTION_RULES = `<data-extraction-rules>
+  <cloud-backup>${EXCLUDED}</cloud-backup>
+  <device-transfer>${EXCLUDED}</device-transfer>
+</data-extraction-rules>
+`
+
+/** @type {import('expo/config-plugins').ConfigPlugin} */
+const withExtractionRules = config =>
+  configPlugins.withDangerousMod(config, [
+    'android',
+    project => {
+      const folder = `${project.modRequest.platformProjectRoot}/app/src/main/res/xml`
+      mkdirSync(folder, {recursive: true})
+      writeFileSync(`${folder}/extraction_rules.xml`, EXTRACTION_RULES)
+      return project
+    },
+  ])
+
+/** @type {import('expo/config-plugins').ConfigPlugin} */
+const withApplicationSettings = config =>
+  configPlugins.withAndroidManifest(config, project => {
+    const application = configPlugins.AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults)
+    // Since Android 12 `allowBackup` does not stop a transfer to a new phone.
+    application.$['android:dataExtractionRules'] = '@xml/extraction_rules'
+    // Web pages need it. Android cannot allow it to them alone, so `secureFetch` keeps the wallet's own requests to https.
+    application.$['android:usesCleartextTraffic'] = 'true'
     return project
   })
 
@@ -65,6 +103,10 @@ export default {
       LSApplicationQueriesSchemes: LINK_SCHEMES,
       NSCameraUsageDescription: 'Ferno uses the camera to scan QR codes.',
       NSBluetoothAlwaysUsageDescription: 'Ferno uses Bluetooth to connect your hardware wallet.',
+      // Without this text iOS ends the app when a person saves a picture of a web page.
+      NSPhotoLibraryAddUsageDescription: 'Ferno saves pictures of web pages when you ask for it.',
+      // The second is for a custom network whose node stands at home.
+      NSAppTransportSecurity: {NSAllowsArbitraryLoadsInWebContent: true, NSAllowsLocalNetworking: true},
       NSFaceIDUsageDescription: 'Ferno uses Face ID to unlock your wallet.',
     },
   },
@@ -72,14 +114,24 @@ export default {
     'expo-sqlite',
     // Without options it does nothing, and Android shows an empty window until the first screen.
     ['expo-splash-screen', {...logo, imageWidth: 160}],
-    ['expo-camera', {microphonePermission: false, recordAudioAndroid: false}],
+    // The app records no sound. But a web page may ask for a video, and iOS ends an app that films without this text.
+    [
+      'expo-camera',
+      {
+        microphonePermission: 'Web pages get the sound of the videos that you film for them.',
+        recordAudioAndroid: false,
+      },
+    ],
     'expo-iap',
-    'expo-localization',
+    // On iOS the system's own menus speak only the languages that an app declares.
+    ['expo-localization', {supportedLocales: {ios: LANGUAGES}}],
     'expo-web-browser',
     'react-native-quick-crypto',
     'react-native-cloud-storage',
     ['@react-native-google-signin/google-signin', {iosUrlScheme: googleUrlScheme}],
     withLinkQueries,
+    withExtractionRules,
+    withApplicationSettings,
   ],
   experiments: {reactCompiler: true},
 }

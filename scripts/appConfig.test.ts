@@ -1,13 +1,61 @@
 import {execFileSync} from 'node:child_process'
-import {expect, it} from 'vitest'
+import {copyFileSync, mkdtempSync, readFileSync, rmSync, symlinkSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join, resolve} from 'node:path'
+import {afterAll, beforeAll, expect, it} from 'vitest'
 import {trustedProtocolToDeeplink} from '../src/core/browser/links/dappLinks'
+import {SupportedLangs} from '../src/i18n'
 
-it('lets both native projects ask for the apps that links of a page lead to', {timeout: 60_000}, () => {
-  const config = execFileSync('npx', ['expo', 'config', '--type', 'introspect', '--json'], {encoding: 'utf8'})
-  const {android, ios} = JSON.parse(config)._internal.modResults
-  const queries = JSON.stringify(android.manifest.manifest.queries)
-  for (const scheme of trustedProtocolToDeeplink.map(protocol => protocol.replace(':', ''))) {
-    expect(ios.infoPlist.LSApplicationQueriesSchemes ?? []).toContain(scheme)
-    expect(queries).toContain(`"android:scheme":"${scheme}"`)
+const project = mkdtempSync(join(tmpdir(), 'ferno-phones-'))
+const generated = (path: string) => readFileSync(join(project, path), 'utf8').replace(/>\s+</g, '><')
+
+beforeAll(() => {
+  for (const name of ['app.config.js', 'package.json']) copyFileSync(name, join(project, name))
+  for (const name of ['src', 'modules', 'node_modules']) symlinkSync(resolve(name), join(project, name))
+  execFileSync('npx', ['expo', 'prebuild', '--no-install'], {
+    cwd: project,
+    env: {...process.env, CI: '1', EXPO_OFFLINE: '1'},
+    stdio: 'pipe',
+  })
+}, 300_000)
+
+afterAll(() => rmSync(project, {recursive: true}))
+
+it('lets both phones ask for the apps that links lead to', () => {
+  const info = generated('ios/Ferno/Info.plist')
+  const manifest = generated('android/app/src/main/AndroidManifest.xml')
+  for (const protocol of [...trustedProtocolToDeeplink, 'itms-apps:', 'itms-appss:', 'market:']) {
+    const scheme = protocol.replace(':', '')
+    expect(info).toContain(`<string>${scheme}</string>`)
+    expect(manifest).toContain(`<data android:scheme="${scheme}"/>`)
   }
+})
+
+it('gives an iPhone what web pages need, and the languages of the app', () => {
+  const info = generated('ios/Ferno/Info.plist')
+  expect(info).toMatch(/<key>NSPhotoLibraryAddUsageDescription<\/key><string>\w/)
+  expect(info).toMatch(/<key>NSMicrophoneUsageDescription<\/key><string>\w/)
+  const rules = '<key>NSAllowsArbitraryLoadsInWebContent</key><true/><key>NSAllowsLocalNetworking</key><true/>'
+  expect(info).toContain(`<key>NSAppTransportSecurity</key><dict>${rules}</dict>`)
+
+  const written = (tag: string) => {
+    const {language, script} = new Intl.Locale(tag).maximize()
+    return `${language}-${script}`
+  }
+  const declared = /<key>CFBundleLocalizations<\/key><array><string>(.*?)<\/string><\/array>/.exec(info)?.[1]
+  expect(declared?.split('</string><string>').map(written).sort()).toEqual(
+    SupportedLangs.map(({lang}) => written(lang)).sort(),
+  )
+})
+
+it('keeps the data on an Android phone, records no sound there, and lets web pages load without TLS', () => {
+  const manifest = generated('android/app/src/main/AndroidManifest.xml')
+  expect(manifest).not.toContain('RECORD_AUDIO')
+  expect(manifest).toContain('android:usesCleartextTraffic="true"')
+  expect(manifest).toContain('android:allowBackup="false"')
+  expect(manifest).toContain('android:dataExtractionRules="@xml/extraction_rules"')
+  const rules = generated('android/app/src/main/res/xml/extraction_rules.xml')
+  for (const way of ['cloud-backup', 'device-transfer'])
+    for (const domain of ['root', 'file', 'database', 'sharedpref', 'external'])
+      expect(rules).toMatch(new RegExp(`<${way}>(<exclude [^>]*>)*<exclude domain="${domain}" path="."/>`))
 })

@@ -6,7 +6,6 @@ public final class FernoHelperModule: Module {
   private var observers: [NSObjectProtocol] = []
   private var shield: UITextField?
   private var windowParent: CALayer?
-  /// Another window, such as an alert's, may have become the key window by the time the shield is lowered.
   private weak var shieldedWindow: UIWindow?
 
   public func definition() -> ModuleDefinition {
@@ -84,7 +83,7 @@ public final class FernoHelperModule: Module {
   // person. So the window moves into such a layer, and back.
   private func raiseShield() throws {
     if shield != nil { return }
-    guard let window = Self.keyWindow, let parent = window.layer.superlayer else { throw NoShieldException() }
+    guard let window = Self.appWindow, let parent = window.layer.superlayer else { throw NoShieldException() }
     let field = UITextField(frame: window.bounds)
     field.isSecureTextEntry = true
     field.isUserInteractionEnabled = false
@@ -112,14 +111,15 @@ public final class FernoHelperModule: Module {
     windowParent = nil
   }
 
-  private static var keyWindow: UIWindow? {
+  /// The key window may be that of an alert, which lies at a higher level.
+  private static var appWindow: UIWindow? {
     UIApplication.shared.connectedScenes
       .compactMap { $0 as? UIWindowScene }
       .flatMap(\.windows)
-      .first(where: \.isKeyWindow)
+      .first { $0.windowLevel == .normal && !$0.isHidden }
   }
 }
 
-private final class NoShieldException: Exception {
+private final class NoShieldException: Exception, @unchecked Sendable {
   override var reason: String { "The window could not be hidden from screenshots" }
 }

@@ -21,7 +21,7 @@ export function SystemView({
   onProcessGone,
   ...props
 }: WebViewProps) {
-  const view = useRef<SystemWebView>(null)
+  const view = useRef<SystemWebView<object>>(null)
   const [loads] = useState(() => new PageLoads())
   const askedFor = useRef<WebViewNavigation>(null)
   const isAndroid = osName() === 'android'
@@ -66,7 +66,7 @@ export function SystemView({
     : {onPageCommitted: ({nativeEvent}: {nativeEvent: PageState}) => commit(nativeEvent)}
   return (
     <PageHost style={styles.host} hidesDialogs={disableJsPromptLike} {...ownOfSystem}>
-      <SystemWebView
+      <SystemWebView<object>
         {...props}
         ref={view}
         source={mayLoad ? source : undefined}

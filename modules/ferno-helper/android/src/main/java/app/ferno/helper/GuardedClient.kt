@@ -34,8 +34,12 @@ internal class GuardedClient(
 
   override fun onJsConfirm(view: WebView?, url: String?, message: String?, result: JsResult) = dismissIfHidden(result)
 
-  override fun onJsBeforeUnload(view: WebView?, url: String?, message: String?, result: JsResult) =
-    dismissIfHidden(result)
+  // A refusal would keep the page for ever: no other address could take its place.
+  override fun onJsBeforeUnload(view: WebView?, url: String?, message: String?, result: JsResult): Boolean {
+    if (!hidesDialogs()) return false
+    result.confirm()
+    return true
+  }
 
   override fun onJsPrompt(view: WebView?, url: String?, message: String?, value: String?, result: JsPromptResult) =
     dismissIfHidden(result)
