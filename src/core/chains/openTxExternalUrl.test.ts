@@ -12,6 +12,6 @@ it.each([
   expect(openedUrls().at(-1)).toBe(url)
 })
 
-it.each([{scanLink: ''}, 'no such chain'])('opens nothing for %j', chain => {
+it.each([{scanLink: ''}, {scanLink: 'tel:1#_s_'}, 'no such chain'])('opens nothing for %j', chain => {
   expect(openTxExternalUrl({chain, txHash: '0x1'})).toEqual({canOpen: false, openPromise: null})
 })

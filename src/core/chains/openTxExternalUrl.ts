@@ -1,3 +1,4 @@
+import {isWebPage} from '@/core/browser/links/dappLinks'
 import {openExternalUrl} from '@/core/browser/links/openExternalUrl'
 import type {Chain, ChainServerId} from '@/core/foundation/chains/Chain'
 import {getChain} from '@/core/foundation/chains/findChain'
@@ -12,7 +13,7 @@ interface ExplorerPage {
 /** Opens the page of the transaction, or else of the address, in the chain's block explorer. */
 export function openTxExternalUrl({chain, txHash, address}: ExplorerPage) {
   const scanLink = (typeof chain === 'string' ? getChain(chain) : chain)?.scanLink
-  if (!scanLink) return {canOpen: false, openPromise: null}
+  if (!scanLink || !isWebPage(scanLink)) return {canOpen: false, openPromise: null}
   // Of a network that they add, people may enter just the explorer's home page.
   const template = scanLink.includes('_s_') ? scanLink : `${scanLink.replace(/\/$/, '')}/tx/_s_`
   const url = txHash ? template.replace('_s_', () => txHash) : address && getAddressScanLink(template, address)

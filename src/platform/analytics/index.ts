@@ -1,3 +1,4 @@
+import {secureFetch} from '@/platform/secureFetch'
 import {settings} from '@/platform/settings'
 
 type Parameters = Record<string, string | number | boolean | undefined>
@@ -16,7 +17,7 @@ export const analytics = {
 
 async function send(event: {name: string; parameters: Parameters}) {
   if (!settings.FERNO_ANALYTICS_URL) return
-  const response = await fetch(settings.FERNO_ANALYTICS_URL, {
+  const response = await secureFetch(settings.FERNO_ANALYTICS_URL, {
     method: 'POST',
     headers: {'content-type': 'application/json'},
     body: JSON.stringify({events: [event]}),

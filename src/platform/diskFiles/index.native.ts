@@ -1,6 +1,7 @@
 import {File, Paths} from 'expo-file-system'
 import {shareAsync} from 'expo-sharing'
 import {diskPath} from '../nativeHelper/diskPath'
+import {refuseInsecure} from '../secureFetch'
 import type {Download} from './Download'
 
 export type {DownloadProgress} from './Download'
@@ -31,6 +32,7 @@ export async function shareFile(path: string): Promise<void> {
 }
 
 export async function downloadFile({url, path, onProgress}: Download): Promise<void> {
+  refuseInsecure(url)
   const file = fileAt(path)
   file.parentDirectory.create({intermediates: true, idempotent: true})
   await removeFile(path)

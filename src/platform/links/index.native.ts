@@ -1,8 +1,10 @@
 import {dismissBrowser, openBrowserAsync, WebBrowserPresentationStyle} from 'expo-web-browser'
 import {AppState, Linking} from 'react-native'
+import {requireWebPage} from './requireWebPage'
 
 export function canOpenUrl(url: string): Promise<boolean> {
-  return Linking.canOpenURL(url)
+  // iOS rejects for a scheme that the app does not declare.
+  return Linking.canOpenURL(url).catch(() => false)
 }
 
 export async function openUrl(url: string): Promise<void> {
@@ -11,7 +13,7 @@ export async function openUrl(url: string): Promise<void> {
 
 export async function openBrowserTab(url: string | Promise<string>): Promise<void> {
   const look = {presentationStyle: WebBrowserPresentationStyle.FULL_SCREEN, showInRecents: true}
-  const {type} = await openBrowserAsync(await url, look)
+  const {type} = await openBrowserAsync(requireWebPage(await url), look)
   // Android answers as soon as the tab is open. It lies over the app, which is active again when it is closed.
   if (type === 'opened') await returnToApp()
 }

@@ -1,6 +1,8 @@
+import {requireWebPage} from './requireWebPage'
+
 const opened: string[] = []
 
-/** Whether the system knows an app for the URL. */
+/** Whether the system tells of an app for the URL. A phone denies having one for any scheme that is not declared. */
 export async function canOpenUrl(url: string): Promise<boolean> {
   return URL.canParse(url)
 }
@@ -16,7 +18,7 @@ export async function openUrl(url: string): Promise<void> {
  * tab only right after a press: give an address that has to be fetched first as its promise.
  */
 export async function openBrowserTab(url: string | Promise<string>): Promise<void> {
-  await openUrl(await url)
+  await openUrl(requireWebPage(await url))
 }
 
 /** Closes the tab that `openBrowserTab` opened, if it is still there. */

@@ -1,3 +1,5 @@
+import {requireWebPage} from './requireWebPage'
+
 const KNOWN = ['https:', 'http:', 'mailto:', 'tel:']
 const LOOK_AGAIN = 250
 
@@ -17,8 +19,7 @@ export async function openBrowserTab(url: string | Promise<string>): Promise<voi
   // At once: after any wait it would be blocked as a pop-up.
   const opened = window.open('', '_blank')
   try {
-    const address = await url
-    if (!/^https?:/i.test(address)) throw new Error(`not a web page: ${address}`)
+    const address = requireWebPage(await url)
     if (!opened) throw new Error('the browser did not allow a new tab')
     if (opened.closed) return
     tab = opened

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest'
-import {openedUrls} from '@/platform/links'
+import {openBrowserTab, openedUrls} from '@/platform/links'
 import {isOrHasWithAllowedProtocol, isValidAppStoreUrl} from './dappLinks'
 import {openInAppBrowser} from './openInAppBrowser'
 import {getAddressBarTitle} from './searchEngine'
@@ -47,7 +47,8 @@ it('tells web pages and store links from what only looks like them', () => {
   expect(links.filter(isValidAppStoreUrl)).toEqual(['market://details'])
 })
 
-it('adds its query to that of the page in the browser tab', async () => {
+it('shows web pages only in the browser tab, with its query added to theirs', async () => {
   await openInAppBrowser('shop.test/?a=1#top', {b: 'x y'})
+  await expect(openBrowserTab('tel:1')).rejects.toThrow('not a web page')
   expect(openedUrls()).toEqual(['https://shop.test/?a=1&b=x+y&inVelkorApp=true#top'])
 })

@@ -1,5 +1,5 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
-import {canOpenUrl, openUrl} from '@/platform/links'
+import {openUrl} from '@/platform/links'
 
 /** Only these load inside the web view of a dapp. */
 export const protocolAllowList: readonly string[] = ['about:', 'http:', 'https:']
@@ -41,7 +41,7 @@ export function getAlertMessage(protocol: string) {
 /** Hands the address to the system. A phone without an app for it does nothing. */
 export async function allowLinkOpen(url: string): Promise<void> {
   try {
-    if (await canOpenUrl(url)) await openUrl(url)
+    await openUrl(url)
   } catch (error) {
     console.warn(`no app opened ${url}`, error)
   }

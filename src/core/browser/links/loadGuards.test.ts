@@ -1,6 +1,6 @@
-import {expect, it} from 'vitest'
+import {expect, it, onTestFinished, vi} from 'vitest'
 import {pretendAlertAnswer} from '@/platform/alerts'
-import {openedUrls} from '@/platform/links'
+import * as links from '@/platform/links'
 import {settings} from '@/platform/settings'
 import {
   checkShouldStartLoadingWithRequestForDappWebView as forDapp,
@@ -30,11 +30,25 @@ it.each([
     asked.push(alert)
     return !declines
   })
-  const known = openedUrls().length
+  const known = links.openedUrls().length
   expect(guard({url})).toBe(loads)
   await new Promise(resolve => setTimeout(resolve))
   expect(asked).toEqual(asks ? [{title: 'Warning', message: asks, confirm: 'Allow', cancel: 'Ignore'}] : [])
-  expect(openedUrls().slice(known)).toEqual(opens ? [url] : [])
+  expect(links.openedUrls().slice(known)).toEqual(opens ? [url] : [])
+})
+
+it('opens an allowed link though the phone denies having an app for it, and says so when there is none', async () => {
+  const canOpenUrl = vi.spyOn(links, 'canOpenUrl').mockResolvedValue(false)
+  onTestFinished(() => canOpenUrl.mockRestore())
+  const told: string[] = []
+  pretendAlertAnswer(({title}) => {
+    told.push(title)
+    return true
+  })
+  forDapp({url: 'music://song/1'})
+  await vi.waitFor(() => expect(links.openedUrls().at(-1)).toBe('music://song/1'))
+  forDapp({url: 'nonsense'})
+  await vi.waitFor(() => expect(told).toEqual(['Warning', 'Warning', "Don't know how to open this URL: nonsense"]))
 })
 
 it('asks about one link at a time, however many a page follows', async () => {

@@ -2,6 +2,7 @@ import {safeParseURL} from '@/core/foundation/format/safeParse'
 import {showAlert} from '@/platform/alerts'
 import {settings} from '@/platform/settings'
 import {allowLinkOpen, getAlertMessage, protocolAllowList, trustedProtocolToDeeplink} from './dappLinks'
+import {openExternalUrl} from './openExternalUrl'
 
 interface LoadRequest {
   url: string
@@ -42,5 +43,5 @@ async function askToOpen(url: string, message: string) {
   const isAllowed = await showAlert({title: 'Warning', message, confirm: 'Allow', cancel: 'Ignore'}).finally(() => {
     isAsking = false
   })
-  if (isAllowed) await allowLinkOpen(url)
+  if (isAllowed) await openExternalUrl(url)
 }

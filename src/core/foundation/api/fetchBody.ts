@@ -1,4 +1,6 @@
-/** Sends one request: `fetch`, or what a test puts in its place. */
+import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
+
+/** Sends one request. */
 export type Transport = (url: string, init: RequestInit) => Promise<Response>
 
 export type HttpFailure = 'status' | 'timeout' | 'network' | 'damaged' | 'cancelled'
@@ -43,7 +45,7 @@ interface Limits {
 export function fetchBody(
   url: string,
   init: RequestInit,
-  {transport = fetch, ...limits}: Limits & {transport?: Transport | undefined} = {},
+  {transport = secureFetch, ...limits}: Limits & {transport?: Transport | undefined} = {},
 ): Promise<unknown> {
   return withinTime(limits, async signal => readBody(await transport(url, {...init, signal})))
 }
@@ -94,7 +96,7 @@ export async function withinTime<Result>(
   } catch (error) {
     if (isLate) throw late()
     if (signal?.aborted) throw cancelled()
-    if (error instanceof HttpError) throw error
+    if (error instanceof HttpError || error instanceof InsecureAddressError) throw error
     throw new HttpError('network', 'The server could not be reached. Check your connection and try again.', {
       cause: error,
     })

@@ -1,3 +1,4 @@
+import {secureFetch} from '@/platform/secureFetch'
 import {withinTime} from '../api/fetchBody'
 import {INITIAL_OPENAPI_URL} from '../config/constants'
 
@@ -6,7 +7,7 @@ const PAUSE_WHILE_UNREACHABLE_MS = 2000
 
 /** Whether the remote API answers. The request is not signed. */
 export function checkNetwork(): Promise<boolean> {
-  return withinTime({}, signal => fetch(`${INITIAL_OPENAPI_URL}/ping`, {signal})).then(
+  return withinTime({}, signal => secureFetch(`${INITIAL_OPENAPI_URL}/ping`, {signal})).then(
     ({status}) => status === 200,
     () => false,
   )

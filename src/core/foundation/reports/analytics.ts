@@ -2,6 +2,7 @@ import {bytesToHex} from '@noble/hashes/utils.js'
 import {analytics} from '@/platform/analytics'
 import {randomBytes} from '@/platform/crypto'
 import {osName} from '@/platform/os'
+import {secureFetch} from '@/platform/secureFetch'
 import {settings} from '@/platform/settings'
 import {withinTime} from '../api/fetchBody'
 import {BUILD_CHANNEL} from '../config/buildFlags'
@@ -49,7 +50,7 @@ async function track(parameters: Record<string, string | number | undefined>) {
   if (!settings.FERNO_MATOMO_URL) return
   const query = new URLSearchParams(fixedParameters())
   for (const [key, value] of Object.entries(parameters)) if (value) query.append(key, String(value))
-  await withinTime({}, signal => fetch(`${settings.FERNO_MATOMO_URL}?${query}`, {method: 'POST', signal}))
+  await withinTime({}, signal => secureFetch(`${settings.FERNO_MATOMO_URL}?${query}`, {method: 'POST', signal}))
 }
 
 function fixedParameters(): Record<string, string> {

@@ -1,3 +1,4 @@
+import {secureFetch} from '@/platform/secureFetch'
 import {settings} from '@/platform/settings'
 import {withinTime} from '../api/fetchBody'
 
@@ -23,7 +24,7 @@ export class StatsReport {
       .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`)
       .join('&')
     const url = `${settings.FERNO_STATS_URL}/${this.site}/${event}?${query}`
-    withinTime({}, signal => fetch(url, {signal})).catch(() => {})
+    withinTime({}, signal => secureFetch(url, {signal})).catch(() => {})
   }
 }
 
