@@ -1,8 +1,20 @@
-import {useEffect} from 'react'
+import {useEffect, useRef} from 'react'
+import {t} from '@/i18n'
 import {onFilesError} from '@/platform/files'
 import {toast} from '@/ui/toast/toast'
 
-/** The app goes on with what is in memory, so the person must know that it will be lost. */
+/** Two sentences take longer to read than other toasts. */
+const READING_MS = 8000
+
+/** The app goes on with what is in memory, so the person must know, once, that it will be lost. */
 export function useFilesErrorToast() {
-  useEffect(() => onFilesError(error => void toast.error(error.message)), [])
+  const hasTold = useRef(false)
+  useEffect(
+    () =>
+      onFilesError(() => {
+        if (!hasTold.current) toast.error(t('global.changesNotSaved'), {duration: READING_MS})
+        hasTold.current = true
+      }),
+    [],
+  )
 }

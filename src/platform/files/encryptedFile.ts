@@ -3,7 +3,7 @@ import {sha256} from '@noble/hashes/sha2.js'
 import {utf8ToBytes} from '@noble/hashes/utils.js'
 import {base64} from '@scure/base'
 import {randomBytes} from '../crypto'
-import {filesFailed} from './filesError'
+import {reportFailure} from './filesError'
 import type {KeyValueFile} from './KeyValueFile'
 
 const NONCE_LENGTH = 24
@@ -44,13 +44,7 @@ export function encryptedFile(id: string, encryptionKey: string): KeyValueFile {
     const bytes = new Uint8Array(NONCE_LENGTH + encrypted.length)
     bytes.set(nonce)
     bytes.set(encrypted, NONCE_LENGTH)
-    try {
-      localStorage.setItem(prefix + key, base64.encode(bytes))
-    } catch (cause) {
-      const error = new Error(`Could not save: ${id}`, {cause})
-      filesFailed(error)
-      throw error
-    }
+    reportFailure(id, () => localStorage.setItem(prefix + key, base64.encode(bytes)))
   }
 
   const getAllKeys = () => keysOf(id)

@@ -2,16 +2,13 @@ import {File, Paths} from 'expo-file-system'
 import {createMMKV} from 'react-native-mmkv'
 import {diskPath} from '../nativeHelper/diskPath'
 import {nativeHelper} from '../nativeHelper/nativeHelper'
+import {reportFailure} from './filesError'
 import type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
 
+export {onFilesError} from './filesError'
 export type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
 
 export async function loadFiles(): Promise<void> {}
-
-/** A phone writes at once: a failure throws where the value is set. */
-export function onFilesError(_listener: (error: Error) => void): () => void {
-  return () => {}
-}
 
 export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
   // Short keys belong to the shorter cipher, which files written with one need for good.
@@ -25,8 +22,12 @@ export function openFile({id, encryptionKey}: FileOptions): KeyValueFile {
   return {
     getString: key => file.getString(key),
     getNumber: key => file.getNumber(key),
-    set: (key, value) => file.set(key, value),
-    delete: key => void file.remove(key),
+    set: (key, value) => reportFailure(id, () => file.set(key, value)),
+    delete(key) {
+      reportFailure(id, () => {
+        if (!file.remove(key) && file.contains(key)) throw new Error('the entry is still there')
+      })
+    },
     getAllKeys: () => file.getAllKeys(),
     clearAll: () => file.clearAll(),
     trim: () => file.trim(),

@@ -78,6 +78,52 @@ it.each([{stored: OLD}, {stored: undefined}])('keeps a state that failed to save
   expect(vault.load().keyringData).toEqual(stored ?? null)
 })
 
+/** Every write after the given number fails, until the returned function is called. */
+function fillDisk({main, spare, defaults}: Phone, writesLeft = 0) {
+  const stops = [main, spare, defaults].map(({mmkv}) => {
+    const {set} = mmkv
+    const write = vi.spyOn(mmkv, 'set').mockImplementation((...entry) => {
+      if (writesLeft-- <= 0) throw new Error('disk full')
+      set(...entry)
+    })
+    return () => write.mockRestore()
+  })
+  return () => {
+    for (const stop of stops) stop()
+  }
+}
+
+it.each([0, 1, 2, 3, 4])('leaves the old vault when it could not save, with room for %i writes', writes => {
+  const phone = newPhone(OLD)
+  const freeDisk = fillDisk(phone, writes)
+  let survives = NEW
+  try {
+    phone.vault.save(NEW)
+  } catch {
+    survives = OLD
+  }
+  expect(phone.vault.load().keyringData).toEqual(survives)
+  freeDisk()
+  expect(phone.vault.load().keyringData).toEqual(survives)
+  expect(phone.onDisk()).toEqual([survives, survives])
+})
+
+it('reads with a full disk what has yet to be mended or moved, and overwrites none of it', () => {
+  const damaged = newPhone(OLD)
+  damaged.main.mmkv.set('keyringState', 'damaged')
+  const ofOldVersion = newPhone()
+  ofOldVersion.defaults.storage.setItem('keyringState', OLD)
+  for (const phone of [damaged, ofOldVersion]) {
+    const freeDisk = fillDisk(phone)
+    expect(phone.vault.load().keyringData).toEqual(OLD)
+    expect(() => phone.vault.save(NEW)).toThrow('disk full')
+    expect(phone.vault.load().keyringData).toEqual(OLD)
+    freeDisk()
+    phone.vault.save(NEW)
+    expect(phone.vault.load().keyringData).toEqual(NEW)
+  }
+})
+
 it('keeps the vault when a write fails after damaging the main file, also through a kill in the next save', () => {
   const phone = newPhone(OLD)
   vi.spyOn(phone.main.mmkv, 'set').mockImplementationOnce(key => {

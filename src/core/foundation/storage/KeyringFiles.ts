@@ -29,6 +29,14 @@ interface Files {
   defaults: OpenedStorage
 }
 
+interface FoundVault {
+  /** In the DEFAULT file. */
+  legacyData: StoredKeyringState | null
+  keyringData: StoredKeyringState | null
+  /** Otherwise it was read from the spare file. */
+  isMainWhole: boolean
+}
+
 /**
  * The vault on the disk. A phone overwrites the only value of a file in place, so a kill during the write destroys
  * it. Two files are therefore written in turn, the spare one first: at every moment one of them is whole.
@@ -45,54 +53,67 @@ export class KeyringFiles {
 
   /** Mends either file from the other. The vault of an old version moves into them and replaces any other. */
   load(): {legacyData: StoredKeyringState | null; keyringData: StoredKeyringState | null} {
+    const found = this.#find()
     try {
-      const {defaults} = this.files
-      const {state: legacyData, damage} = read(defaults)
-      if (damage) throw damage
-      const keyringData = this.#mend()
-      if (!legacyData) return {legacyData, keyringData}
+      this.#mend(found)
+    } catch (error) {
+      // A full disk keeps nobody from the keys. No save goes on before the files are mended.
+      reportError(error)
+    }
+    return {legacyData: found.legacyData, keyringData: found.legacyData ?? found.keyringData}
+  }
 
-      this.save(legacyData)
-      defaults.storage.removeItem(KEYRING_STATE)
-      defaults.storage.flushToDisk()
-      return {legacyData, keyringData: legacyData}
+  /** Throws only when the stored vault is still the old one. */
+  save(state: object) {
+    this.#mend(this.#find())
+    this.#write(state)
+  }
+
+  #find(): FoundVault {
+    const {main, spare, defaults} = this.files
+    try {
+      const {state: legacyData, damage: legacyDamage} = read(defaults)
+      if (legacyDamage) throw legacyDamage
+      const {state, damage} = read(main)
+      const spareState = read(spare).state
+      const mark = defaults.storage.getItem(KEYRING_IS_STORED)
+      if (spareState && (!state || mark === BEING_WRITTEN)) {
+        return {legacyData, keyringData: spareState, isMainWhole: false}
+      }
+      if (!state && (damage || mark)) throw damage ?? new Error('the vault is missing')
+      return {legacyData, keyringData: state, isMainWhole: true}
     } catch (error) {
       throw new UnreadableKeyringStateError(error)
     }
   }
 
-  /** Throws only when the stored vault is still the old one. */
-  save(state: object) {
+  #mend({legacyData, keyringData, isMainWhole}: FoundVault) {
+    if (isMainWhole) this.#mendSpare(keyringData)
+    else if (keyringData) this.#restoreMain(keyringData)
+    if (!legacyData) return
+    const {storage} = this.files.defaults
+    this.#write(legacyData)
+    storage.removeItem(KEYRING_STATE)
+    storage.flushToDisk()
+  }
+
+  #write(state: object) {
     const {main, spare, defaults} = this.files
-    // The spare file must not be overwritten while it is the only whole one.
-    if (defaults.storage.getItem(KEYRING_IS_STORED) === BEING_WRITTEN) this.#mend()
     const mark = defaults.storage.getItem(KEYRING_IS_STORED)
     const before = read(main).state
-    write(spare, state)
     try {
+      write(spare, state)
       this.#mark(BEING_WRITTEN)
       write(main, state)
       this.#mark(true)
     } catch (error) {
       // There is no way back, and none is needed: the main file will be mended from the spare one.
       if (!holds(main, before)) return reportError(error)
-      this.#mark(mark ?? undefined)
+      // First the spare file: while it holds the refused state, the mark would have the next start take that.
       this.#mendSpare(before)
+      this.#mark(mark ?? undefined)
       throw error
     }
-  }
-
-  #mend(): StoredKeyringState | null {
-    const {state, damage} = read(this.files.main)
-    const spareState = read(this.files.spare).state
-    const mark = this.files.defaults.storage.getItem(KEYRING_IS_STORED)
-    if (spareState && (!state || mark === BEING_WRITTEN)) {
-      this.#restoreMain(spareState)
-      return spareState
-    }
-    if (!state && (damage || mark)) throw damage ?? new Error('the vault is missing')
-    this.#mendSpare(state)
-    return state
   }
 
   #restoreMain(state: StoredKeyringState) {

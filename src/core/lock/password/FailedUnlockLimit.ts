@@ -1,3 +1,4 @@
+import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 
 const STORAGE_KEY = '@failed_unlock'
@@ -17,10 +18,11 @@ const CLEAN: FailedUnlockState = {count: 0, expireTimeUTC0: 0, lastTimeCountdown
 
 /** Five wrong passwords are free; the sixth in a row freezes unlocking, and a restart does not shorten the freeze. */
 export class FailedUnlockLimit {
-  readonly #storage: StorageAdapter
+  readonly #state: FailedUnlockState
 
   constructor(storage: StorageAdapter) {
-    this.#storage = storage
+    // The right password must open the wallet on a full disk too, where nothing can be counted for the next start.
+    this.#state = createPersistStore({name: STORAGE_KEY, template: CLEAN}, {storage})
     const {expireTimeUTC0, lastTimeCountdown} = this.#state
     // Over, but nobody saw its end: the device's clock may have been moved.
     if (expireTimeUTC0 <= Date.now() && lastTimeCountdown) this.#freeze(lastTimeCountdown)
@@ -37,28 +39,20 @@ export class FailedUnlockLimit {
 
   /** Counts a wrong password. */
   checkMultipleFailed() {
-    const state = this.#state
-    const timeLeft = state.expireTimeUTC0 - Date.now()
-    if (timeLeft > 0) this.#state = {...state, count: 0, lastTimeCountdown: timeLeft}
-    else if (state.count >= LIMIT) this.#freeze(FREEZE_MS)
-    else this.#state = {...state, count: state.count + 1, lastTimeCountdown: 0}
+    const {count, expireTimeUTC0} = this.#state
+    const timeLeft = expireTimeUTC0 - Date.now()
+    if (timeLeft > 0) Object.assign(this.#state, {count: 0, lastTimeCountdown: timeLeft})
+    else if (count >= LIMIT) this.#freeze(FREEZE_MS)
+    else Object.assign(this.#state, {count: count + 1, lastTimeCountdown: 0})
   }
 
   resetMultipleFailed() {
-    this.#state = CLEAN
+    Object.assign(this.#state, CLEAN)
   }
 
   #freeze(timeLeft: number, count = 0): number {
     const lastTimeCountdown = Math.min(Math.max(timeLeft, 0), FREEZE_MS)
-    this.#state = {count, expireTimeUTC0: Date.now() + lastTimeCountdown, lastTimeCountdown}
+    Object.assign(this.#state, {count, expireTimeUTC0: Date.now() + lastTimeCountdown, lastTimeCountdown})
     return lastTimeCountdown
-  }
-
-  get #state(): FailedUnlockState {
-    return {...CLEAN, ...this.#storage.getItem<Partial<FailedUnlockState>>(STORAGE_KEY)}
-  }
-
-  set #state(state: FailedUnlockState) {
-    this.#storage.setItem(STORAGE_KEY, state)
   }
 }
