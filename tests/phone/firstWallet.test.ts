@@ -33,6 +33,8 @@ it.each(['android', 'ios'] as const)(
     await see(/^Wallet \(1\)$/)
     expect(await see(ADDRESS)).toBe(address)
 
+    await openWithFullDisk(patient(startPhone(bundle, {disk, isDiskFull: true, complain: () => {}})))
+
     const network = await startLocalNetwork({port: 0})
     onTestFinished(() => network.stop())
     const online = () => unlock(patient(startPhone(bundle, {disk, complain, apiUrl: network.apiUrl})))
@@ -47,6 +49,15 @@ it.each(['android', 'ios'] as const)(
     }
   },
 )
+
+async function openWithFullDisk({type, press, see}: PatientPerson) {
+  const notice = see(/^Could not save your changes/)
+  await type('Enter your password', PASSWORD)
+  await press('Unlock')
+  await notice
+  await press('$-')
+  await see(/^Wallet \(1\)$/)
+}
 
 async function unlock(person: PatientPerson) {
   await person.type('Enter your password', PASSWORD)

@@ -14,6 +14,7 @@ import {PRELOAD_AFTER_MS} from '../laterCode'
 import {getLinkingConfig} from './linking'
 import {RootTabs} from './RootTabs'
 import {useDetermineExitAppOnPressBack} from './useDetermineExitAppOnPressBack'
+import {useReturnAfterUnlock} from './useReturnAfterUnlock'
 import {useRouteTracking} from './useRouteTracking'
 
 const fonts: Theme['fonts'] = {
@@ -29,7 +30,8 @@ connectNavigator(appNavigator)
 /** Every screen, and the children, which lie over them. */
 export function AppNavigation({startsLocked, children}: PropsWithChildren<{startsLocked: boolean}>) {
   const {colors, appThemeMode} = useTheme2024()
-  const [linking] = useState(() => getLinkingConfig())
+  const returnAfterUnlock = useReturnAfterUnlock()
+  const [linking] = useState(() => getLinkingConfig(returnAfterUnlock))
   const {onReady, onStateChange} = useRouteTracking()
   const {appNavigationReady} = useNavigationReady()
   useDetermineExitAppOnPressBack()

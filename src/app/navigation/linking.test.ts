@@ -6,7 +6,8 @@ import {getLinkingConfig} from './linking'
 // The package for screens needs a phone or a browser; the paths are read by its core.
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 
-const {config, getStateFromPath} = getLinkingConfig()
+const returnAfterUnlock = vi.fn()
+const {config, getStateFromPath} = getLinkingConfig(returnAfterUnlock)
 const closeBrowserTab = vi.spyOn(links, 'closeBrowserTab')
 
 /** Names of the routes in front, from the root down. */
@@ -34,10 +35,11 @@ it.each([
   expect(closeBrowserTab).toHaveBeenCalledTimes(closes)
 })
 
-it('opens nothing over the unlock screen of a locked wallet', async () => {
+it('opens nothing over the unlock screen of a locked wallet, and keeps the way back from a purchase', async () => {
   await keyringService.boot('a password')
   await keyringService.setLocked()
-  expect(open('buy')).toEqual([])
+  expect([...open('settings'), ...open('mobile-redirect/MultiBuy')]).toEqual([])
+  expect(returnAfterUnlock.mock.calls).toEqual([['MultiBuy']])
   await keyringService.submitPassword('a password')
   expect(open('buy')).toContain('Buy')
 })

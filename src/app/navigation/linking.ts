@@ -3,9 +3,10 @@ import {reportError} from '@/platform/crashReports'
 import {closeBrowserTab} from '@/platform/links'
 import type {LinkedRoutes} from '@/ui/navigation/navigationRef'
 import {isLocked} from '../startsLocked'
+import type {PurchaseScreen} from './useReturnAfterUnlock'
 
 /** Links that open the app. All but those back from a purchase lead to the not-found screen. */
-export function getLinkingConfig(): LinkingOptions<LinkedRoutes> {
+export function getLinkingConfig(returnAfterUnlock: (screen: PurchaseScreen) => void): LinkingOptions<LinkedRoutes> {
   return {
     prefixes: ['ferno://'],
     config: {
@@ -23,8 +24,11 @@ export function getLinkingConfig(): LinkingOptions<LinkedRoutes> {
     getStateFromPath(link, options) {
       const path = link.replace('mobile-redirect/', '').toLowerCase()
       if (/^\/?(buy|multibuy)/.test(path)) void closeBrowserTab().catch(reportError)
+      if (!isLocked()) return getStateFromPath(path, options)
       // Nothing opens over the unlock screen.
-      return isLocked() ? undefined : getStateFromPath(path, options)
+      const purchase = /^\/?(multi)?buy\b/.exec(path)
+      if (purchase) returnAfterUnlock(purchase[1] ? 'MultiBuy' : 'Buy')
+      return undefined
     },
     // In a browser the address shows the path, and a page that is loaded anew starts there: it never says where one is.
     getPathFromState: () => '/',

@@ -1,9 +1,9 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import {openExternalUrl} from '@/core/browser/links/openExternalUrl'
+import {openTxExternalUrl} from '@/core/chains/openTxExternalUrl'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {ellipsisAddress, getAddressScanLink} from '@/core/foundation/format/address'
+import {ellipsisAddress} from '@/core/foundation/format/address'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import {Button} from '@/ui/components/Button'
 import {CentredModal} from '@/ui/components/CentredModal'
@@ -51,8 +51,8 @@ export function LowCreditModal({visible, token, onCancel}: LowCreditModalProps) 
 
 function TokenIdentity({token}: {token: TokenItem}) {
   const {styles, colors2024} = useTheme2024({getStyle})
-  const scanLink = useFindChain({serverId: token.chain})?.scanLink
-  const openExplorer = scanLink ? () => void openExternalUrl(getAddressScanLink(scanLink, token.id)) : undefined
+  const chain = useFindChain({serverId: token.chain})
+  const openExplorer = chain?.scanLink ? () => openTxExternalUrl({chain, address: token.id}) : undefined
   return (
     <View style={styles.identity}>
       <AssetAvatar logo={token.logo_url} chain={token.chain} size={40} chainSize={20} chainIconPosition="tr" />

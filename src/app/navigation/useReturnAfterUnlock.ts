@@ -1,0 +1,30 @@
+import {useEffect, useRef} from 'react'
+import type {BusEvents} from '@/core/foundation/events/BusEvents'
+import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
+import {naviPush} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+
+export type PurchaseScreen = 'Buy' | 'MultiBuy'
+
+type RouteChange = BusEvents['EVENT_ROUTE_CHANGE'][0]
+
+/**
+ * Whoever comes back from a purchase may find the wallet locked, because the phone has ended the app meanwhile. The
+ * returned function takes the screen that the way back leads to, and it opens after the unlock.
+ */
+export function useReturnAfterUnlock(): (screen: PurchaseScreen) => void {
+  const waiting = useRef<PurchaseScreen>(undefined)
+  useEffect(() => {
+    function leaveUnlock({currentRouteName, previousRouteName}: RouteChange) {
+      const screen = waiting.current
+      if (previousRouteName !== RootNames.Unlock || !screen) return
+      waiting.current = undefined
+      if (currentRouteName === RootNames.Home) naviPush(RootNames.StackTransaction, {screen})
+    }
+    eventBus.on(EVENT_ROUTE_CHANGE, leaveUnlock)
+    return () => void eventBus.off(EVENT_ROUTE_CHANGE, leaveUnlock)
+  }, [])
+  return screen => {
+    waiting.current = screen
+  }
+}
