@@ -1,3 +1,4 @@
+import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
@@ -22,13 +23,18 @@ interface ContactBookStore {
   aliases: Record<string, AliasRecord>
 }
 
+const shape = record<ContactBookStore>({
+  contacts: usableEntries(record<ContactRecord>({address: text})),
+  aliases: usableEntries(record<AliasRecord>({address: text, alias: text})),
+})
+
 /** Names of addresses. */
 export class ContactBookService {
   private readonly store: ContactBookStore
 
   constructor({storageAdapter}: {storageAdapter: StorageAdapter}) {
     this.store = createPersistStore<ContactBookStore>(
-      {name: APP_STORE_NAMES.contactBook, template: {contacts: {}, aliases: {}}},
+      {name: APP_STORE_NAMES.contactBook, template: {contacts: {}, aliases: {}}, shape},
       {storage: storageAdapter},
     )
   }

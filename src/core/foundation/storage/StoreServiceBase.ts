@@ -1,4 +1,4 @@
-import {createPersistStore} from './createPersistStore'
+import {createPersistStore, type PersistStoreDefinition} from './createPersistStore'
 import type {ChangeListener} from './observe'
 import type {StorageAdapter} from './StorageAdapter'
 
@@ -9,9 +9,14 @@ export class StoreServiceBase<T extends object> {
   readonly store: T
   readonly #setListeners = new Set<ChangeListener>()
 
-  constructor(name: string, template: T, {storageAdapter}: {storageAdapter: StorageAdapter}) {
+  constructor(
+    name: string,
+    template: T,
+    {storageAdapter}: {storageAdapter: StorageAdapter},
+    shape?: PersistStoreDefinition<T>['shape'],
+  ) {
     this.store = createPersistStore(
-      {name, template},
+      {name, template, shape},
       {
         storage: storageAdapter,
         beforeSet: (key, value) => {

@@ -15,6 +15,11 @@ it('has its stored value at once and writes every change', () => {
   expect(createStore().get(atomByMMKV('@Other', 1))).toBe(1)
 })
 
+it.each(['null', '[]', '"dark"', '{'])('has its initial value when %s is stored', text => {
+  appStorage.setItem('@Theme', text)
+  expect(createStore().get(atomByMMKV('@Theme', {mode: 'light'}))).toEqual({mode: 'light'})
+})
+
 it('stays the same object when another screen starts to use it', () => {
   appJsonStore.setItem('@List', [1])
   const list = atomByMMKV<number[]>('@List', [])

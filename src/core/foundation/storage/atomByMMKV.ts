@@ -1,5 +1,7 @@
 import {atomWithStorage} from 'jotai/utils'
+import {reportError} from '@/platform/crashReports'
 import {appStorage} from './appStorage'
+import {isOfSameKind} from './mendedEntry'
 import type {StorageAdapter} from './StorageAdapter'
 
 export interface JsonStore {
@@ -23,7 +25,8 @@ export function makeJsonStore({storage = appStorage}: {storage?: StorageAdapter}
       const text = storage.getItem(key)
       if (typeof text !== 'string') return initialValue
       try {
-        return JSON.parse(text)
+        const stored = JSON.parse(text)
+        return isOfSameKind(initialValue, stored) ? stored : initialValue
       } catch {
         return initialValue
       }
@@ -53,8 +56,13 @@ export function atomByMMKV<T>(key: `@${string}`, initialValue: T, options: Persi
         return last.value
       },
       setItem(_, value) {
-        jsonStore.setItem(key, value)
-        last = {text: JSON.stringify(value), value}
+        try {
+          jsonStore.setItem(key, value)
+        } catch (error) {
+          // On a full disk the value lasts until the app ends, like that of a store.
+          reportError(error)
+        }
+        last = {text: storage.getItem(key), value}
       },
       removeItem: () => jsonStore.removeItem(key),
       ...(setupSubscribe && {subscribe: setupSubscribe({jsonStore})}),

@@ -1,5 +1,6 @@
 import {beforeEach, expect, it, vi} from 'vitest'
 import {reportedErrors} from '@/platform/crashReports'
+import {list, record, text, usableEntries} from '../api/shapes/Shape'
 import {createPersistStore} from './createPersistStore'
 import {makeAppStorage} from './makeAppStorage'
 import {StoreServiceBase} from './StoreServiceBase'
@@ -24,6 +25,15 @@ it('lays the stored entry over the template, one property at a time', () => {
   expect(open()).toEqual({map: {a: {tags: []}}, list: []})
   storage.setItem('dapps', 'damaged')
   expect(open()).toEqual(template)
+})
+
+it('gives what is damaged its initial value, leaves an unusable entry out, and keeps all others', () => {
+  const known = reportedErrors().length
+  const shape = record({map: usableEntries(record({tags: list(text)}))})
+  storage.setItem('dapps', {map: {a: {tags: ['x']}, b: null, c: {tags: 'x'}}, list: {}, added: 'y'})
+  const store = createPersistStore({name: 'dapps', template, shape}, {storage})
+  expect(store).toEqual({map: {a: {tags: ['x']}}, list: [], added: 'y'})
+  expect(reportedErrors().slice(known)).toHaveLength(2)
 })
 
 it.each<{change: string; by: (store: Shape) => void; after: object}>([

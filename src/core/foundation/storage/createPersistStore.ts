@@ -1,9 +1,16 @@
 import {reportError} from '@/platform/crashReports'
-import {copyOf} from '../copyOf'
-import {isRecord} from '../isRecord'
+import type {Shape} from '../api/shapes/Shape'
 import {writeAtEndOfTurn} from './dueWrites'
+import {mendedEntry} from './mendedEntry'
 import {type ChangeListener, observe} from './observe'
 import type {StorageAdapter} from './StorageAdapter'
+
+export interface PersistStoreDefinition<T extends object> {
+  name: string
+  template: T
+  /** What its owner relies on beyond the kinds of the template's values. It must mend what does not fit. */
+  shape?: Shape
+}
 
 export interface PersistStoreOptions<T extends object> {
   storage: StorageAdapter
@@ -21,10 +28,10 @@ const savers = new WeakMap<object, () => void>()
  * Every change, however deep, is in the file when the turn of the event loop ends.
  */
 export function createPersistStore<T extends object>(
-  {name, template}: {name: string; template: T},
+  {name, template, shape}: PersistStoreDefinition<T>,
   {storage, beforePersist, beforeSet}: PersistStoreOptions<T>,
 ): T {
-  const value: T = {...copyOf(template), ...storedEntry(storage, name)}
+  const value = mendedEntry(template, storage.getItem(name), shape)
 
   let hasComplained = false
   const save = () => {
@@ -60,11 +67,6 @@ export function saveOrThrow<T extends object, Key extends keyof T>(store: T, key
     store[key] = before
     throw error
   }
-}
-
-function storedEntry(storage: StorageAdapter, name: string): object {
-  const entry = storage.getItem(name)
-  return isRecord(entry) ? entry : {}
 }
 
 /** Writes a bigint as its decimal text, and leaves out an object where it stands inside itself. */

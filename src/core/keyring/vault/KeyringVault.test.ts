@@ -58,6 +58,17 @@ describe('unlock and lock', () => {
     expect(service.keyrings).toHaveLength(2)
   })
 
+  it('opens with the right password when the proof of it was lost, and proves it again', async () => {
+    const {stored} = await storedWallet()
+    const {service, writes} = startWallet({...stored(), booted: undefined})
+    expect(service.isBooted()).toBe(true)
+    await expect(service.submitPassword('wrong')).rejects.toThrow('Incorrect password')
+    await service.submitPassword('old')
+    expect(service.keyrings).toHaveLength(2)
+    await startWallet(writes.at(-1)).service.verifyPassword('old')
+    expect(writes.at(-1)?.booted).toBeDefined()
+  })
+
   it('holds nothing and writes nothing while locked', async () => {
     const {service, writes} = await storedWallet()
     const before = writes.length
@@ -106,15 +117,16 @@ describe('entries that cannot be restored', () => {
   const LEDGER = {type: 'Ledger Hardware', data: {hdPath: "m/44'/60'/0'", accounts: ['0x1']}}
   const UNKNOWN = {type: 'Future Keyring', data: {seed: 'secret'}}
   const DAMAGED = {type: 'Simple Key Pair', data: ['no key']}
+  const NAMELESS = {data: {mnemonic: PHRASE}}
 
   it('stay in every later vault as they are, unknown types in nothing else', async () => {
     const {service, stored} = await storedWallet()
-    const entries = [LEDGER, UNKNOWN, DAMAGED]
+    const entries = [LEDGER, UNKNOWN, DAMAGED, NAMELESS]
     const vault = await service.encryptor.encrypt('old', entries)
 
     const {service: next} = startWallet({...stored(), vault})
     await next.submitPassword('old')
-    expect(types(next.getUnrestoredKeyrings())).toEqual(types(entries))
+    expect(next.getUnrestoredKeyrings()).toHaveLength(entries.length)
     await next.importPrivateKey(OTHER_KEY)
     await next.updatePassword('old', 'new')
 

@@ -1,6 +1,7 @@
 import {EventEmitter} from 'eventemitter3'
 import PQueue from 'p-queue'
 import {toError} from '@/core/foundation/errors'
+import {reportError} from '@/platform/crashReports'
 import type {Keyring, KeyringClass, KeyringSerializedData} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import type {Encryptor} from './encryptor'
@@ -80,7 +81,7 @@ export class KeyringVault extends EventEmitter {
   }
 
   isBooted(): boolean {
-    return Boolean(this.store.getState().booted)
+    return this.#stored.proof !== undefined
   }
 
   hasVault(): boolean {
@@ -117,10 +118,7 @@ export class KeyringVault extends EventEmitter {
     return this.#unrestored.map(({entry, error}) => ({type: entry.type, error}))
   }
 
-  /**
-   * The first start with a password. Where a vault exists only the password that opens it is taken, and opens it: this
-   * also mends a wallet whose proof was lost.
-   */
+  /** The first start with a password. Where a vault exists only the password that opens it is taken, and opens it. */
   boot(password: string): Promise<void> {
     return this.exclusive(async () => {
       assertPassword(password)
@@ -302,6 +300,7 @@ export class KeyringVault extends EventEmitter {
       this.#openError = toError(error)
     }
     this.setUnlocked()
+    if (!this.store.getState().booted) await this.#stored.writeProof(password).catch(reportError)
     if (this.#isOpen && !this.savedUnencryptedKeyringData()) await this.persist(this.keyrings)
     return this.fullUpdate()
   }

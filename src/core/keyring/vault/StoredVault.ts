@@ -1,13 +1,9 @@
+import {accountKind} from '../accountKinds'
 import type {KeyringSerializedData} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import type {Encryptor} from './encryptor'
 import type {KeyringState} from './KeyringState'
 import {ObservableRecord} from './ObservableRecord'
-
-const SECRET_TYPES: readonly string[] = [KEYRING_TYPE.SimpleKeyring, KEYRING_TYPE.HdKeyring]
-
-/** A type that this release does not know may hold secrets: it stays inside the vault. */
-const CLEAR_TYPES = Object.values<string>(KEYRING_TYPE).filter(type => !SECRET_TYPES.includes(type))
 
 /** The vault as it is stored. Each operation that writes makes exactly one change of the record. */
 export class StoredVault {
@@ -28,19 +24,24 @@ export class StoredVault {
     return this.state.getState().vault !== undefined
   }
 
+  /** What only the password opens. A vault whose proof was lost proves it too. */
+  get proof(): string | undefined {
+    const {booted, vault} = this.state.getState()
+    return booted ?? vault
+  }
+
   /** Fails with the encryptor's error when the password is wrong. */
   async verify(password: string) {
-    const {booted} = this.state.getState()
-    if (!booted) throw new Error('Cannot unlock without a previous vault')
-    await this.encryptor.decrypt(password, booted)
+    if (!this.proof) throw new Error('Cannot unlock without a previous vault')
+    await this.encryptor.decrypt(password, this.proof)
   }
 
   async read(password: string): Promise<KeyringSerializedData[]> {
     const {vault} = this.state.getState()
     if (!vault) throw new Error('Cannot unlock without a previous vault')
     const entries = await this.encryptor.decrypt(password, vault)
-    if (!isEntryList(entries)) throw new Error('The vault does not hold a list of keyrings')
-    return entries
+    if (!Array.isArray(entries)) throw new Error('The vault does not hold a list of keyrings')
+    return entries.filter(entry => entry !== null)
   }
 
   async writeProof(password: string) {
@@ -73,17 +74,19 @@ export class StoredVault {
   async #encrypted(entries: KeyringSerializedData[], password: string) {
     return {
       vault: await this.encryptor.encrypt(password, entries),
-      unencryptedKeyringData: entries.filter(({type}) => CLEAR_TYPES.includes(type)),
+      unencryptedKeyringData: entries.filter(isClear),
       hasEncryptedKeyringData: entries.some(holdsSecret),
     }
   }
 }
 
+/** A type that this release does not know may hold secrets: it stays inside the vault. */
+function isClear({type}: KeyringSerializedData): boolean {
+  const kind = accountKind(type)
+  return kind !== undefined && kind.keys !== 'wallet'
+}
+
 function holdsSecret({type, data}: KeyringSerializedData): boolean {
   if (type === KEYRING_TYPE.HdKeyring) return true
   return type === KEYRING_TYPE.SimpleKeyring && Array.isArray(data) && data.length > 0
-}
-
-function isEntryList(value: unknown): value is KeyringSerializedData[] {
-  return Array.isArray(value) && value.every(entry => typeof entry?.type === 'string')
 }

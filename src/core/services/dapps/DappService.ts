@@ -1,3 +1,5 @@
+import {storedAccount} from '@/core/accounts/storedAccount'
+import {record, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {safeGetOrigin} from '@/core/foundation/format/safeParse'
@@ -8,10 +10,13 @@ import type {DappRecord} from './DappRecord'
 
 type Dapps = Record<string, DappRecord>
 
+const shape = record({dapps: usableEntries(record<DappRecord>({currentAccount: storedAccount}))})
+
 /** Sites the wallet knows, by origin, in the order in which it first met them. */
 export class DappService extends StoreServiceBase<{dapps: Dapps}> {
   constructor(options: {storageAdapter: StorageAdapter}) {
-    super(APP_STORE_NAMES.dapps, {dapps: {}}, options)
+    super(APP_STORE_NAMES.dapps, {dapps: {}}, options, shape)
+    for (const [origin, dapp] of Object.entries(this.store.dapps)) dapp.origin ??= origin
   }
 
   addDapp(dapps: DappRecord | DappRecord[]) {
@@ -24,7 +29,10 @@ export class DappService extends StoreServiceBase<{dapps: Dapps}> {
   }
 
   patchDapps(patches: Record<string, Partial<DappRecord>>) {
-    const patched = Object.entries(patches).map(([origin, patch]) => [origin, {...this.getDapp(origin), ...patch}])
+    const patched = Object.entries(patches).map(([origin, patch]) => [
+      origin,
+      {origin, ...this.getDapp(origin), ...patch},
+    ])
     this.store.dapps = {...this.store.dapps, ...Object.fromEntries(patched)}
   }
 

@@ -1,4 +1,5 @@
 import {fetchPublishedList} from '@/core/foundation/api/fetchPublishedList'
+import {isFresh} from '@/core/foundation/isFresh'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
@@ -23,7 +24,7 @@ export class MetamaskModeService extends StoreServiceBase<MetamaskModeStore> {
   }
 
   async syncMetamaskModeList() {
-    if (Date.now() < (this.store.data.updatedAt || 0) + FRESH_MS) return []
+    if (isFresh(this.store.data.updatedAt, FRESH_MS)) return []
     try {
       const sites = await fetchPublishedList('fake_mm_dapps.json')
       this.store.data = {sites, updatedAt: Date.now()}

@@ -26,7 +26,7 @@ it('lets a site see the account only while it is connected', () => {
   expect(new DappService({storageAdapter}).getDapps()).toEqual({
     [PLAY]: {origin: PLAY, isConnected: false, currentAccount: null, chainId: 'BSC', isFavorite: true},
     [OTHER]: {origin: OTHER, isFavorite: false, favoriteAt: null},
-    'https://new.example': {name: 'New'},
+    'https://new.example': {origin: 'https://new.example', name: 'New'},
   })
 })
 

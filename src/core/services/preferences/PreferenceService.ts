@@ -27,6 +27,7 @@ import {
   type ManagedToken,
   type PickedContract,
   type PinAddress,
+  PREFERENCE_SHAPE,
   PREFERENCE_TEMPLATE,
   type PreferenceStore,
   type UserTokenSettings,
@@ -58,11 +59,10 @@ export class PreferenceService {
     this.#keyringService = keyringService
     this.#sessionService = sessionService
     this.store = createPersistStore(
-      {name: APP_STORE_NAMES.preference, template: PREFERENCE_TEMPLATE},
+      {name: APP_STORE_NAMES.preference, template: PREFERENCE_TEMPLATE, shape: PREFERENCE_SHAPE},
       {storage: storageAdapter, beforePersist: reportNilPreference},
     )
     this.#takeTempAccountBack()
-    this.store.safeSelfHostConfirm ??= {}
   }
 
   getPreference(): PreferenceStore

@@ -1,5 +1,7 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {storedAccount} from '@/core/accounts/storedAccount'
 import type {AddressBalanceRecord, TotalBalance} from '@/core/foundation/api/records/balances'
+import {extra, record, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 import {DEFAULT_AUTO_LOCK_MINUTES} from '@/core/lock/autoLock/autoLockTimes'
@@ -147,3 +149,17 @@ export const PREFERENCE_TEMPLATE: PreferenceStore = {
   addressAvatarMap: {},
   hasOpenCopyTrading: false,
 }
+
+const listOfRecords = extra(usableEntries(record({})))
+
+/** The lists are those that the template does not have. */
+export const PREFERENCE_SHAPE = record<PreferenceStore>({
+  currentAccount: storedAccount,
+  lastUsedAccount: storedAccount,
+  tempCurrentAccount: storedAccount,
+  pinedQueue: listOfRecords,
+  foldTokens: listOfRecords,
+  unfoldTokens: listOfRecords,
+  includeDefiAndTokens: listOfRecords,
+  excludeDefiAndTokens: listOfRecords,
+})

@@ -51,8 +51,6 @@ export class SecurityEngineService {
       {name: APP_STORE_NAMES.securityEngine, template: {userData: EMPTY_USER_DATA, rules: defaultRules.map(configOf)}},
       {storage: this.#options.storageAdapter},
     )
-    // Older versions kept fewer lists.
-    store.userData = {...EMPTY_USER_DATA, ...store.userData}
     this.store = store
     this.rules = mergeRules(store.rules)
     store.rules = this.rules.map(configOf)

@@ -1,3 +1,4 @@
+import {reportError} from '@/platform/crashReports'
 import {isRecord} from '../../isRecord'
 import {HttpError} from '../fetchBody'
 
@@ -105,6 +106,25 @@ export function record<Of = Record<string, unknown>>(fields: {[Name in keyof Of]
       else value[name] = kept
     }
     return value
+  }
+}
+
+/** Of a list or dictionary that the wallet itself has stored: an entry that does not fit is reported and left out. */
+export function usableEntries(entry: Shape): Shape {
+  const isUsable = (value: unknown) => {
+    try {
+      entry(value)
+      return true
+    } catch (error) {
+      if (!(error instanceof Misfit)) throw error
+      reportError(error)
+      return false
+    }
+  }
+  return value => {
+    if (Array.isArray(value)) return value.filter(isUsable)
+    if (!isRecord(value)) return misfit('a list or a record')
+    return Object.fromEntries(Object.entries(value).filter(([, each]) => isUsable(each)))
   }
 }
 
