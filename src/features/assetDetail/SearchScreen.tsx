@@ -46,6 +46,6 @@ export function SearchScreen() {
 }
 
 const styles = StyleSheet.create({
-  bar: {flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 8},
+  bar: {flexDirection: 'row', gap: 4, paddingHorizontal: 16, paddingTop: 8},
   field: {flex: 1},
 })

@@ -1,6 +1,7 @@
 import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle} from 'react-native'
+import {couldBeSecret} from '@/core/keyring/seed/couldBeSecret'
 import {RcIconCloseCircleCC, RcIconSearchCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
@@ -21,8 +22,46 @@ interface NextSearchBarProps extends Omit<TextInputProps, 'style'> {
   onCancel?: () => void
 }
 
-/** The search field of the 2024 design. */
-export function NextSearchBar({
+/**
+ * The search field of the 2024 design. What could be a secret stays in it: the owner, who would look it up or store it,
+ * is given an empty text.
+ */
+export function NextSearchBar({style, value, onChangeText, onSubmitEditing, onCancel, ...props}: NextSearchBarProps) {
+  const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const [secret, setSecret] = useState('')
+  if (value && secret) setSecret('')
+
+  function type(text: string) {
+    const isSecret = couldBeSecret(text)
+    setSecret(isSecret ? text : '')
+    onChangeText?.(isSecret ? '' : text)
+  }
+  return (
+    <View style={[styles.column, style]}>
+      <FilterBar
+        {...props}
+        value={value || secret}
+        onChangeText={type}
+        onSubmitEditing={secret ? undefined : onSubmitEditing}
+        // Without the focus some fields go away, and the reason with them.
+        blurOnSubmit={!secret}
+        onCancel={() => {
+          setSecret('')
+          onCancel?.()
+        }}
+      />
+      {secret ? (
+        <Text role="alert" style={styles.reason}>
+          {t('component.SearchBar.secret')}
+        </Text>
+      ) : null}
+    </View>
+  )
+}
+
+/** The same field for a text that only picks among what is on the screen. */
+export function FilterBar({
   ref,
   style,
   inputContainerStyle,
@@ -95,6 +134,8 @@ export function NextSearchBar({
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
+  column: {gap: 6},
+  reason: {...roundedFont(14, '500', 18), color: colors2024['red-default']},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
   box: {
     flex: 1,

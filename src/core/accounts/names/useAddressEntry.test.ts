@@ -61,6 +61,12 @@ it.each([
   expect(await confirm()).toBe(OTHER)
 })
 
+it('looks up a name whose parts are words of seed phrases', async () => {
+  const {lookUp, enter} = openField()
+  await enter('pay.wallet.eth')
+  expect(lookUp).toHaveBeenCalledWith('pay.wallet.eth')
+})
+
 it('can require that the address is taken into the field, and names it only as long as it stands there', async () => {
   const {result, enter, confirm} = openField({confirmsName: false})
   await enter('alice.eth')
@@ -77,13 +83,19 @@ it.each(['nobody.eth', 'down.eth', 'odd.eth', ' '])('refuses "%s"', async text =
   expect(result.current).toMatchObject({error: INVALID_ADDRESS, offered: undefined})
 })
 
-it.each(['test', '1.test', PHRASE, 'test,test', `0x${PRIVATE_KEY}\n`, PRIVATE_KEY.slice(0, 30), `"${PRIVATE_KEY}"`])(
-  'keeps %s from the server and from the cache',
-  async secret => {
-    const {result, client, lookUp, enter} = openField()
-    await enter(secret)
-    expect(result.current.error).toBe(INVALID_ADDRESS)
-    expect(lookUp).not.toHaveBeenCalled()
-    expect(JSON.stringify(client.getQueriesData({}))).not.toMatch(/test|ac0974/)
-  },
-)
+it.each([
+  'test',
+  '1.test',
+  PHRASE,
+  'test,test',
+  'test.test.te',
+  `0x${PRIVATE_KEY}\n`,
+  PRIVATE_KEY.slice(0, 30),
+  `"${PRIVATE_KEY}"`,
+])('keeps %s from the server and from the cache', async secret => {
+  const {result, client, lookUp, enter} = openField()
+  await enter(secret)
+  expect(result.current.error).toBe(INVALID_ADDRESS)
+  expect(lookUp).not.toHaveBeenCalled()
+  expect(JSON.stringify(client.getQueriesData({}))).not.toMatch(/test|ac0974/)
+})

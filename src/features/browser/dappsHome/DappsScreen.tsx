@@ -62,6 +62,6 @@ export function DappsScreen() {
 }
 
 const styles = StyleSheet.create({
-  header: {height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 4, paddingRight: 20},
+  header: {flexDirection: 'row', paddingLeft: 4, paddingRight: 20, paddingVertical: 7},
   fill: {flex: 1},
 })

@@ -116,7 +116,14 @@ function SearchForm({prompt, searchText, onFocusChange, onSearchTextChange, onSe
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  header: {height: 60, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 10},
+  header: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 10,
+    paddingVertical: 7,
+  },
   field: {
     flex: 1,
     height: 46,

@@ -5,7 +5,7 @@ import type {Account} from '@/core/accounts/Account'
 import {useAlias} from '@/core/accounts/contacts/useAlias'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {LoadingCircle} from '@/ui/components/LoadingCircle'
-import {NextSearchBar} from '@/ui/components/NextSearchBar'
+import {FilterBar} from '@/ui/components/NextSearchBar'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconSearchCC} from '@/ui/icons/commonIcons'
@@ -73,7 +73,7 @@ function TopSearch({value, onChange}: {value: string; onChange: (text: string) =
   const width = useWindowDimensions().width - SIDES_WIDTH
   const placeholder = t('page.approvals.search.placeholder')
   return (
-    <NextSearchBar
+    <FilterBar
       autoFocus
       noCancel
       autoCapitalize="none"
