@@ -10,8 +10,10 @@ import {
   exp_dropAndResyncDataSource,
   getFernoAppDbPath,
   initializeAppDataSource,
+  planAppDataSource,
   prepareAppDataSource,
 } from './dataSource'
+import {CopyTradingBuyItemEntity} from './entities/CopyTradingBuyItemEntity'
 import {TokenItemEntity} from './entities/TokenItemEntity'
 import {olderFiles, openOlderFile} from './olderFiles'
 import {fillTokens} from './testCache'
@@ -55,11 +57,20 @@ describe('the file of this version', () => {
     expect(counts).toEqual([1, 1])
   })
 
-  it('can be emptied, begun anew and dropped', async () => {
+  it('can be emptied of what was fetched, begun anew and dropped', async () => {
     const source = await initializeAppDataSource(optionsOf('emptied.db'))
     await fillTokens('0xa', ['eth'])
+    const paid = {from_token_id: 'eth', from_token_amount: 1, from_token_price: 1}
+    await CopyTradingBuyItemEntity.insertBuyItem('0xa', {
+      hash: '0x1',
+      id: 'a',
+      chain: 'eth',
+      amount: 1,
+      price: 1,
+      ...paid,
+    })
     await clearAppDataSource()
-    expect(await TokenItemEntity.count()).toBe(0)
+    expect([await TokenItemEntity.count(), await CopyTradingBuyItemEntity.count()]).toEqual([0, 1])
     expect(await source.query('SELECT count(*) AS migrations FROM migrations')).toEqual([{migrations: 7}])
 
     await fillTokens('0xa', ['eth'])
@@ -104,16 +115,17 @@ describe('a damaged file', () => {
     expect(await TokenItemEntity.count()).toBe(1)
   })
 
-  it('is kept when it is only busy', async () => {
+  it('is kept when it is only busy, and opens once it is free', async () => {
     const source = await initializeAppDataSource(optionsOf('busy.db'))
     await fillTokens('0xa', ['eth'])
     await source.destroy()
     const other = await openDatabaseAsync(join(folder, 'busy.db'))
     await other.runAsync('BEGIN EXCLUSIVE')
+    planAppDataSource(() => optionsOf('busy.db'))
     await expect(initializeAppDataSource(optionsOf('busy.db'))).rejects.toThrow('locked')
+    await expect(TokenItemEntity.count()).rejects.toThrow('locked')
     await other.runAsync('COMMIT')
     await other.closeAsync()
-    await initializeAppDataSource(optionsOf('busy.db'))
     expect(await TokenItemEntity.count()).toBe(1)
   })
 })

@@ -5,6 +5,7 @@ import {exitApp} from '@/platform/exit'
 import {databaseFolder, deleteDatabaseAsync} from '@/platform/sqlite'
 import type {EntityDefinition} from './entities/defineEntity'
 import {lowerCaseOwners} from './lowerCaseOwners'
+import {OWN_RECORDS} from './tableNames'
 
 export interface AppDataSourceOptions extends Omit<Extract<DataSourceOptions, {type: 'expo'}>, 'entities'> {
   entities: readonly EntityDefinition[]
@@ -37,9 +38,17 @@ export function planAppDataSource(options: () => AppDataSourceOptions) {
 
 /** With options, starts to open the database; without, waits for the one that was started or planned. */
 export async function initializeAppDataSource(options = held ? undefined : planned?.()): Promise<DataSource> {
-  if (options) held = openAppDatabase(options)
+  if (options) hold(openAppDatabase(options))
   if (!held) throw new Error('initializeAppDataSource: app data source has not start initialization')
   return held
+}
+
+/** One that fails to open is not held: the next use tries again. */
+function hold(opening: Promise<DataSource>) {
+  held = opening
+  opening.catch(() => {
+    if (held === opening) held = undefined
+  })
 }
 
 /** The open database. Whoever exports the file closes it; the next use opens it again. */
@@ -61,7 +70,7 @@ export async function withAppDataSource<T>(work: (source: DataSource) => Promise
     return await work(source)
   } catch (error) {
     if (!isDamage(error)) throw error
-    if (held === opened) held = replaceDamagedFile(source, error)
+    if (held === opened) hold(replaceDamagedFile(source, error))
     return work(await prepareAppDataSource())
   }
 }
@@ -71,11 +80,12 @@ export function writeToCache<T>(work: (source: DataSource) => Promise<T>): Promi
   return writes.add(() => withAppDataSource(work))
 }
 
-/** Empties every table that it can, and rejects when one is left. */
+/** Empties every table of what can be fetched again. Goes on when one cannot be emptied, and rejects in the end. */
 export function clearAppDataSource(): Promise<void> {
+  const kept: string[] = Object.values(OWN_RECORDS)
   return writeToCache(async source => {
     const failures: unknown[] = []
-    for (const {tablePath} of source.entityMetadatas) {
+    for (const {tablePath} of source.entityMetadatas.filter(it => !kept.includes(it.tableNameWithoutPrefix))) {
       await source.query(`DELETE FROM "${tablePath}"`).catch(error => {
         if (isDamage(error)) throw error
         failures.push(error)
@@ -102,7 +112,7 @@ export async function exp_dropAndResyncDataSource(options: AppDataSourceOptions)
     const dropped = dropTables(source)
       .then(() => source.destroy())
       .catch(reportError)
-    held = dropped.then(() => openAppDatabase(options))
+    hold(dropped.then(() => openAppDatabase(options)))
     await held
   })
 }
@@ -120,6 +130,7 @@ async function openAppDatabase(options: AppDataSourceOptions): Promise<DataSourc
     return await open(source)
   } catch (error) {
     if (isDamage(error)) return replaceDamagedFile(source, error)
+    if (source.isInitialized) await source.destroy()
     throw error
   }
 }

@@ -2,7 +2,7 @@ import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {AddressBalanceRecord, TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
 import {cached} from '@/core/foundation/cached'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {CORE_KEYRING_TYPES} from '@/core/keyring/keyringTypes'
+import {isCoreAccount} from '@/core/keyring/accountKinds'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
 import type {BalanceEntry} from '@/core/services/preferences/preferenceStore'
 import {reportError} from '@/platform/crashReports'
@@ -150,9 +150,7 @@ export class AddressBalances {
 
   async #isCore(address: string): Promise<boolean> {
     const accounts = await this.#services.keyringService.getAllAddresses()
-    return accounts.some(
-      account => isSameAddress(account.address, address) && CORE_KEYRING_TYPES.includes(account.type),
-    )
+    return accounts.some(account => isSameAddress(account.address, address) && isCoreAccount(account))
   }
 }
 

@@ -1,6 +1,7 @@
 import {openapi} from '@/core/foundation/api/openapi'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
+import {isFresh} from '@/core/foundation/isFresh'
 import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
 import {openFile} from '@/platform/files'
 import {CurveDayType} from './CurveDayType'
@@ -25,7 +26,7 @@ export function getCurveCache(address: string): CachedCurve | null {
   const stored = safeParseJSON<StoredCurve | null>(file.getString(address.toLowerCase()))
   if (!stored) return null
   const {data, updateTime} = stored
-  return {data, updateTime, isExpired: Date.now() - updateTime > CURE_CACHE_TIME}
+  return {data, updateTime, isExpired: !isFresh(updateTime, CURE_CACHE_TIME)}
 }
 
 export function setCurveCache(address: string, {data, updateTime}: StoredCurve) {
@@ -39,7 +40,7 @@ export function deleteCurveCache(address: string) {
 export function deleteLongTimeCurveCache() {
   for (const address of file.getAllKeys()) {
     const curve = getCurveCache(address)
-    if (!curve || Date.now() - curve.updateTime > LONG_TIME_UNTIL_EXPIRED) deleteCurveCache(address)
+    if (!curve || !isFresh(curve.updateTime, LONG_TIME_UNTIL_EXPIRED)) deleteCurveCache(address)
   }
 }
 

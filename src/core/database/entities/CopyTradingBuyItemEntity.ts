@@ -4,6 +4,7 @@ import type {CopyTradingBuyRecord} from '@/core/history/sent/TransactionCache'
 import {reportError} from '@/platform/crashReports'
 import {writeToCache} from '../dataSource'
 import {ASSET_EXPIRED_TIME} from '../expiry'
+import {OWN_RECORDS} from '../tableNames'
 import {defineEntity, integer, real, text} from './defineEntity'
 import {EntityAddressAssetBase, joinKey, type RowOf} from './EntityAddressAssetBase'
 import {changeRows, readRows, saveRows, selectRows} from './rows'
@@ -28,7 +29,7 @@ const SECOND_LOOK_MS = 60_000
 
 /** A token that was bought by copying somebody's trade. Only this wallet knows about it. */
 export class CopyTradingBuyItemEntity extends EntityAddressAssetBase {
-  static override readonly tableName = 'copy_trading_buyitem'
+  static override readonly tableName = OWN_RECORDS.copiedBuys
 
   /** Of the transaction. */
   hash = ''
@@ -44,7 +45,7 @@ export class CopyTradingBuyItemEntity extends EntityAddressAssetBase {
   create_time = 0
 
   makeDbId(): string {
-    this._db_id = joinKey(this.owner_addr, this.id, this.chain, this.create_time)
+    this._db_id = joinKey(this.owner_addr, this.id, this.chain, this.hash)
     return this._db_id
   }
 
@@ -110,8 +111,9 @@ async function findSold(condition: string, parameter: string | number): Promise<
     `SELECT _db_id FROM ${CopyTradingBuyItemEntity.table} AS bought WHERE ${condition}
        AND NOT EXISTS (SELECT 1 FROM ${tokens} AS token WHERE token.owner_addr = bought.owner_addr
          AND token.id = bought.id AND token.chain = bought.chain AND token.amount > 0)
-       AND (SELECT min(_local_updated_at) FROM ${tokens} AS token WHERE token.owner_addr = bought.owner_addr) >= ?`,
-    [parameter, Date.now() - ASSET_EXPIRED_TIME],
+       AND (SELECT min(_local_updated_at) FROM ${tokens} AS token WHERE token.owner_addr = bought.owner_addr)
+         BETWEEN ? AND ?`,
+    [parameter, Date.now() - ASSET_EXPIRED_TIME, Date.now()],
   )
   return rows.map(row => row._db_id)
 }

@@ -4,6 +4,7 @@ import {findChain} from '@/core/foundation/chains/findChain'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {columnConverter} from '../columnConverter'
 import {type HistoryItemCate, HistoryItemCateType} from '../HistoryItemCateType'
+import {OWN_RECORDS} from '../tableNames'
 import {defineEntity, text} from './defineEntity'
 import type {RowOf} from './EntityAddressAssetBase'
 import {fillHistoryRow, HistoryRowBase, historyColumns} from './HistoryRowBase'
@@ -11,7 +12,7 @@ import {limitTo, OF_OWNERS, ownerList, selectRows} from './rows'
 
 /** Token sends that this wallet made, written when the chain decided. */
 export class LocalHistoryItemEntity extends HistoryRowBase {
-  static override readonly tableName = 'cache_localhistoryitem'
+  static override readonly tableName = OWN_RECORDS.sends
 
   override historyItemCateType: HistoryItemCate | '' = HistoryItemCateType.UnKnown
   /** Which screen began it. */

@@ -201,7 +201,7 @@ it('no exchange is an answer too, good for a day', async () => {
 describe('tokens bought by copying a trade', () => {
   const buy = (id: string, amount: number, paid: number) =>
     CopyTradingBuyItemEntity.insertBuyItem(ALICE, {
-      hash: '0x1',
+      hash: `0x${amount}`,
       id,
       chain: 'eth',
       amount,
@@ -213,7 +213,6 @@ describe('tokens bought by copying a trade', () => {
 
   it('are valued by what is still held of them', async () => {
     await buy('meme', 10, 10)
-    vi.setSystemTime(START + 1000)
     await buy('meme', 30, 60)
     await buy('sold', 1, 1)
     await fillTokens(ALICE, [tokenOf('meme', {amount: 25, price: 3}), tokenOf('sold', {amount: 0})])

@@ -112,15 +112,20 @@ describe('a list', () => {
     {entity: TokenItemEntity, sync: syncRemoteTokens, read: TokenItemEntity.batchQueryTokens},
     {entity: NFTItemEntity, sync: syncRemoteNFTs, read: NFTItemEntity.batchQueryNFTs},
     {entity: PortocolItemEntity, sync: syncRemotePortocols, read: PortocolItemEntity.batchQueryPortocols},
-  ])('may be empty, which counts as known for ten minutes: $entity.tableName', async ({entity, sync, read}) => {
-    void sync(ALICE, [])
-    await passTime(1500)
-    expect([await read(ALICE), await entity.getCountOfAccount()]).toEqual([[], 1])
-    await passTime(600_000 - 1500)
-    expect(await entity.isExpired(ALICE)).toBe(false)
-    await passTime(1)
-    expect(await entity.isExpired(ALICE)).toBe(true)
-  })
+  ])(
+    'may be empty, which counts as known for ten minutes, but not before: $entity.tableName',
+    async ({entity, sync, read}) => {
+      void sync(ALICE, [])
+      await passTime(1500)
+      expect([await read(ALICE), await entity.getCountOfAccount()]).toEqual([[], 1])
+      await passTime(600_000 - 1500)
+      expect(await entity.isExpired(ALICE)).toBe(false)
+      await passTime(1)
+      expect(await entity.isExpired(ALICE)).toBe(true)
+      vi.setSystemTime(Date.now() - 700_000)
+      expect(await entity.isExpired(ALICE)).toBe(true)
+    },
+  )
 })
 
 it('NFTs are read in the order in which they were written last', async () => {

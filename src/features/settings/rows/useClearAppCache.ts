@@ -1,9 +1,10 @@
 import {useTranslation} from 'react-i18next'
 import {abortAllSyncTasks} from '@/core/database/batchSave'
-import {clearAppDataSource, dropAppDataSourceAndQuitApp} from '@/core/database/dataSource'
+import {clearAppDataSource} from '@/core/database/dataSource'
 import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
 import {showAlert} from '@/platform/alerts'
 import {reportError} from '@/platform/crashReports'
+import {exitApp} from '@/platform/exit'
 import {osName} from '@/platform/os'
 import {useAction} from '@/ui/hooks/useAction'
 import {toast} from '@/ui/toast/toast'
@@ -24,10 +25,9 @@ export function useClearAppCache() {
     })
     if (!isAgreed) return
     resetUpdateHistoryTime()
-    if (quits) return dropAppDataSourceAndQuitApp()
-
     abortAllSyncTasks()
     await clearAppDataSource()
+    if (quits) return exitApp()
     await showAlert({
       title: t('page.settingModal.clearAppCache.iOSToastTitle'),
       message: t('page.settingModal.clearAppCache.iOSToastDesc'),
