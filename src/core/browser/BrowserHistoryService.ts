@@ -1,3 +1,4 @@
+import {figure, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
@@ -9,12 +10,14 @@ export interface BrowserVisit {
   createdAt: number
 }
 
+const shape = record({browserHistory: usableEntries(record<BrowserVisit>({origin: text, createdAt: figure}))})
+
 const KEPT_FOR_MS = 30 * 24 * 60 * 60 * 1000
 
 /** Visited origins of older versions. The browser takes them over once; it keeps its own history since. */
 export class BrowserHistoryService extends StoreServiceBase<{browserHistory: Record<string, BrowserVisit>}> {
   constructor(options: {storageAdapter: StorageAdapter}) {
-    super(APP_STORE_NAMES.browserHistory, {browserHistory: {}}, options)
+    super(APP_STORE_NAMES.browserHistory, {browserHistory: {}}, options, shape)
     const recent = Object.values(this.store.browserHistory).filter(
       ({createdAt}) => createdAt > Date.now() - KEPT_FOR_MS,
     )

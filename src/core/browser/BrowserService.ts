@@ -1,9 +1,9 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
+import {mendedEntry} from '@/core/foundation/storage/mendedEntry'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
 import type {DappRecord} from '@/core/services/dapps/DappRecord'
-import {reportError} from '@/platform/crashReports'
 import type {BrowserVisit} from './BrowserHistoryService'
 import {isWebPage} from './links/dappLinks'
 import {createEntityAdapter, type EntityState} from './tabs/createEntityAdapter'
@@ -70,17 +70,11 @@ export class BrowserService extends StoreServiceBase<BrowserStore> {
     super(APP_STORE_NAMES.browser, template, {storageAdapter})
     this.#shots = new TabShots(storageAdapter)
 
-    if (!this.store.config?.isMigrated) {
-      // Set first, so that a move that fails is not tried at every start.
+    if (!this.store.config.isMigrated) {
+      Object.assign(this.store, sitesOfOlderStores(storageAdapter))
       this.store.config = {...this.store.config, isMigrated: true}
-      attempt(() => Object.assign(this.store, sitesOfOlderStores(storageAdapter)))
     }
-    attempt(
-      () => this.updateBrowserTabs(restartedTabs(this.store.browserTabs)),
-      () => {
-        this.store.browserTabs = NO_TABS
-      },
-    )
+    this.updateBrowserTabs(restartedTabs(this.store.browserTabs))
     this.bookmark = this.#sites('browserBookmarks', cleanBookmarks)
     this.history = this.#sites('browserHistory', recentHistory)
   }
@@ -89,10 +83,7 @@ export class BrowserService extends StoreServiceBase<BrowserStore> {
     const write = (sites: Sites) => {
       this.store[field] = sites
     }
-    attempt(
-      () => write(clean(this.store[field])),
-      () => write(NO_SITES),
-    )
+    write(clean(this.store[field]))
     const adapter = createEntityAdapter<BrowserSiteRecord>({
       selectId: site => site.url,
       sortComparer: (a, b) => b.createdAt - a.createdAt,
@@ -136,33 +127,24 @@ export class BrowserService extends StoreServiceBase<BrowserStore> {
   }
 }
 
-/** Damaged data costs its own part of the browser's state, never the start of the app. */
-function attempt(step: () => void, otherwise?: () => void) {
-  try {
-    step()
-  } catch (error) {
-    reportError(error)
-    otherwise?.()
-  }
-}
-
 /** Favourite dapps and visited sites as older versions kept them. */
 function sitesOfOlderStores(storage: StorageAdapter): Pick<BrowserStore, 'browserBookmarks' | 'browserHistory'> | null {
-  const dapps = storage.getItem<{dapps?: Record<string, DappRecord>}>(APP_STORE_NAMES.dapps)?.dapps
-  if (!dapps) return null
-  const visits = storage.getItem<{browserHistory?: Record<string, BrowserVisit>}>(APP_STORE_NAMES.browserHistory)
+  const {dapps} = mendedEntry<{dapps: Record<string, DappRecord>}>({dapps: {}}, storage.getItem(APP_STORE_NAMES.dapps))
+  if (!Object.keys(dapps).length) return null
+  const {browserHistory} = mendedEntry<{browserHistory: Record<string, BrowserVisit>}>(
+    {browserHistory: {}},
+    storage.getItem(APP_STORE_NAMES.browserHistory),
+  )
   const site = ({origin, name, info}: DappRecord, createdAt: number | null | undefined) => ({
     url: origin,
     name: name || info?.name || '',
     createdAt: createdAt || 0,
   })
   const favourites = Object.values(dapps).filter(dapp => dapp.isFavorite)
-  const visited = Object.entries(visits?.browserHistory ?? {}).flatMap(
-    ([origin, visit]): [string, BrowserSiteRecord][] => {
-      const dapp = dapps[origin]
-      return dapp ? [[origin, site(dapp, visit.createdAt)]] : []
-    },
-  )
+  const visited = Object.entries(browserHistory).flatMap(([origin, visit]): [string, BrowserSiteRecord][] => {
+    const dapp = dapps[origin]
+    return dapp ? [[origin, site(dapp, visit.createdAt)]] : []
+  })
   return {
     browserBookmarks: sitesOf(favourites.map(dapp => [dapp.origin, site(dapp, dapp.favoriteAt)])),
     browserHistory: sitesOf(visited),

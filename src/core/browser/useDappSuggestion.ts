@@ -1,4 +1,4 @@
-import {keepPreviousData, useQuery} from '@tanstack/react-query'
+import {useQuery} from '@tanstack/react-query'
 import {openapi} from '@/core/foundation/api/openapi'
 import {sleep} from '@/core/foundation/sleep'
 
@@ -16,7 +16,6 @@ export function useDappSuggestion(q: string): string | undefined {
       return dapps.find(({name}) => name)?.name ?? null
     },
     enabled: q !== '',
-    placeholderData: keepPreviousData,
   })
   return data ?? undefined
 }

@@ -11,6 +11,8 @@ export interface RequestSession {
   icon: string
   /** `fromTabId`: the web view whose page asked. */
   $mobileCtx?: {fromTabId?: string}
+  /** The page was left or closed since: nothing reaches it any more. */
+  isGone?(): boolean
 }
 
 /** The JSON-RPC call. A page decides what stands in `params`. */
@@ -37,6 +39,8 @@ export interface ProviderRequest {
   isRefused?(): boolean
   /** The transaction is leaving: no refusal can stop it now. Takes the promise of its hash. */
   onSending?(hash: Promise<string>): void
+  /** The history holds the transaction under this hash: its push is about to begin. A repeated push may bring another. */
+  onRecorded?(hash: string): void
   /** Takes the figures about the signature that was made for this request. */
   keepStats?(stats: RequestStatsData): void
 }

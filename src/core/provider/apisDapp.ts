@@ -6,6 +6,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {DappInfo} from '@/core/foundation/api/records/dapps'
 import {cached} from '@/core/foundation/cached'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
+import {isFresh} from '@/core/foundation/isFresh'
 import {type DappRecord, dappIdOf, originOfDappId} from '@/core/services/dapps/DappRecord'
 import {reportError} from '@/platform/crashReports'
 import {createDappBySession} from './dapps/createDappBySession'
@@ -86,14 +87,13 @@ async function syncBasicDappInfo(origins: string | string[]): Promise<Record<str
 
 /** Asks again about sites whose description is three days old. */
 async function syncBasicDappsInfo(): Promise<void> {
-  const now = Date.now()
   const old = Object.entries(dappService.getDapps()).filter(
-    ([, {infoUpdateAt = 0}]) => infoUpdateAt < now - INFO_FRESH_MS,
+    ([, {infoUpdateAt = 0}]) => !isFresh(infoUpdateAt, INFO_FRESH_MS),
   )
   if (old.length)
     await updateInfos(
       old.map(([origin]) => dappIdOf(origin)),
-      {infoUpdateAt: now},
+      {infoUpdateAt: Date.now()},
     )
 }
 

@@ -13,6 +13,7 @@ it.each([
   {url: undefined, result: undefined, staysOnPage: false},
   {url: 'ftp://files.test', result: undefined, staysOnPage: false},
   {url: 'https://', result: false, staysOnPage: true},
+  {url: `https://a.test/${'x'.repeat(10_000)}`, result: false, staysOnPage: true},
 ])('adds no tab for $url', ({url, result, staysOnPage}) => {
   const id = open('https://a.test')
   expect(openTab(url)).toBe(result)

@@ -41,10 +41,10 @@ export function showBrowser() {
   navigate(RootNames.StackBrowser, {screen: RootNames.BrowserScreen, pop: true})
 }
 
-/** Shows a web page in a new tab; false if its address is malformed. For anything else it shows the start page. */
+/** Shows a web page in a new tab; false if its address is malformed or far too long. For anything else it shows the start page. */
 export function openTab(url = ''): boolean | undefined {
   if (!isWebPage(url)) return void switchToTab(emptyTab.id)
-  if (!isOrHasWithAllowedProtocol(url)) return false
+  if (!isStorablePage(url) || !isOrHasWithAllowedProtocol(url)) return false
   const tab = {id: randomUUID(), url, initialUrl: url, openTime: Date.now()}
   write({tabs: [...browserService.getBrowserTabs().tabs, tab], activeTabId: tab.id})
   showBrowser()

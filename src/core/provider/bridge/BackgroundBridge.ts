@@ -16,7 +16,10 @@ export class BackgroundBridge {
   constructor(refs: WebviewRefs) {
     this.#refs = refs
     this.port = new Port(refs.webviewRef.current)
-    this.#engine = new JsonRpcEngine([createOriginMiddleware(refs), getRpcMethodMiddleware(refs)])
+    this.#engine = new JsonRpcEngine([
+      createOriginMiddleware(refs),
+      getRpcMethodMiddleware(refs, () => this.port.isClosed),
+    ])
   }
 
   get url() {

@@ -1,6 +1,7 @@
-import {beforeEach, expect, it} from 'vitest'
+import {beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {globalSetActiveDappState} from '@/core/browser/activeDappState'
 import {dappService, notificationService, sessionService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {PageConnection} from './PageConnection'
@@ -33,7 +34,12 @@ function openPage(url = `${SITE}/goods?id=1`) {
   return {connection, posted, urlRef, ask}
 }
 
+/** What the provider in a page says first, until it is answered. */
+const GREETING = JSON.stringify({name: 'ferno-provider', data: {id: 'new-1', method: SELF_CHECK_RPC_METHOD}})
+
 const notAllowed = [{id: 1, jsonrpc: '2.0', error: {code: 4001, message: 'Not Allowed'}}]
+/** What the wallet itself says while it is empty. */
+const noAccount = 'wallet must has at least one account'
 const answered = (result: unknown) => [{id: 1, jsonrpc: '2.0', result}]
 
 beforeEach(() => globalSetActiveDappState({dappOrigin: SITE, tabId: TAB, isScreenHide: false}))
@@ -53,10 +59,31 @@ it.each([
 it('lets plain reads and eth_accounts pass to the wallet from every tab', async () => {
   globalSetActiveDappState({tabId: 'another'})
   const {ask} = openPage()
-  const message = 'wallet must has at least one account'
   for (const method of ['eth_accounts', 'eth_chainId']) {
-    expect(await ask({method})).toMatchObject([{error: {code: 4001, message}}])
+    expect(await ask({method})).toMatchObject([{error: {code: 4001, message: noAccount}}])
   }
+})
+
+it('refuses what is too long to be shown, but lets long reads pass', async () => {
+  const {ask} = openPage()
+  const params = ['x'.repeat(1_000_000), '0x1']
+  expect(await ask({method: 'personal_sign', params})).toMatchObject([{error: {code: -32602}}])
+  expect(await ask({method: 'eth_call', params})).toMatchObject([{error: {message: noAccount}}])
+})
+
+it('sends nothing that still waited when its page was closed', async () => {
+  const answers: ((infos: []) => void)[] = []
+  const call = vi.spyOn(openapi, 'getDappsInfo').mockImplementation(() => new Promise(resolve => answers.push(resolve)))
+  onTestFinished(() => call.mockRestore())
+  const {connection, ask} = openPage()
+  for (let index = 0; index < 6; index++) await ask({method: 'ferno_getDappsInfo', params: [{domains: []}]})
+  expect(call).toHaveBeenCalledTimes(4)
+
+  connection.close()
+  for (const answer of answers) answer([])
+  const other = openPage('https://other.test/')
+  await other.ask({method: 'ferno_getDappsInfo', params: [{domains: ['last']}]})
+  expect(call.mock.calls.slice(4)).toEqual([[{ids: ['last']}]])
 })
 
 it('makes requests in the name of the page that sent them, whatever it says', async () => {
@@ -119,8 +146,13 @@ it('gives every load a session of its own, and the old page no more answers', as
   expect(await ask({method: SELF_CHECK_RPC_METHOD})).toEqual([])
 })
 
-it('takes back what a page still asks when another site follows it, but not when it goes on itself', async () => {
-  const {connection} = openPage()
+it.each<{way: string; leave(connection: PageConnection): void}>([
+  {way: 'it is loaded anew', leave: connection => connection.onLoadStart({url: SITE, title: ''})},
+  {way: 'its tab is closed', leave: connection => connection.close()},
+  {way: 'another document greets in its place', leave: connection => connection.onMessage({url: SITE, data: GREETING})},
+])('takes back what a page still asks when $way, but not what was approved', async ({leave}) => {
+  const {connection, ask} = openPage()
+  for (const method of [SELF_CHECK_RPC_METHOD, SELF_CHECK_RPC_METHOD, 'eth_chainId']) await ask({method})
   const params = {origin: SITE, $mobileCtx: {fromTabId: TAB}}
   const approved = notificationService.requestApproval({
     approvalComponent: 'PrivatekeyWaiting',
@@ -128,9 +160,7 @@ it('takes back what a page still asks when another site follows it, but not when
     isUnshift: true,
   })
   const refused = expect(notificationService.requestApproval({approvalComponent: 'SignText', params})).rejects
-  connection.onLoadStart({url: `${SITE}/next`, title: ''})
-  expect(notificationService.approvals).toHaveLength(2)
-  connection.onLoadStart({url: 'https://bank.test/', title: ''})
+  leave(connection)
   await refused.toMatchObject({code: 4001})
   notificationService.resolveApproval('signature')
   expect(await approved).toBe('signature')

@@ -4,6 +4,7 @@ import {canoicalizeDappUrl, safeParseJSON} from '@/core/foundation/format/safePa
 import {isRecord} from '@/core/foundation/isRecord'
 import type {PageMessage, PageState} from '@/platform/webView'
 import {createDappBySession} from '../dapps/createDappBySession'
+import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {BackgroundBridge} from './BackgroundBridge'
 import {originOfLoadedPage} from './pageOrigin'
 import type {WebviewRefs} from './pageRefs'
@@ -13,6 +14,8 @@ export class PageConnection {
   #bridge?: BackgroundBridge
   /** Of the document that the bridge was made for. */
   #origin = ''
+  /** The document was heard, and asks. */
+  #isAsking = false
   readonly #refs: WebviewRefs
 
   constructor(refs: WebviewRefs) {
@@ -25,8 +28,8 @@ export class PageConnection {
     const origin = originOfLoadedPage(url)
     urlRef.current = origin
     titleRef.current = title
-    if (origin !== this.#origin) this.#takeQuestionsBack()
     this.#origin = origin
+    this.#isAsking = false
     // Nobody could tell such a page from another one.
     if (!origin) return
     this.#bridge = new BackgroundBridge(this.#refs)
@@ -45,20 +48,34 @@ export class PageConnection {
     const origin = originOfLoadedPage(this.#bridge.url)
     const {httpOrigin} = canoicalizeDappUrl(this.#origin)
     if (!origin || [url, origin].some(each => canoicalizeDappUrl(each).httpOrigin !== httpOrigin)) return
+    this.#followDocument(message)
     this.#bridge.onMessage(message)
+  }
+
+  /**
+   * A document greets until it is heard, and only then asks. So who greets after that is its successor: Android does
+   * not tell of one that comes while the first is still loading.
+   */
+  #followDocument({name, data}: Record<string, unknown>) {
+    if (name !== PROVIDER_CHANNEL || !isRecord(data)) return
+    const isGreeting = data.method === SELF_CHECK_RPC_METHOD
+    const {urlRef, titleRef} = this.#refs
+    if (isGreeting && this.#isAsking) this.onLoadStart({url: urlRef.current, title: titleRef.current})
+    this.#isAsking = !isGreeting
+  }
+
+  /** The page is gone: nothing reaches it any more, neither answers nor events, so nobody is asked for it either. */
+  close() {
+    if (!this.#bridge) return
+    this.#bridge.onDisconnect()
+    sessionService.deleteSession(this.#bridge)
+    this.#bridge = undefined
+    this.#takeQuestionsBack()
   }
 
   #takeQuestionsBack() {
     const window = notificationService.notifyWindowId
     const page = {origin: this.#origin, tabId: this.#refs.webviewIdRef.current}
     if (notificationService.rejectOfPage(page)) eventBus.emit(EVENT_ACTIVE_WINDOW, window)
-  }
-
-  /** From now on nothing reaches the page, neither answers nor events. */
-  close() {
-    if (!this.#bridge) return
-    this.#bridge.onDisconnect()
-    sessionService.deleteSession(this.#bridge)
-    this.#bridge = undefined
   }
 }

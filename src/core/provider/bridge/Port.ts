@@ -16,6 +16,10 @@ export class Port {
     this.#webview?.postMessage(message, targetOrigin)
   }
 
+  get isClosed(): boolean {
+    return this.#webview === null
+  }
+
   /** The page is gone. Whatever shows next in the web view has a port of its own. */
   close() {
     this.#webview = null

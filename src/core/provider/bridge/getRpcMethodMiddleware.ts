@@ -2,21 +2,31 @@ import {getActiveDappState, isRpcAllowed} from '@/core/browser/activeDappState'
 import type {Middleware} from '../flow/PromiseFlow'
 import {dappSendRequest} from '../inApp/sendRequest'
 import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
+import {findDappMethod} from '../methods/dappMethods'
 import {SAFE_RPC_METHODS} from '../methods/safeRpcMethods'
-import {userRejectedError} from '../ProviderError'
+import {invalidParamsError, userRejectedError} from '../ProviderError'
 import type {PageRequest} from './JsonRpcEngine'
 import type {PageRefs} from './pageRefs'
 
 const REFUSED_METHOD = '@reject'
 const ALWAYS_ALLOWED = [...SAFE_RPC_METHODS, 'eth_accounts']
+/** As JSON. The largest transaction that nodes take has 262,144 digits of data. */
+const LONGEST_PARAMS = 300_000
 
 /** The gate between pages and the wallet: a page that nobody looks at gets plain reads only. */
-export function getRpcMethodMiddleware({webviewIdRef, titleRef, iconRef}: PageRefs): Middleware<PageRequest> {
+export function getRpcMethodMiddleware(
+  {webviewIdRef, titleRef, iconRef}: PageRefs,
+  isGone: () => boolean,
+): Middleware<PageRequest> {
   return async ({method, params, origin}) => {
     if (method === SELF_CHECK_RPC_METHOD) return true
     const fromTabId = webviewIdRef.current
     if (!isAllowed(method, fromTabId)) throw userRejectedError('Not Allowed')
-    const session = {name: titleRef.current, origin, icon: iconRef.current ?? '', $mobileCtx: {fromTabId}}
+    // A sheet that showed a text of megabytes would freeze the app.
+    if (findDappMethod(method) && JSON.stringify(params).length > LONGEST_PARAMS) {
+      throw invalidParamsError('the request is too long')
+    }
+    const session = {name: titleRef.current, origin, icon: iconRef.current ?? '', $mobileCtx: {fromTabId}, isGone}
     return dappSendRequest({data: {method, params}, session})
   }
 }
