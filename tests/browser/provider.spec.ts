@@ -4,7 +4,7 @@ import {expect, test} from '../walletTest'
 /** The sheet proposes the chain that is recommended for the club. */
 const CLUB_CONNECTED = [/^accountsChanged \["0x/, 'chainChanged 0x38']
 
-test('what is refused says why, and an answer does not reach the page that follows', async ({page, wallet}) => {
+test('what is refused says why, and nobody is asked for a page that has gone', async ({page, wallet}) => {
   const club = await wallet.openDapp({dapp: 'club'})
   expect(await club.request('toString')).toMatchObject({error: {code: -32601}})
   expect(await club.request('eth_getProof')).toMatchObject({error: {code: 4100}})
@@ -22,9 +22,10 @@ test('what is refused says why, and an answer does not reach the page that follo
     const ids = Object.assign(window, {askedBy: new Set<string>()}).askedBy
     window.addEventListener('message', ({data}) => data.data.id && ids.add(data.data.id.split('-')[0]))
   })
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await club.press('Connect')
   await sheetButton(page, 'Connect').click()
   await expect(club.frame.locator('li')).toHaveText(CLUB_CONNECTED)
-  await club.press('Connect')
   await expect(club.result).toContainText('0x')
   expect(await body.evaluate(() => Object(window).askedBy.size)).toBe(1)
 })

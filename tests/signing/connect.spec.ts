@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test'
 import {CUSTOM_CHAIN} from '../../local-network/chain/catalog'
 import {sheetButton} from '../steps/buttons'
 import {holdLongTimers} from '../steps/holdLongTimers'
+import {holdReply} from '../steps/holdReply'
 import type {Dapp} from '../wallet/Dapp'
 import {ADDRESSES, expect, test} from '../walletTest'
 
@@ -53,7 +54,8 @@ test('checks that failed clear nobody', async ({page, wallet, world}) => {
   const dapp = await wallet.openDapp()
   await world.control.answer({path: '*', status: 500})
   const unchecked = dapp.request('eth_requestAccounts')
-  await expect(row(page, 'Flagged by Ferno')).toHaveText('Flagged by Ferno')
+  await expect(row(page, 'Risk check by Ferno')).toContainText('Check failed')
+  await expect(page.getByText('Flagged by')).toHaveCount(0)
   await expect(sheetButton(page, 'Connect')).toBeDisabled()
   await sheetButton(page, 'Cancel').click()
   expect(await unchecked).toEqual(REFUSED)
@@ -91,16 +93,20 @@ async function refuse(page: Page, dapp: Dapp, buttons: string[]) {
   await expect(page.getByRole('dialog')).toHaveCount(0)
 }
 
-test('a request does not show over the page of another site', async ({page, wallet}) => {
+test('over the page of another site a request does not show, and can only be cancelled', async ({page, wallet}) => {
   const dapp = await wallet.openDapp({connected: 'seed'})
   const answer = dapp.request('eth_sign', [ADDRESSES.seed, '0x00'])
-  await expect(page.getByText('Ferno blocks eth_sign')).toBeVisible()
+  const shown = page.getByRole('dialog').getByRole('alert')
+  await expect(shown).toContainText('Ferno blocks eth_sign')
   const otherTab = await page.evaluate(() => ferno.showDapp('https://other.example'))
-  await expect(page.getByText('No approve found')).toBeVisible()
-  await expect(sheetButton(page, 'Cancel')).toHaveCount(0)
+  await expect(shown).toContainText('no longer in front')
   await page.evaluate(id => ferno.closeTab(id), otherTab)
+  await expect(shown).toContainText('Ferno blocks eth_sign')
+  await page.evaluate(() => ferno.showDapp('https://other.example'))
+  await expect(shown).toContainText('no longer in front')
   await sheetButton(page, 'Cancel').click()
   expect(await answer).toEqual(REFUSED)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('a network that is offered with a wrong node is corrected and added', async ({page, wallet, world}) => {
@@ -118,6 +124,29 @@ test('a network that is offered with a wrong node is corrected and added', async
   await sheetButton(page, 'Add').click()
   await expect(dapp.frame.locator('li').last()).toHaveText('chainChanged 0x7a69')
   await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a node that answers after its network was refused leaves what was added since', async ({page, wallet, world}) => {
+  const {id, coin} = CUSTOM_CHAIN
+  const node = await holdReply(page, `**/rpc/${id}`)
+  const dapp = await wallet.openDapp()
+  await dapp.press('Add network')
+  await sheetButton(page, 'Connect').click()
+  await sheetButton(page, 'Add').click()
+  const probe = await node.reached
+  await sheetButton(page, 'Cancel').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  const own = {id, name: 'My own', nativeTokenSymbol: coin.symbol, rpcUrl: world.rpcUrls[id] ?? ''}
+  await page.evaluate(network => ferno.services.customTestnetService.add(network), own)
+  await node.release()
+  await (await probe.response())?.finished()
+  const names = await page.evaluate(async id => {
+    const {customTestnetService} = ferno.services
+    await customTestnetService.getGasPrice(id)
+    return customTestnetService.getList().map(({name}) => name)
+  }, id)
+  expect(names).toEqual(['My own'])
 })
 
 test.describe('in the moment after an answer', () => {

@@ -1,19 +1,20 @@
 import {keyringService, notificationService} from '@/core/container'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
+import {ethRpc} from './controller/ethRpc'
 import {accountFor} from './dapps/accountFor'
 import {approve} from './flow/approve'
 import {connect} from './flow/connect'
 import {execute} from './flow/execute'
 import type {FlowContext} from './flow/FlowContext'
-import {mapMethod} from './flow/mapMethod'
 import {PromiseFlow} from './flow/PromiseFlow'
 import {unlock} from './flow/unlock'
+import {findDappMethod} from './methods/dappMethods'
 import {internalMethods} from './methods/internalMethods'
-import {userRejectedError} from './ProviderError'
+import {methodNotFoundError, userRejectedError} from './ProviderError'
 import type {ProviderRequest} from './ProviderRequest'
 import {reportTxStats} from './push/signingStats'
 
-const flow = new PromiseFlow<FlowContext>().use(mapMethod).use(unlock).use(connect).use(approve).use(execute).callback()
+const flow = new PromiseFlow<FlowContext>().use(unlock).use(connect).use(approve).use(execute).callback()
 
 /** Every request comes through here. */
 export async function provider(request: ProviderRequest): Promise<unknown> {
@@ -38,9 +39,17 @@ async function runRequestFlow(given: ProviderRequest): Promise<unknown> {
     },
   }
   try {
-    return await flow({request, mapMethod: ''})
+    const method = findDappMethod(request.data.method)
+    return await (method ? flow({request, method}) : askChain(request))
   } finally {
     reportTxStats(figures)
     if (request.requestedApproval) notificationService.unLock()
   }
+}
+
+/** What the wallet does not answer itself, a node of the chain may. */
+async function askChain(request: ProviderRequest): Promise<unknown> {
+  const {method} = request.data
+  if (method.startsWith('eth_')) return ethRpc(request)
+  throw methodNotFoundError(`method [${method}] doesn't has corresponding handler`, request.data)
 }

@@ -36,7 +36,8 @@ export function approvalOf(component: string | undefined): Promise<ApprovalTask>
   })
 }
 
-export async function approve(component: string | undefined, result?: unknown) {
+/** Screens without an answer of their own resolve with an empty one. */
+export async function approve(component: string | undefined, result: unknown = {}) {
   const task = await approvalOf(component)
   notificationService.resolveApproval(typeof result === 'function' ? result(task) : result)
   return task

@@ -2,6 +2,7 @@ import {dappService, keyringService} from '@/core/container'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {APP_VERSIONS} from '@/core/foundation/config/constants'
 import {isRecord} from '@/core/foundation/isRecord'
+import {apisDapp} from '../apisDapp'
 import {chainOfOrigin, pushAccountsChanged, pushChainChanged} from '../dapps/dappChain'
 import {unauthorizedError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
@@ -50,7 +51,7 @@ export async function walletGetPermissions(request: ProviderRequest) {
 }
 
 export async function walletRevokePermissions(request: ProviderRequest): Promise<null> {
-  if (isVisible(request) && namesAccounts(request)) dappService.disconnect(originOf(request))
+  if (isVisible(request) && namesAccounts(request)) apisDapp.disconnect(originOf(request))
   return null
 }
 

@@ -52,11 +52,13 @@ interface WatchedAsset {
   decimals: number
 }
 
-export async function walletWatchAsset({approvalRes}: ProviderRequest): Promise<void> {
+/** Sites wait for `true` (EIP-747). */
+export async function walletWatchAsset({approvalRes}: ProviderRequest): Promise<true> {
   if (!isWatchedAsset(approvalRes)) throw new Error('The approval names no token')
   const {id, chain, chainId, symbol, decimals} = approvalRes
   if (findChain({serverId: chain})?.isTestnet) customTestnetService.addToken({chainId, symbol, decimals, id})
   else preferenceService.addCustomizedToken({address: id, chain})
+  return true
 }
 
 function isWatchedAsset(value: unknown): value is WatchedAsset {

@@ -2,7 +2,7 @@ import {customRPCService, dappService, requestChain} from '@/core/container'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {chainOfOrigin} from '../dapps/dappChain'
-import {inTurnOf} from '../methods/pageTraffic'
+import {inTurn} from '../methods/pageTraffic'
 import {RpcCache} from '../methods/RpcCache'
 import {SAFE_RPC_METHODS} from '../methods/safeRpcMethods'
 import {unauthorizedError} from '../ProviderError'
@@ -17,7 +17,7 @@ export async function ethRpc(request: ProviderRequest, chainServerId?: ChainServ
   if (!isAllowed) throw unauthorizedError()
   const serverId = chainServerId ?? chainOfOrigin(origin).serverId
   // The wait comes before the cache: the wallet must not share a call that is still waiting behind a page's others.
-  return inTurnOf(origin, () => askNode(request, serverId))
+  return inTurn(request, () => askNode(request, serverId))
 }
 
 function askNode(request: ProviderRequest, serverId: ChainServerId): Promise<unknown> {

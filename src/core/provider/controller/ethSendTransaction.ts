@@ -1,5 +1,5 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {keyringService, notificationService, requestChain, transactionHistoryService} from '@/core/container'
+import {keyringService, requestChain, transactionHistoryService} from '@/core/container'
 import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
@@ -112,7 +112,7 @@ async function checkSignature(signing: Signing, signed: SignedTransaction): Prom
     signing.stats.signedSuccess = true
     return push
   } catch (error) {
-    keepStats(signing)
+    signing.request.keepStats?.(signing.stats)
     throw new Error(messageOf(error))
   }
 }
@@ -132,7 +132,7 @@ async function send(signing: Signing, push: SignedPush): Promise<Sent> {
     if (outcome.status === 'landed') return outcome.push
     if (outcome.status === 'unknown') throw finishUnknown(signing, outcome.pushes)
     reportFailedSubmit(signing.stats)
-    keepStats(signing)
+    signing.request.keepStats?.(signing.stats)
     throw new Error(messageOf(error))
   }
 }
@@ -143,6 +143,8 @@ async function tryPush({request, result, chain, account, signingTx}: Signing, pu
   try {
     await pushSigned(push, route)
   } catch (error) {
+    // From an earlier push of the very same transaction.
+    if (/already known/i.test(messageOf(error))) return
     const wouldShow = isPublicRoute(route) && !mayActLate(error)
     attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), wouldShow})
     throw error
@@ -164,13 +166,14 @@ function finishUnknown(signing: Signing, pushes: [SignedPush, ...SignedPush[]]):
 function record(signing: Signing, sent: Sent) {
   attempts.forget(signing.signingTx.id)
   recordPushed(pushedOf(signing, sent))
-  keepStats(signing)
+  signing.request.keepStats?.(signing.stats)
 }
 
 function pushedOf({request, result, chain, account, signingTx}: Signing, {transaction, hash}: Sent): PushedTx {
   const {pushType = 'default'} = result
-  const {$ctx} = request.data
-  return {hash, transaction, pushType, chain, origin: originOf(request), account, signingTx, $ctx}
+  const {onRecorded, data} = request
+  const origin = originOf(request)
+  return {hash, transaction, pushType, chain, origin, account, signingTx, $ctx: data.$ctx, onRecorded}
 }
 
 /** The connected wallet has sent it itself. */
@@ -178,9 +181,4 @@ function finishSentByKeyring(signing: Signing, hash: string): string {
   const {result, transaction, account, stats} = signing
   if (account.type === KEYRING_TYPE.WalletConnectKeyring) Object.assign(stats, {signed: true, signedSuccess: true})
   return finish({...signing, result: {...result, pushType: 'default'}}, {transaction, hash})
-}
-
-function keepStats({request, stats}: Signing) {
-  notificationService.setStatsData(stats)
-  request.keepStats?.(stats)
 }

@@ -5,8 +5,9 @@ import {add0x} from '@/core/foundation/format/address'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import type {SignOptions, TypedDataVersion} from '@/core/keyring/Keyring'
-import {KEYRING_CATEGORY_MAP, KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {keyringOptionsOf} from '../flow/ApprovalResult'
 import {invalidParamsError} from '../ProviderError'
 import {type ProviderRequest, paramsOf} from '../ProviderRequest'
@@ -98,7 +99,7 @@ function reportSignText({
   success,
 }: {method: string; success: boolean} & Pick<ProviderRequest, 'account'>) {
   const type = account?.brandName
-  const category = account ? KEYRING_CATEGORY_MAP[account.type] : undefined
+  const category = account ? getKRCategoryByType(account.type) : undefined
   void matomoRequestEvent({
     category: 'SignText',
     action: 'completeSignText',

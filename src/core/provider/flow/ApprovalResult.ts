@@ -12,6 +12,8 @@ export interface ApprovalResult {
   extra?: SignOptions
   /** A Safe's owners have taken over: the request itself signs nothing. */
   ownerSigning?: OwnerSigning
+  /** So many owners have to sign after this one. Absent when the queue behind the sheet shows it. */
+  missingConfirmations?: number | undefined
   /** The answer is the Safe's signature, once enough owners have signed. */
   safeMessage?: SafeMessage
   [field: string]: unknown

@@ -1,11 +1,11 @@
+import type {DappMethod} from '../methods/dappMethods'
 import type {ProviderRequest} from '../ProviderRequest'
 import type {Middleware} from './PromiseFlow'
 
 /** What the steps of one request share. Each may add to it. */
 export interface FlowContext {
   request: ProviderRequest
-  /** The controller's name of the method. */
-  mapMethod: string
+  method: DappMethod
   /** What the person's approval was resolved with. */
   approvalRes?: unknown
 }

@@ -1,5 +1,6 @@
 import {notificationService} from '@/core/container'
 import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
+import {tellUnsent} from '@/core/signing/mini/tellUnsent'
 import {randomUUID} from '@/platform/crypto'
 import type {ProviderRequest} from '../ProviderRequest'
 import {MaybeSentError} from '../push/MaybeSentError'
@@ -13,6 +14,7 @@ export class WaitingScreen {
     isRefused: () => this.#isRefused,
     onSending: hash => {
       this.#sending = hash
+      hash.catch(error => this.isClosed && tellUnsent({category: this.#category, error}))
     },
   }
   /** The last try that has left the phone, under way or ended. */
@@ -20,13 +22,16 @@ export class WaitingScreen {
   #approvalId = ''
   readonly #closing = new AbortController()
   #isRefused = false
+  readonly #category: string | undefined
   readonly #refuse = (id: string) => {
     if (id !== this.#approvalId) return
     this.#isRefused = true
     this.close()
   }
 
-  constructor() {
+  /** `category` is that of the form that pays. */
+  constructor(category?: string) {
+    this.#category = category
     notificationService.on('cancel', this.#refuse)
   }
 

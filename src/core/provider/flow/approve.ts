@@ -1,21 +1,21 @@
 import {dappService, notificationService} from '@/core/container'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
-import {rulesOf, SIGNING_COMPONENTS} from '../methods/methodTable'
+import type {Approval} from '../methods/dappMethods'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {CHECKED_FIELDS, withCheckedFields} from '../transaction/checkedFields'
 import type {FlowStep} from './FlowContext'
 
-const DEFAULT_HEIGHT = 800
+/** Approvals of these end in a signature. */
+const SIGNING_COMPONENTS: readonly Approval['component'][] = ['SignText', 'SignTypedData', 'SignTx']
 /** The sheet must see an authorization list, to refuse it: without it the transaction would be another one. */
 const PAGE_FIELDS = ['chainId', 'from', 'authorizationList', ...CHECKED_FIELDS]
 
 /** Has a person decide about what must not happen without one. */
 export const approve: FlowStep = async (context, next) => {
-  const {approval} = rulesOf(context.mapMethod)
-  if (!approval) return next()
-  const {component, condition, height = DEFAULT_HEIGHT} = approval
-  const {request} = context
+  const {request, method} = context
+  if (typeof method.needs === 'string') return next()
+  const {component, condition, height} = method.needs
   request.data = {...request.data, params: readParams(component, request)}
   if (condition(request)) return next()
 
@@ -25,7 +25,11 @@ export const approve: FlowStep = async (context, next) => {
   return next()
 }
 
-function askToApprove(approvalComponent: string, height: number, request: ProviderRequest): Promise<unknown> {
+function askToApprove(
+  approvalComponent: Approval['component'],
+  height: number,
+  request: ProviderRequest,
+): Promise<unknown> {
   request.requestedApproval = true
   const {data, account, session} = request
   const origin = originOf(request)
@@ -41,7 +45,7 @@ function askToApprove(approvalComponent: string, height: number, request: Provid
 }
 
 /** The sheet and the controller get the same: in one order, and with nothing left to guess. */
-function readParams(component: string, request: ProviderRequest): unknown {
+function readParams(component: Approval['component'], request: ProviderRequest): unknown {
   const {params} = request.data
   // The request to watch a token comes as one record, which some libraries put in a list.
   if (!Array.isArray(params)) return component === 'AddAsset' ? [params] : params
@@ -51,12 +55,12 @@ function readParams(component: string, request: ProviderRequest): unknown {
   return [...params]
 }
 
-/** Pages send the message and the address in either order, and bytes with or without "0x". */
+/** Pages send the message and the address in either order, and whole bytes with or without "0x". */
 function readMessage(first: unknown, second: unknown): [unknown, unknown] {
   const [message, address] =
     resemblesETHAddress(first) && !resemblesETHAddress(second) ? [second, first] : [first, second]
-  const digits = typeof message === 'string' ? message.replace(/^0x/, '') : ''
-  return [/^[0-9a-f]+$/i.test(digits) ? `0x${digits}` : message, address]
+  const isBareHex = typeof message === 'string' && message.length % 2 === 0 && /^[0-9a-f]+$/i.test(message)
+  return [isBareHex ? `0x${message}` : message, address]
 }
 
 function resemblesETHAddress(value: unknown): boolean {

@@ -3,7 +3,6 @@ import {dappService, notificationService, preferenceService} from '@/core/contai
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isRecord} from '@/core/foundation/isRecord'
 import {apisDapp} from '../apisDapp'
-import {rulesOf} from '../methods/methodTable'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 import {makeAskOnce} from './askOnce'
 import type {FlowStep} from './FlowContext'
@@ -16,9 +15,9 @@ interface ConnectResult {
 const askOnce = makeAskOnce('Already processing connect. Please wait.')
 
 /** Asks whether the site may see an account, and which one. */
-export const connect: FlowStep = async ({request, mapMethod}, next) => {
+export const connect: FlowStep = async ({request, method}, next) => {
   const origin = originOf(request)
-  if (rulesOf(mapMethod).isSafe || dappService.hasPermission(origin)) return next()
+  if (method.needs === 'nothing' || dappService.hasPermission(origin)) return next()
 
   const {defaultChain, defaultAccount} = await askOnce(origin, () => askToConnect(request))
   const {name = '', icon = '', $mobileCtx} = request.session ?? {}

@@ -4,14 +4,13 @@ import type {SignOutcome} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {gnosisController} from '@/core/safe/gnosisController'
 import {reportError} from '@/platform/crashReports'
-import {findHandler, type Handler} from '../controller/ProviderController'
-import {rulesOf} from '../methods/methodTable'
-import {methodNotFoundError, userRejectedError} from '../ProviderError'
+import type {Handler} from '../methods/dappMethods'
+import {userRejectedError} from '../ProviderError'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 import {isSignTxResult} from '../push/approvedTransaction'
 import {MaybeSentError} from '../push/MaybeSentError'
 import {SigningError} from '../push/SigningError'
-import {adjustForRetry, getRetryTxType} from '../transaction/txRetryState'
+import {adjustForRetry, type Retry} from '../transaction/txRetry'
 import {type ApprovalResult, isApprovalResult} from './ApprovalResult'
 import type {FlowStep} from './FlowContext'
 import {signAsSafeOwner} from './signAsSafeOwner'
@@ -27,10 +26,9 @@ interface Job {
 }
 
 /** Has the controller answer; where a keyring takes its time, while the person waits on a screen of its own. */
-export const execute: FlowStep = async ({request, mapMethod, approvalRes}) => {
-  const handler = findHandler(request.data.method)
-  if (!handler) throw methodNotFoundError(`method [${request.data.method}] doesn't has corresponding handler`)
-  const job = {request, handler, approvalType: rulesOf(mapMethod).approval?.component}
+export const execute: FlowStep = async ({request, method, approvalRes}) => {
+  const {handler, needs} = method
+  const job = {request, handler, approvalType: typeof needs === 'string' ? undefined : needs.component}
   const result = isApprovalResult(approvalRes) ? approvalRes : {}
   try {
     return await (result.uiRequestComponent ? signOnScreen(job, result) : run(job, approvalRes))
@@ -79,44 +77,37 @@ function announce(screen: WaitingScreen | undefined, emit: (approvalId: string) 
 
 /** The screen resolves its approval with the signature or the hash, which it hears of by event. */
 async function signOnScreen(job: Job, result: ApprovalResult): Promise<unknown> {
-  const screen = new WaitingScreen()
+  const screen = new WaitingScreen(job.request.data.$ctx?.ga?.category)
   const signing = {...job, screen}
-  start(signing, result)
-  try {
-    const answer = await askOnScreen(signing, result)
-    if (!result.safeMessage) return answer
-  } catch (error) {
-    return await screen.answerInSpiteOf(error)
-  } finally {
-    screen.close()
-  }
+  const signAgain = startSigning(signing, result)
+  const answer = await askOnScreen({...signing, signAgain}, result)
+    .catch(refusal => screen.answerInSpiteOf(refusal))
+    .finally(() => screen.close())
+  if (!result.safeMessage) return answer
   // The owners may take days. The sheet belongs to other requests from here on.
   notificationService.unLock()
   job.request.requestedApproval = false
   return gnosisController.watchMessage({...result.safeMessage, address: result.safeMessage.safeAddress})
 }
 
-/** Nobody awaits this run. Its failure has been announced, and a retry may follow. */
-function start(job: Job, result: ApprovalResult) {
-  letRetry(job, result)
-  run(job, result).catch(() => {})
-}
-
-/** Belongs to this request as long as its screen is open. A further retry goes on from what this one changed. */
-function letRetry(job: Job, result: ApprovalResult) {
-  notificationService.setCurrentRequestDeferFn(isRetry => {
-    const adjusted =
-      isRetry && job.approvalType === 'SignTx' && isSignTxResult(result) ? adjustForRetry(result) : result
-    if (getRetryTxType()) letRetry(job, adjusted)
-    const outcome = run(job, adjusted)
-    outcome.catch(() => {})
-    return outcome
-  })
+/** Gives the function for another try. That goes on from what the last one changed, and signs only on an open screen. */
+function startSigning(job: Job & {screen: WaitingScreen}, result: ApprovalResult) {
+  let tried = result
+  // Nobody awaits a try: it announces its own failure.
+  const sign = () => void run(job, tried).catch(() => {})
+  sign()
+  return (retry: Retry) => {
+    if (job.approvalType === 'SignTx' && isSignTxResult(tried)) tried = adjustForRetry(tried, retry)
+    sign()
+  }
 }
 
 /** A screen may hand over to another one. */
-async function askOnScreen(job: Job & {screen: WaitingScreen}, result: ApprovalResult): Promise<unknown> {
-  const {request, approvalType, screen} = job
+async function askOnScreen(
+  job: Job & {screen: WaitingScreen; signAgain: (retry: Retry) => void},
+  result: ApprovalResult,
+): Promise<unknown> {
+  const {request, approvalType, screen, signAgain} = job
   const {uiRequestComponent, $account, ...params} = result
   request.requestedApproval = true
   const answer = await notificationService.requestApproval({
@@ -127,6 +118,7 @@ async function askOnScreen(job: Job & {screen: WaitingScreen}, result: ApprovalR
     approvalType,
     isUnshift: true,
     approvalId: screen.expectApproval(),
+    signAgain,
   })
   return isApprovalResult(answer) && answer.uiRequestComponent ? askOnScreen(job, answer) : answer
 }

@@ -1,17 +1,20 @@
 import {recoverMessageAddress, recoverTypedDataAddress} from 'viem'
 import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
-import {dappService, keyringService, notificationService, sessionService} from '@/core/container'
+import {dappService, keyringService, notificationService, preferenceService, sessionService} from '@/core/container'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {apisDapp} from '../apisDapp'
-import {sendRequest} from '../inApp/sendRequest'
+import {dappSendRequest, sendRequest} from '../inApp/sendRequest'
+import {DAPP_METHODS} from '../methods/dappMethods'
 import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
 
 async function signerOf(message: string, signature: unknown): Promise<string> {
   const signer = await recoverMessageAddress({message, signature: `0x${String(signature).slice(2)}`})
   return signer.toLowerCase()
 }
+
+const TOKEN = `0x${'a'.repeat(40)}`
 
 /** What the open pages of the site hear. */
 const heard: unknown[] = []
@@ -65,7 +68,6 @@ describe('a site that is not connected', () => {
 
 it.each([
   {method: 'toString', error: {code: -32601, message: "method [toString] doesn't has corresponding handler"}},
-  {method: 'eth_rpc', error: {code: -32601}},
   {method: 'wallet_importAddress', error: {code: -32601}},
   {method: 'getCurrentAccount', error: {code: -32601}},
   {method: 'ethSignTypedData', params: [[], alice.address], error: {code: -32601}},
@@ -122,19 +124,35 @@ it('switches chains for connected sites and tells their pages', async () => {
   ])
 })
 
+it('ends the connection for a site that asks for it, and tells its other pages', async () => {
+  expect(await ask('wallet_revokePermissions', [])).toBeNull()
+  expect(await ask('eth_accounts')).toEqual([alice.address])
+  expect(await ask('wallet_revokePermissions', [{eth_accounts: {}}])).toBeNull()
+  expect(await ask('eth_accounts')).toEqual([])
+  expect(heard).toEqual([{method: 'ferno_accountsChanged', params: []}])
+})
+
+it('tells a site that the token it named was added', async () => {
+  const watching = ask('wallet_watchAsset', {type: 'ERC20', options: {address: TOKEN}})
+  await approve('AddAsset', {id: TOKEN, chain: 'eth', chainId: 1, symbol: 'GOLD', decimals: 18})
+  expect(await watching).toBe(true)
+  expect(preferenceService.getCustomizedToken()).toContainEqual({address: TOKEN, chain: 'eth'})
+})
+
 describe('a personal message', () => {
   it.each([
-    {form: 'the message first', params: ['hello', alice.address]},
-    {form: 'the address first', params: [alice.address, 'hello']},
-    {form: 'bytes', params: ['0x68656c6c6f', alice.address]},
-    {form: 'bytes without 0x', params: ['68656c6c6f', alice.address]},
-  ])('is read and signed: $form', async ({params}) => {
+    {form: 'the message first', params: ['hello', alice.address], text: 'hello'},
+    {form: 'the address first', params: [alice.address, 'hello'], text: 'hello'},
+    {form: 'bytes', params: ['0x68656c6c6f', alice.address], text: 'hello'},
+    {form: 'bytes without 0x', params: ['68656c6c6f', alice.address], text: 'hello'},
+    {form: 'digits that are no whole bytes', params: ['12345', alice.address], text: '12345'},
+  ])('is read and signed: $form', async ({params, text}) => {
     const signing = ask('personal_sign', params)
     const {data} = await approve('SignText')
     expect(data).toMatchObject({origin: SITE, account: alice, params: {method: 'personal_sign'}})
     const signature = String(await signing)
-    expect(await signerOf('hello', signature)).toBe(alice.address)
-    expect(await ask('personal_ecRecover', ['hello', signature])).toBe(alice.address)
+    expect(await signerOf(text, signature)).toBe(alice.address)
+    expect(await ask('personal_ecRecover', [text, signature])).toBe(alice.address)
     expect(dappService.getDapp(SITE)?.isSigned).toBe(true)
   })
 
@@ -171,6 +189,17 @@ it('signs typed data of each version', async () => {
   expect(await signingFields).toMatch(/^0x[0-9a-f]{130}$/)
 })
 
+it.each([
+  {name: 'personal_sign', params: ['hello', alice.address]},
+  {name: 'eth_signTypedData', params: [[{type: 'string', name: 'text', value: 'hello'}], alice.address]},
+  {name: 'eth_signTypedData_v4', params: [alice.address, '{}']},
+  {name: 'eth_sendTransaction', params: [{from: alice.address}]},
+] as const)('makes no signature for $name that nobody has approved', async ({name, params}) => {
+  const request = {data: {method: name, params}, session: {origin: SITE, name: 'Shop', icon: ''}, account: alice}
+  const refusal = {code: -32602, message: 'the request was not approved'}
+  await expect(DAPP_METHODS[name].handler(request)).rejects.toMatchObject(refusal)
+})
+
 describe('a signature behind a waiting screen', () => {
   const outcomes = vi.fn()
   /** What the sheet resolves with for keyrings that take their time. */
@@ -197,7 +226,7 @@ describe('a signature behind a waiting screen', () => {
 
     // What a page asks for meanwhile does not take the place of the request.
     await ask('eth_accounts')
-    notificationService.callCurrentRequestDeferFn(true)
+    data.signAgain?.({retryUpdateType: 'origin'})
     emitSignComponentAmounted()
     await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(2))
     const [{success, data: signature}] = outcomes.mock.lastCall ?? [{}]
@@ -289,4 +318,18 @@ it('asks to unlock first, once for each site, and answers locked pages with no a
   await approve(undefined)
   await approve('SignText')
   expect(await signing).toMatch(/^0x/)
+})
+
+it('asks nothing more for a page that was left while it waited for the password', async () => {
+  await keyringService.setLocked()
+  let isGone = false
+  const session = {origin: SITE, name: 'Shop', icon: '', isGone: () => isGone}
+  const data = {method: 'personal_sign', params: ['hello', alice.address]}
+  const refused = expect(dappSendRequest({data, session})).rejects.toMatchObject({code: 4001})
+  await approvalOf(undefined)
+  isGone = true
+  await keyringService.submitPassword('password')
+  await approve(undefined)
+  await refused
+  expect(notificationService.currentApproval).toBeNull()
 })

@@ -17,8 +17,10 @@ export async function signAsSafeOwner(request: ProviderRequest, signing: OwnerSi
   // A device may sign long after its person has refused in the wallet.
   if (request.isRefused?.()) throw userRejectedError()
 
-  if (kind === 'message') return handleGnosisMessage(hash, {signerAddress: owner.address, signature}).then(() => hash)
-  const queued = handleGnosisTransaction(hash, owner.address, signature).then(() => hash)
-  request.onSending?.(queued)
-  return queued
+  const delivered =
+    kind === 'message'
+      ? handleGnosisMessage(hash, {signerAddress: owner.address, signature})
+      : handleGnosisTransaction(hash, owner.address, signature)
+  request.onSending?.(delivered)
+  return delivered
 }

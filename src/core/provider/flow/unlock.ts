@@ -1,17 +1,18 @@
 import {keyringService, notificationService} from '@/core/container'
-import {rulesOf} from '../methods/methodTable'
+import {userRejectedError} from '../ProviderError'
 import {originOf} from '../ProviderRequest'
 import {makeAskOnce} from './askOnce'
 import type {FlowStep} from './FlowContext'
 
 const askOnce = makeAskOnce('Already processing unlock. Please wait.')
 
-export const unlock: FlowStep = async ({request, mapMethod}, next) => {
-  if (!rulesOf(mapMethod).isSafe && !keyringService.isUnlocked()) {
+export const unlock: FlowStep = async ({request, method}, next) => {
+  if (method.needs !== 'nothing' && !keyringService.isUnlocked()) {
     await askOnce(originOf(request), () => {
       request.requestedApproval = true
       return notificationService.requestApproval({lock: true}, {height: 628})
     })
+    if (request.session?.isGone?.()) throw userRejectedError()
   }
   return next()
 }

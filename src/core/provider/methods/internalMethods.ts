@@ -7,7 +7,7 @@ import {createDappBySession, nameAndIconToKeep} from '../dapps/createDappBySessi
 import {chainOfOrigin} from '../dapps/dappChain'
 import {invalidParamsError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-import {inTurnOf} from './pageTraffic'
+import {inTurn} from './pageTraffic'
 
 type InternalMethod = (request: ProviderRequest) => Promise<unknown>
 
@@ -46,14 +46,14 @@ async function getProviderState(request: ProviderRequest) {
 async function getDappsInfo(request: ProviderRequest) {
   const domains = firstRecordOf(request)?.domains
   const ids = Array.isArray(domains) ? domains.map(String) : []
-  const infos = await inTurnOf(originOf(request), () => openapi.getDappsInfo({ids}))
+  const infos = await inTurn(request, () => openapi.getDappsInfo({ids}))
   return Object.fromEntries(infos.map(info => [info.id, info]))
 }
 
 async function getOriginIsScam(request: ProviderRequest): Promise<unknown> {
   const {origin, source} = firstRecordOf(request) ?? {}
   if (typeof origin !== 'string') throw invalidParamsError('origin is required')
-  return inTurnOf(originOf(request), () => openapi.getOriginIsScam(origin, String(source ?? '')))
+  return inTurn(request, () => openapi.getOriginIsScam(origin, String(source ?? '')))
 }
 
 async function getIsMetamaskMode(request: ProviderRequest): Promise<boolean> {

@@ -1,5 +1,6 @@
 import PQueue from 'p-queue'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+import {originOf, type ProviderRequest} from '../ProviderRequest'
 
 /** Android opens five connections to one host, and browsers six. One always stays free for the wallet. */
 const AT_ONCE = 4
@@ -10,10 +11,18 @@ const allPages = new PQueue({concurrency: AT_ONCE, intervalCap: PER_SECOND, inte
 /** Each site lets only a few of its calls into the common queue, so that sites take turns there. */
 const bySite = new Map<string, PQueue>()
 
-/** Runs a call to the network for an origin. The wallet's own calls never wait for those of pages. */
-export function inTurnOf<Result>(origin: string, call: () => Promise<Result>): Promise<Result> {
+/**
+ * Runs a call to the network for a request. The wallet's own calls never wait for those of pages, and what still waits
+ * when its page goes is never sent.
+ */
+export function inTurn<Result>(request: ProviderRequest, call: () => Promise<Result>): Promise<Result> {
+  const origin = originOf(request)
   if (origin === INTERNAL_REQUEST_ORIGIN) return call()
-  return queueOf(origin).add(() => allPages.add(call))
+  const callIfWanted = async (next: () => Promise<Result>) => {
+    if (request.session?.isGone?.()) throw new Error('The page is gone')
+    return next()
+  }
+  return queueOf(origin).add(() => callIfWanted(() => allPages.add(() => callIfWanted(call))))
 }
 
 function queueOf(origin: string): PQueue {
