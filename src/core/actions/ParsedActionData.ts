@@ -6,6 +6,7 @@
 import type {
   ActionPayloads,
   DescribedAction,
+  ExactAllowance,
   Expiry,
   MaxPayTokenItem,
   ReceiveTokenItem,
@@ -70,7 +71,7 @@ export interface ActionKinds {
   sendNFT: ActionPayloads['send_nft']
   transferOwner: {description: string; from: string; to: string}
 
-  approveToken: TokenAllowance
+  approveToken: ExactAllowance
   approveNFT: ActionPayloads['approve_nft']
   approveNFTCollection: ActionPayloads['approve_collection']
   permit: TokenAllowance & {expire_at?: Expiry}

@@ -1,13 +1,13 @@
 import type {ActionKind, ActionKinds, ParsedActionData} from './ParsedActionData'
 
-/** One function for each kind of action that the table cares about. */
+/** One function for each kind of action, so that no new kind is forgotten. */
 export type KindTable<Context, Result> = {
-  [Kind in ActionKind]?: (action: ActionKinds[Kind], context: Context) => Result
+  [Kind in ActionKind]: (action: ActionKinds[Kind], context: Context) => Result
 }
 
-/** Runs the table's entry for the kind that the record holds. Nothing when the table has none. */
+/** Runs the table's entry for the kind that the record holds. Nothing when the record holds none, or the table. */
 export function byKind<Context, Result>(
-  table: KindTable<Context, Result>,
+  table: Partial<KindTable<Context, Result>>,
   actionData: ParsedActionData,
   context: Context,
 ): Result | undefined {

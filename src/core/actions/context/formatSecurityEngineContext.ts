@@ -30,7 +30,9 @@ export interface EngineContextInput {
   origin?: string
 }
 
-/** Kinds that are not listed have no rules. */
+/** For a kind that no rule judges. */
+const noFacts = () => ({})
+
 const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Promise<SecurityFacts>> = {
   send: (_, parties) => ({send: receiverFacts(parties)}),
   sendNFT: (_, parties) => ({sendNFT: receiverFacts(parties)}),
@@ -46,6 +48,11 @@ const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Pro
   batchPermit2: ({spender}, parties) => ({batchPermit2: spenderFacts(spender, parties)}),
   // Only a transaction pays for gas.
   revokeToken: ({gasUsed = null}, {type}) => ({revokeToken: {gasUsed: type === 'transaction' ? gasUsed : null}}),
+  revokeNFT: noFacts,
+  revokeNFTCollection: noFacts,
+  revokePermit: noFacts,
+  revokePermit2: noFacts,
+  permit2BatchRevokeToken: noFacts,
 
   swap: async (swap, parties) => {
     const facts = await tradeFacts({...swap, usdValuePercentage: swapValueChange(swap)}, parties)
@@ -67,6 +74,18 @@ const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Pro
   batchSellNFT: async (listing, parties) => ({
     batchSellNFT: await listingFacts(listing.pay_nft_list, listing, parties),
   }),
+
+  cancelTx: noFacts,
+  deployContract: noFacts,
+  createKey: noFacts,
+  verifyAddress: noFacts,
+
+  pushMultiSig: noFacts,
+  signMultiSig: noFacts,
+  coboSafeCreate: noFacts,
+  coboSafeModificationDelegatedAddress: noFacts,
+  coboSafeModificationRole: noFacts,
+  coboSafeModificationTokenApproval: noFacts,
 
   common: async (action, parties) => ({common: await payoutFacts(action, {...parties, sender: action.from})}),
   contractCall: (_, parties) => {

@@ -7,7 +7,10 @@ const nftAllowance = ({spender, nft}: {spender: string; nft: object}) => [spende
 const collectionAllowance = ({spender, collection}: {spender: string; collection: object}) => [spender, collection]
 const multisig = ({multisig_id}: {multisig_id: string}) => [multisig_id]
 
-/** The parties and assets that the parser copies unread. The other kinds have none, or fail in the parser. */
+/** For a kind that has no such parts, or whose parser fails without them. */
+const noEssentials = () => []
+
+/** The parties and assets that the parser copies unread. */
 const ESSENTIALS: KindTable<undefined, unknown[]> = {
   send: ({to, token}) => [to, token],
   sendNFT: ({to, nft}) => [to, nft],
@@ -28,12 +31,23 @@ const ESSENTIALS: KindTable<undefined, unknown[]> = {
   permit2BatchRevokeToken: ({revoke_list}) => revoke_list.flatMap(tokenAllowance),
 
   swap: ({payToken}) => [payToken],
+  crossToken: noEssentials,
+  crossSwapToken: noEssentials,
+  wrapToken: noEssentials,
+  unWrapToken: noEssentials,
   multiSwap: ({payTokenList, receiveTokenList}) => [payTokenList, receiveTokenList],
   swapLimitPay: ({payToken, receiveToken}) => [payToken, receiveToken],
+
+  swapTokenOrder: noEssentials,
   assetOrder: order => [order.payTokenList, order.payNFTList, order.receiveTokenList, order.receiveNFTList],
   buyNFT: ({pay_token, receive_nft}) => [pay_token, receive_nft],
   sellNFT: ({pay_nft, receive_token}) => [pay_nft, receive_token],
   batchSellNFT: ({pay_nft_list, receive_token}) => [pay_nft_list, receive_token],
+
+  cancelTx: noEssentials,
+  deployContract: noEssentials,
+  createKey: noEssentials,
+  verifyAddress: noEssentials,
 
   pushMultiSig: multisig,
   signMultiSig: multisig,
@@ -41,7 +55,9 @@ const ESSENTIALS: KindTable<undefined, unknown[]> = {
   coboSafeModificationDelegatedAddress: multisig,
   coboSafeModificationRole: multisig,
   coboSafeModificationTokenApproval: multisig,
+
   common: ({title}) => [typeof title === 'string'],
+  contractCall: noEssentials,
 }
 
 /** The screen reads these parts of the server's reply while it draws, where a missing one would stop the whole app. */

@@ -14,7 +14,9 @@ import {fetchContract, fetchNFTSpender, fetchTokenSpender} from './counterparty'
 import {Lookups} from './Lookups'
 import {fetchDataSend} from './receiver'
 
-/** Kinds that are not listed need no facts. */
+/** For a kind whose parties are not looked up. */
+const noLookUps = async () => ({})
+
 const FETCHERS: KindTable<ActionFetchContext, Promise<ActionRequireData>> = {
   send: (send, context) => fetchDataSend(context, send),
   sendNFT: ({to, nft}, context) => fetchDataSend(context, {to, token: {id: nft.contract_id, chain: context.chainId}}),
@@ -48,8 +50,17 @@ const FETCHERS: KindTable<ActionFetchContext, Promise<ActionRequireData>> = {
   batchSellNFT: (_, context) => calledContract(context),
 
   cancelTx: cancellation,
+  deployContract: noLookUps,
+  createKey: noLookUps,
+  verifyAddress: noLookUps,
+
   pushMultiSig: multisig,
   signMultiSig: multisig,
+  coboSafeCreate: noLookUps,
+  coboSafeModificationDelegatedAddress: noLookUps,
+  coboSafeModificationRole: noLookUps,
+  coboSafeModificationTokenApproval: noLookUps,
+
   common: describedAction,
   contractCall: unexplainedCall,
 }

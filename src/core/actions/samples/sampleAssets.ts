@@ -12,7 +12,7 @@ const TOKENS = {
 
 type TokenSymbol = keyof typeof TOKENS
 
-export function sampleToken(symbol: TokenSymbol, amount: number, changes: Partial<TokenItem> = {}): TokenItem {
+export function sampleToken(symbol: TokenSymbol, amount: number, changes: Partial<TokenItem> = {}) {
   const token = TOKENS[symbol]
   const rawAmount = new BigNumber(amount).shiftedBy(token.decimals)
   return {

@@ -36,9 +36,12 @@ interface RouterSwap {
 
 type Reader = (data: Hex, chain: Chain) => RouterSwap | undefined
 
+/** For a router whose call data only its makers can read. */
 const unreadable: Reader = () => undefined
+/** For what is no router's call. */
+const NO_ROUTER = null
 
-const READERS: Readonly<Partial<Record<DexId, Reader>>> = {
+const READERS: Readonly<Record<DexId, Reader | typeof NO_ROUTER>> = {
   [DEX_ENUM.ONEINCH]: data => decodeFunctionData({abi: oneInchAbi, data}).args[1],
   [DEX_ENUM.OPENOCEAN]: data => decodeFunctionData({abi: openOceanAbi, data}).args[1],
   [DEX_ENUM.ZEROXAPI]: readZeroX,
@@ -50,6 +53,7 @@ const READERS: Readonly<Partial<Record<DexId, Reader>>> = {
   [DEX_ENUM.ZEROXAPIV2]: unreadable,
   [DEX_ENUM.MAGPIE]: unreadable,
   [DEX_ENUM.FERNO]: unreadable,
+  [DEX_ENUM.WRAPTOKEN]: NO_ROUTER,
 }
 
 /** OpenOcean writes the coin differently from chain to chain. The other routers write `ethAddress` everywhere. */
