@@ -2,7 +2,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, preferenceService} from '@/core/container'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 
 /** Counts the wallet's accounts by kind, once for each day in UTC, however many unlocks come at once. */
 export const sendUserAddressEvent = oneAtATime(async () => {
@@ -21,7 +21,7 @@ export const sendUserAddressEvent = oneAtATime(async () => {
 
 function groupOf({type, brandName, address}: KeyringAccount): string {
   const isEmpty = !((preferenceService.getAddressBalance(address)?.total_usd_value ?? 0) > 0)
-  return [KEYRING_CATEGORY_MAP[type], brandName, isEmpty ? 'empty' : 'notEmpty'].join('|')
+  return [getKRCategoryByType(type), brandName, isEmpty ? 'empty' : 'notEmpty'].join('|')
 }
 
 function utcDay(time: number): string {

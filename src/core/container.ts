@@ -5,6 +5,7 @@
 
 import {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
 import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
+import {followKeyrings} from '@/core/accounts/followKeyrings'
 import {BrowserHistoryService} from '@/core/browser/BrowserHistoryService'
 import {BrowserService} from '@/core/browser/BrowserService'
 import {CustomRPCService} from '@/core/chains/CustomRPCService'
@@ -73,6 +74,7 @@ export const dappService = new DappService({storageAdapter})
 export const browserHistoryService = new BrowserHistoryService({storageAdapter})
 export const sessionService = new SessionService({dappService})
 export const preferenceService = new PreferenceService({storageAdapter, keyringService, sessionService})
+followKeyrings({keyringService, preferenceService, dappService})
 reportLostPreference('after_preference', appStorage, keyringData)
 initAnalytics(preferenceService)
 

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {privateKeyToAddress} from 'viem/accounts'
+import {mnemonicToAccount, privateKeyToAddress} from 'viem/accounts'
 import {button} from '../steps/buttons'
 import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import {pressBackdrop} from '../steps/pressBackdrop'
@@ -119,11 +119,11 @@ for (const password of [undefined, PASSWORD]) {
 }
 
 test('the key of a phrase with a passphrase is given only for that passphrase', async ({page, wallet}) => {
-  const address = await page.evaluate(async phrase => {
+  await page.evaluate(async phrase => {
     await ferno.apiMnemonic.generateKeyringWithMnemonic(phrase, 'extra', true)
     await ferno.apiMnemonic.activeAndPersistAccountsByMnemonics(phrase, 'extra', [{address: '', index: 1}], true)
-    return ferno.apisAddress.getCurrentAccount()?.address ?? ''
   }, SEED_PHRASE)
+  const address = mnemonicToAccount(SEED_PHRASE, {passphrase: 'extra'}).address.toLowerCase()
   await wallet.reload()
   await openDetail(page, address.slice(0, 8))
   await expect(page.getByText('Imported by Seed Phrase (Passphrase)')).toBeVisible()
@@ -157,6 +157,23 @@ test('closing the further addresses of a phrase closes the detail under them', a
   await expect(page.getByTestId('sheet')).toHaveCount(3)
   await pressBackdrop(page, 20)
   await expect(page.getByTestId('sheet')).toHaveCount(0)
+})
+
+test('looking for addresses on another path does not move the next new one there', async ({page, wallet}) => {
+  await openDetail(page, 'Main')
+  const manage = page.getByRole('button', {name: /^Manage .* seed phrase/i})
+  await outlastDoubleTap(manage)
+  await manage.click()
+  await confirm(page)
+  await page.getByRole('button', {name: 'Custom Address HD Path'}).click()
+  await page.getByRole('radio', {name: /^Legacy/}).click()
+  await confirm(page)
+  await expect(page.getByRole('checkbox', {name: /^0x1e59ce/})).toBeVisible()
+  await pressBackdrop(page, 20)
+
+  const keyrings = await page.evaluate(() => ferno.services.keyringService.getAllTypedAccounts())
+  await wallet.open('CreateNewAddress', {useCurrentSeed: true, publicKey: keyrings.find(it => it.publicKey)?.publicKey})
+  await expect(page.getByText(/^0x3c44cd/i)).toBeVisible()
 })
 
 test('addresses of other phones are announced at the start, and then removed', async ({page, wallet}) => {

@@ -1,25 +1,9 @@
 import {isSameAddress} from '@/core/foundation/format/address'
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {accountKind, canSign, signingRank} from '@/core/keyring/accountKinds'
 import type {KeyringAccount} from './Account'
 
 type AccountId = Pick<KeyringAccount, 'address' | 'brandName' | 'type'>
 type PinnedAccount = Pick<KeyringAccount, 'address' | 'brandName'>
-
-const {HdKeyring, SimpleKeyring, LedgerKeyring, OneKeyKeyring, KeystoneKeyring, GnosisKeyring, WatchAddressKeyring} =
-  KEYRING_TYPE
-
-/** The best first. */
-const PRIORITY: readonly string[] = [
-  HdKeyring,
-  SimpleKeyring,
-  LedgerKeyring,
-  OneKeyKeyring,
-  KeystoneKeyring,
-  GnosisKeyring,
-]
-const DIRECT_SIGN_TYPES: readonly string[] = [HdKeyring, SimpleKeyring]
-const MINI_APPROVAL_TYPES: readonly string[] = [HdKeyring, SimpleKeyring, LedgerKeyring, OneKeyKeyring]
-const WATCH_OR_SAFE_TYPES: readonly string[] = [WatchAddressKeyring, GnosisKeyring]
 
 /** One address may be held by keyrings of two types. */
 export function isSameAccount(account: AccountId, other?: AccountId | null): boolean {
@@ -53,12 +37,23 @@ export function sortAccountList<T extends PinnedAccount & {balance?: number}>(
 
 /** Sorts the list itself: accounts that can sign with the least effort come first. */
 export function findAccountByPriority<T extends {type?: string}>(accounts: T[]): T | undefined {
-  const rank = ({type = ''}: T) => (PRIORITY.includes(type) ? PRIORITY.indexOf(type) : PRIORITY.length)
-  return accounts.sort((a, b) => rank(a) - rank(b))[0]
+  return accounts.sort((a, b) => signingRank(a.type) - signingRank(b.type))[0]
+}
+
+/**
+ * The account that a remembered one stands for today: a way to hold an address comes and goes, and the address stays.
+ * Nothing once the wallet has left the address.
+ */
+export function heldAs<T extends KeyringAccount>(remembered: AccountId, accounts: readonly T[]): T | undefined {
+  const held = accounts.filter(({address}) => isSameAddress(address, remembered.address))
+  const able = held.filter(canSign)
+  const choice = able.length ? able : held
+  return choice.find(account => isSameAccount(account, remembered)) ?? findAccountByPriority(choice)
 }
 
 export function isWatchOrSafeAccount(account?: {type: string} | string | null): boolean {
-  return WATCH_OR_SAFE_TYPES.includes((typeof account === 'string' ? account : account?.type) ?? '')
+  const category = accountKind(typeof account === 'string' ? account : account?.type)?.category
+  return category === 'WatchMode' || category === 'Contract'
 }
 
 /** Accounts that the user has the keys of. */
@@ -66,11 +61,13 @@ export function filterMyAccounts<T extends {type: string}>(accounts: readonly T[
   return accounts.filter(account => !isWatchOrSafeAccount(account))
 }
 
-export function isAccountSupportMiniApproval(type = ''): boolean {
-  return MINI_APPROVAL_TYPES.includes(type)
+/** Signs what the app's own forms send in the compact sheet, or with no sheet at all. */
+export function isAccountSupportMiniApproval(type?: string): boolean {
+  const signs = accountKind(type)?.signs
+  return signs === 'directly' || signs === 'inMiniSheet'
 }
 
 /** Signs without a further screen. */
-export function isAccountSupportDirectSign(type = ''): boolean {
-  return DIRECT_SIGN_TYPES.includes(type)
+export function isAccountSupportDirectSign(type?: string): boolean {
+  return accountKind(type)?.signs === 'directly'
 }

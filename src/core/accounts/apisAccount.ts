@@ -35,6 +35,11 @@ async function hdPathOf({type, address}: {type: string; address: string}) {
   return {hdPathBasePublicKey: textMember(info, 'hdPathBasePublicKey'), hdPathType: textMember(info, 'hdPathType')}
 }
 
+/** False for a locked wallet: its list is empty too, and stays so for a moment after the unlock. */
+export async function isWalletEmpty(): Promise<boolean> {
+  return keyringService.isUnlocked() && !(await hasVisibleAccounts()) && keyringService.isUnlocked()
+}
+
 export async function hasVisibleAccounts(): Promise<boolean> {
   return (await keyringService.getAllTypedVisibleAccounts()).length > 0
 }

@@ -55,7 +55,7 @@ it('forgets an address with its last account and gives sites another one', async
     watched,
     otherWatched,
   ])
-  expect(tell.mock.calls).toEqual([['ferno_accountsChanged', [ADDRESS], 'https://one.example']])
+  expect(tell).not.toHaveBeenCalled()
 
   await removeAddress(watched)
   expect(preferenceService.getAddressBalance(ADDRESS)).toBeNull()
@@ -80,4 +80,18 @@ it('forgets an address with its last account and gives sites another one', async
   expect(tell).toHaveBeenLastCalledWith('ferno_accountsChanged', [], 'https://three.example')
   await expect(removeAddress(otherWatched)).rejects.toThrow('No keyring found for the requested account.')
   expect(await getAllMyAccount()).toEqual([])
+})
+
+it('leaves a site with its address when the key of that comes, and when the watched entry goes', async () => {
+  const origin = 'https://shop.example'
+  await removeAddress(withKey)
+  preferenceService.setCurrentAccount(watched)
+  dappService.addDapp({origin, isConnected: true, currentAccount: watched})
+  const tell = vi.spyOn(sessionService, 'broadcastEvent').mockClear()
+
+  await keyringService.addKeyring(new SimpleKeyring([PRIVATE_KEY]))
+  expect([dappService.getDapp(origin)?.currentAccount, getCurrentAccount()]).toEqual([withKey, withKey])
+  await removeAddress(watched)
+  expect([dappService.getDapp(origin)?.currentAccount, getCurrentAccount()]).toEqual([withKey, withKey])
+  expect(tell).not.toHaveBeenCalled()
 })

@@ -51,6 +51,7 @@ export async function removeAddress(
   if (!(await keyringService.hasAddress(address))) forgetAddress(address)
   preferenceService.removePinAddress({address, brandName})
 
+  // Whoever remembered the account goes on with its address while the wallet has that, and is passed over here.
   const [first] = await getAllAccounts()
   if (isSameAccount(account, preferenceService.getCurrentAccount())) preferenceService.setCurrentAccount(first ?? null)
   repointDapps(account)

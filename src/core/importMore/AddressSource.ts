@@ -1,6 +1,7 @@
 import type {Account} from '@/core/accounts/Account'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import type {HeldSecret} from '@/core/keyring/secretHolder'
+import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
 import type {HDImportSetting} from './importSetting'
 
 /** Names the keyring whose further addresses are offered. It may hold a seed phrase, so it is nothing for a route. */
@@ -25,9 +26,14 @@ export interface AddressSource {
   getFirstSetting(): Promise<HDImportSetting>
   /** Those that the wallet has already. */
   getCurrentAccounts(): Promise<string[]>
-  /** On the keyring's current path. Positions count from 0, and `to` is left out. */
-  getAddresses(from: number, to: number): Promise<IndexedAddress[]>
-  importAddresses(selection: readonly IndexedAddress[]): Promise<void>
+  /** Positions count from 0, and `to` is left out. A device has been told the path with the setting. */
+  getAddresses(from: number, to: number, hdPath: LedgerHDPathType): Promise<IndexedAddress[]>
+  /** Of one path. Gives those that are stored: once the visit has ended, no further one is. */
+  importAddresses(
+    selection: readonly IndexedAddress[],
+    hdPath: LedgerHDPathType,
+    visit?: AbortSignal,
+  ): Promise<string[]>
   /** What a person is told when the addresses could not be listed. */
   describeFailure(error: unknown): string
 }

@@ -23,8 +23,14 @@ export function deviceSource({type, brandName, addresses, hintFor}: DeviceKind):
     getFirstSetting: async () => ({hdPath: await addresses.getHDPathType(), startNumber: 1}),
     getCurrentAccounts: addresses.getCurrentAccounts,
     getAddresses: addresses.getAddresses,
-    async importAddresses(selection) {
-      for (const entry of selection) await importAddress(entry)
+    async importAddresses(selection, _, visit) {
+      const imported: string[] = []
+      for (const entry of selection) {
+        if (visit?.aborted) break
+        await importAddress(entry)
+        imported.push(entry.address)
+      }
+      return imported
     },
     describeFailure: error => hintFor?.(messageOf(error)) ?? describeLedgerFailure(error),
   }

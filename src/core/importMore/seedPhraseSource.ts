@@ -2,7 +2,7 @@ import {activeAndPersistAccountsByMnemonics, getKeyringByMnemonic} from '@/core/
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {HdKeyring} from '@/core/keyring/kinds/HdKeyring'
 import type {HeldSecret} from '@/core/keyring/secretHolder'
-import {hdPathTypeOf} from '@/core/keyring/seed/hdPaths'
+import {HD_PATH_TEMPLATES, hdPathTypeOf} from '@/core/keyring/seed/hdPaths'
 import {t} from '@/i18n'
 import type {AddressSource} from './AddressSource'
 
@@ -20,11 +20,14 @@ export function seedPhraseSource({mnemonics = '', passphrase = ''}: HeldSecret, 
     type: KEYRING_TYPE.HdKeyring,
     brandName: KEYRING_TYPE.HdKeyring,
     batchSize,
-    // The keyring stays on the path of its last address, and the setting must name the path that is listed.
     getFirstSetting: async () => ({hdPath: hdPathTypeOf((await getKeyring()).hdPath), startNumber: 1}),
     getCurrentAccounts: async () => (await getKeyring()).getAccounts(),
-    getAddresses: async (from, to) => (await getKeyring()).getAddresses(from, to),
-    importAddresses: selection => activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [...selection], true),
+    getAddresses: async (from, to, hdPath) => (await getKeyring()).getAddresses(from, to, HD_PATH_TEMPLATES[hdPath]),
+    async importAddresses(selection, hdPath) {
+      const path = HD_PATH_TEMPLATES[hdPath]
+      await activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [...selection], true, path)
+      return selection.map(({address}) => address)
+    },
     describeFailure: () => t('global.unknownError'),
   }
 }

@@ -41,7 +41,7 @@ export function useAddressWindow(source: AddressSource, onFailure: (error: unkno
     if (!isOpen) return
     async function list(signal: AbortSignal) {
       const onRows = (rows: AddressWindow['rows']) => setListed({setting, rows, isListing: true})
-      await listAddresses(source, {startNumber: setting.startNumber, signal, onRows})
+      await listAddresses(source, {setting, signal, onRows})
       if (!signal.aborted) setListed(last => ({...last, isListing: false}))
     }
     return keepTrying(signal => runs.add(() => list(signal)), report)

@@ -125,13 +125,16 @@ export class KeyringService extends KeyringVault {
     return accounts
   }
 
-  /** Derives and stores addresses of one of the wallet's seed phrases. `indexes` count from 0. */
-  activateAccounts(keyring: HdKeyring, indexes: number[]): Promise<string[]> {
+  /**
+   * Derives and stores addresses of one of the wallet's seed phrases. `indexes` count from 0. Without a template they lie
+   * where the phrase's next address does.
+   */
+  activateAccounts(keyring: HdKeyring, indexes: number[], hdPath?: string): Promise<string[]> {
     return this.exclusive(async () => {
       this.#assertListed(keyring)
       const held = await keyring.getAccounts()
       const {activeIndexes} = keyring
-      const addresses = await keyring.activeAccounts(indexes)
+      const addresses = await keyring.activeAccounts(indexes, hdPath)
       const added = addresses.filter(address => !held.includes(address))
       await this.#storeAdded(keyring, added).catch(error => {
         keyring.activeIndexes = activeIndexes

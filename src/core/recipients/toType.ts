@@ -1,6 +1,6 @@
 import {keyringService} from '@/core/container'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {getKRCategoryByType, type KeyringCategory} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType, type KeyringCategory} from '@/core/keyring/accountKinds'
 
 type RecipientKind = 'Exchange' | 'SeedPhrase' | 'PrivateKey' | 'Hardware' | 'Unknown'
 

@@ -15,6 +15,8 @@ export function useShowImportMoreAddressPopup() {
     Keyboard.dismiss()
     if (openSheet.current) return
     function forget() {
+      // An import may end after its sheet was closed.
+      if (openSheet.current !== id) return
       openSheet.current = undefined
       onClose?.()
     }

@@ -7,11 +7,14 @@ import safe from '@/assets/wallets/safe.png'
 import seed from '@/assets/wallets/seed.png'
 import watch from '@/assets/wallets/watch.png'
 import watchDark from '@/assets/wallets/watch_dark.png'
+import {isWatchOrSafeAccount} from '@/core/accounts/accountUtils'
 import {preferenceService} from '@/core/container'
-import {HARDWARE_KEYRING_TYPES, KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {accountKind} from '@/core/keyring/accountKinds'
+import {HARDWARE_KEYRING_TYPES, KEYRING_CLASS, type KeyringType} from '@/core/keyring/keyringTypes'
 import {generateAddressAvatar} from './generateAddressAvatar'
 
-const brandPictures: Record<string, ImageSourcePropType> = {
+/** Nothing for keys that are elsewhere: those accounts share the picture of a watched address. */
+const brandPictures: Readonly<Record<string, ImageSourcePropType | null>> = {
   [KEYRING_CLASS.HARDWARE.LEDGER]: ledger,
   [KEYRING_CLASS.HARDWARE.ONEKEY]: onekey,
   [KEYRING_CLASS.HARDWARE.KEYSTONE]: keystone,
@@ -19,7 +22,9 @@ const brandPictures: Record<string, ImageSourcePropType> = {
   [KEYRING_CLASS.GNOSIS]: safe,
   [KEYRING_CLASS.PRIVATE_KEY]: privateKey,
   [KEYRING_CLASS.MNEMONIC]: seed,
-}
+  [KEYRING_CLASS.WATCH]: null,
+  [KEYRING_CLASS.WALLETCONNECT]: null,
+} satisfies Record<KeyringType | 'Keystone', ImageSourcePropType | null>
 
 /** The picture of a kind of wallet. */
 export function getWalletIcon2024(type: string | undefined, isLight: boolean): ImageSourcePropType {
@@ -32,7 +37,7 @@ export function getWalletAvator2024(
   isLight: boolean,
   address?: string,
 ): ImageSourcePropType | undefined {
-  if (type === KEYRING_CLASS.GNOSIS || type === KEYRING_CLASS.WATCH) return getWalletIcon2024(type, isLight)
+  if (isWatchOrSafeAccount(type)) return getWalletIcon2024(type, isLight)
   if (!address) return undefined
   const known = preferenceService.getAddressAvatar(address)
   if (known) return {uri: known}
@@ -43,6 +48,5 @@ export function getWalletAvator2024(
 
 /** Devices show their brand in a corner of the address's own picture. */
 export function showSubWalletIcon(type: string | undefined): boolean {
-  const {LEDGER, ONEKEY, KEYSTONE} = KEYRING_CLASS.HARDWARE
-  return [LEDGER, ONEKEY, KEYSTONE, HARDWARE_KEYRING_TYPES.Keystone.brandName].some(device => device === type)
+  return type === HARDWARE_KEYRING_TYPES.Keystone.brandName || accountKind(type)?.keys === 'device'
 }

@@ -2,7 +2,7 @@ import {keyringService, preferenceService} from '@/core/container'
 import {BalanceEntity} from '@/core/database/entities/BalanceEntity'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {varyAndSortChainItems} from '@/core/foundation/chains/sortChains'
-import {CORE_KEYRING_TYPES} from '@/core/keyring/keyringTypes'
+import {isCoreAccount} from '@/core/keyring/accountKinds'
 import type {KeyringAccount} from '../Account'
 import {matteredChains, mergeChainBalances} from './matteredChains'
 import {useChainBalances} from './useChainBalances'
@@ -65,6 +65,5 @@ async function cachedChainBalances(address: string) {
 /** Of accounts whose keys the user has, each once. */
 async function coreAddresses(): Promise<string[]> {
   const accounts = await keyringService.getAllAddresses()
-  const own = accounts.filter(({type}) => CORE_KEYRING_TYPES.includes(type))
-  return [...new Set(own.map(({address}) => address.toLowerCase()))]
+  return [...new Set(accounts.filter(isCoreAccount).map(({address}) => address.toLowerCase()))]
 }

@@ -1,18 +1,11 @@
 import type {PinAddress} from '@/core/services/preferences/preferenceStore'
-import {isSameAccount} from '../accountUtils'
+import {heldAs, isSameAccount} from '../accountUtils'
 import type {ShownAccount} from '../list/fetchAllAccounts'
 import {groupAccounts} from '../list/groupAccounts'
 import {type AccountSwitcherScene, type SceneAccount, supportsAllAccounts} from './sceneAccounts'
 
 /** A scene's account as screens show it. */
 export type ShownSceneAccount = SceneAccount & Pick<ShownAccount, 'aliasName' | 'balance'>
-
-export function sceneKeyringAccountToAccount(
-  sceneAccount: SceneAccount,
-  {aliasName, balance}: Pick<ShownAccount, 'aliasName' | 'balance'>,
-): ShownSceneAccount {
-  return {...sceneAccount, aliasName, balance}
-}
 
 interface SceneState {
   forScene: AccountSwitcherScene
@@ -35,10 +28,9 @@ export function computeSceneAccountInfo({
   const isSceneUsingAllAccounts = isSceneSupportAllAccounts && usesAll
   const {myAddresses, watchAddresses, safeAddresses} = groupAccounts(accounts, pinAddresses)
 
-  const stored = sceneCurrentAccount && accounts.find(account => isSameAccount(account, sceneCurrentAccount))
+  const stored = sceneCurrentAccount && heldAs(sceneCurrentAccount, accounts)
   const fallback = isSceneUsingAllAccounts ? undefined : (myAddresses[0] ?? accounts[0])
-  const finalSceneCurrentAccount: ShownSceneAccount | null =
-    stored && sceneCurrentAccount ? sceneKeyringAccountToAccount(sceneCurrentAccount, stored) : (fallback ?? null)
+  const finalSceneCurrentAccount: ShownSceneAccount | null = stored ?? fallback ?? null
 
   const expandable = isSceneUsingAllAccounts ? null : finalSceneCurrentAccount
   const isAmong = (list: ShownAccount[]) => list.some(account => isSameAccount(account, expandable))

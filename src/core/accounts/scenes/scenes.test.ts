@@ -17,13 +17,19 @@ const safe = account('0xD', 'Gnosis')
 const gone = account('0xE')
 
 it.each([
-  {name: 'its own account', accounts: [rich, poor], stored: {...poor, address: '0xa'}, final: '0xa'},
+  {name: 'its own account', accounts: [rich, poor], stored: {...poor, address: '0xa'}, final: '0xA'},
   {name: 'the richest when its own is gone', accounts: [watched, poor, rich], stored: gone, final: '0xB'},
   {name: 'a pinned one before that', accounts: [poor, rich], stored: null, pins: [poor], final: '0xA'},
   {name: 'any account when none is own', accounts: [safe, watched], stored: gone, final: '0xD', expanded: 'safe'},
   {name: 'a watched one', accounts: [rich, watched], stored: watched, final: '0xC', expanded: 'watch'},
   {name: 'nobody in an empty wallet', accounts: [], stored: gone, final: undefined},
   {name: 'nobody when it shows all', scene: 'MultiHistory', accounts: [rich], stored: null, all: true},
+  {
+    name: 'the key of a watched address',
+    accounts: [rich, account('0xA', 'Watch Address'), poor],
+    stored: account('0xa', 'Watch Address'),
+    final: '0xA',
+  },
   {name: 'one account where all cannot be shown', accounts: [rich], stored: null, all: true, final: '0xB'},
 ] as const)('a scene acts for $name', ({accounts, stored, final, ...more}) => {
   const info = computeSceneAccountInfo({

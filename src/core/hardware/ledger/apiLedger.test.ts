@@ -109,9 +109,22 @@ it('takes its question off the device when the wallet locks', async () => {
 
 it('imports no other address than the one that was listed', async () => {
   const source = deviceSource(LEDGER)
-  const listed = await source.getAddresses(4, 5)
+  const listed = await source.getAddresses(4, 5, 'LedgerLive')
   const before = await keyringService.getAccounts()
   simulatedLedger.set({hasOtherSeed: true})
-  await expect(source.importAddresses(listed)).rejects.toThrow('does not have the selected address')
+  await expect(source.importAddresses(listed, 'LedgerLive')).rejects.toThrow('does not have the selected address')
   expect(await keyringService.getAccounts()).toEqual(before)
+})
+
+it('imports no further address for a person who has left the list', async () => {
+  const visit = new AbortController()
+  async function importAddress(index: number) {
+    visit.abort()
+    return LEDGER.addresses.importAddress(index)
+  }
+  const source = deviceSource({...LEDGER, addresses: {...LEDGER.addresses, importAddress}})
+  const listed = await source.getAddresses(4, 6, 'LedgerLive')
+  const count = (await keyringService.getAccounts()).length
+  expect(await source.importAddresses(listed, 'LedgerLive', visit.signal)).toEqual([listed[0]?.address])
+  expect(await keyringService.getAccounts()).toHaveLength(count + 1)
 })

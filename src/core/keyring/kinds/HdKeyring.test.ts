@@ -2,6 +2,7 @@ import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
 import {HDKey} from '@scure/bip32'
 import {mnemonicToAccount, privateKeyToAccount} from 'viem/accounts'
 import {describe, expect, it} from 'vitest'
+import {HD_PATH_TEMPLATES} from '../seed/hdPaths'
 import {seedOfPhrase} from '../seed/seedOfPhrase'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
 import {HdKeyring} from './HdKeyring'
@@ -41,22 +42,21 @@ describe('deriving', () => {
     {type: 'LedgerLive', path: "m/44'/60'/3'/0/0"},
   ] as const)('takes index 3 of $type from $path', async ({type, path}) => {
     const keyring = new HdKeyring({mnemonic: PHRASE})
-    await keyring.setHDPathType(type)
-    const [address = ''] = await keyring.activeAccounts([3])
+    const [address = ''] = await keyring.activeAccounts([3], HD_PATH_TEMPLATES[type])
     expect(address).toBe(mnemonicToAccount(PHRASE, {path}).address.toLowerCase())
     expect(keyring.getInfoByAddress(address)).toMatchObject({hdPathType: type, index: 3})
   })
 
   it.each(['BIP44', 'LedgerLive'] as const)('takes only indexes from 0 to 2³¹ − 1 of %s', async type => {
     const keyring = new HdKeyring({mnemonic: PHRASE})
-    await keyring.setHDPathType(type)
+    const template = HD_PATH_TEMPLATES[type]
     for (const index of [-1, 0.5, 2 ** 31, Number.NaN]) {
-      await expect(keyring.activeAccounts([0, index])).rejects.toThrow('derivation index')
+      await expect(keyring.activeAccounts([0, index], template)).rejects.toThrow('derivation index')
     }
-    await expect(keyring.getAddresses(-1, 1)).rejects.toThrow('derivation index')
+    await expect(keyring.getAddresses(-1, 1, template)).rejects.toThrow('derivation index')
     expect(await keyring.serialize()).toMatchObject({accounts: [], activeIndexes: []})
 
-    const [last = ''] = await keyring.activeAccounts([2 ** 31 - 1])
+    const [last = ''] = await keyring.activeAccounts([2 ** 31 - 1], template)
     expect(privateKeyToAccount(`0x${await keyring.exportAccount(last)}`).address.toLowerCase()).toBe(last)
   })
 
@@ -89,10 +89,8 @@ describe('a stored phrase', () => {
   it('gives every account its key again, each along its own path', async () => {
     const keyring = new HdKeyring({mnemonic: PHRASE})
     await keyring.addAccounts()
-    keyring.setHdPath("m/44'/60'/0'")
-    await keyring.addAccounts()
-    await keyring.setHDPathType('LedgerLive')
-    await keyring.activeAccounts([4])
+    await keyring.activeAccounts([0], HD_PATH_TEMPLATES.Legacy)
+    await keyring.activeAccounts([4], HD_PATH_TEMPLATES.LedgerLive)
     const stored = JSON.parse(JSON.stringify(await keyring.serialize()))
 
     const restored = new HdKeyring()

@@ -1,6 +1,7 @@
 import {validateMnemonic} from '@scure/bip39'
 import {wordlist} from '@scure/bip39/wordlists/english.js'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {groupBy, largestFirst} from '@/core/foundation/lists'
 import type {IndexedAddress, Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {generatePhrase} from '../seed/generatePhrase'
@@ -50,8 +51,6 @@ export class HdKeyring extends KeyHoldingKeyring {
   mnemonic: string | null = null
   passphrase = ''
   needPassphrase = false
-  /** Template of new derivations. */
-  hdPath: string = HD_PATH_TEMPLATES.BIP44
   accounts: string[] = []
   /** By lower-case address. */
   accountDetails: Record<string, AccountDetail> = {}
@@ -64,6 +63,8 @@ export class HdKeyring extends KeyHoldingKeyring {
   page = 0
   readonly perPage = 5
 
+  /** Template of the indexes that came without addresses. */
+  #givenPath: string = HD_PATH_TEMPLATES.BIP44
   #ready: Promise<string[]> | null = null
   #wallet: {passphrase: string; opened: Promise<SeedWallet>} | null = null
 
@@ -94,6 +95,13 @@ export class HdKeyring extends KeyHoldingKeyring {
 
   static validateMnemonic(text: string): boolean {
     return HdKeyring.checkMnemonicIsSlip39(text) || validateMnemonic(text, wordlist)
+  }
+
+  /** Template of the next address: it belongs where most others are, and the first one where every wallet looks. */
+  get hdPath(): string {
+    const paths = this.accounts.flatMap(address => this.accountDetails[address]?.hdPath ?? [])
+    const [most] = largestFirst([...groupBy(paths, path => path).values()], ({length}) => length)
+    return most?.[0] ?? (this.activeIndexes.length ? this.#givenPath : HD_PATH_TEMPLATES.BIP44)
   }
 
   generateMnemonic(): string {
@@ -127,7 +135,7 @@ export class HdKeyring extends KeyHoldingKeyring {
     return [...this.accounts]
   }
 
-  /** Adds the lowest indexes of the current template that are not held yet. */
+  /** Adds the lowest indexes that are not held yet. */
   async addAccounts(count = 1): Promise<string[]> {
     this.mnemonic ??= this.generateMnemonic()
     const hdPath = this.hdPath
@@ -139,8 +147,7 @@ export class HdKeyring extends KeyHoldingKeyring {
     return this.#add(wallet, hdPath, indexes)
   }
 
-  async activeAccounts(indexes: number[]): Promise<string[]> {
-    const hdPath = this.hdPath
+  async activeAccounts(indexes: number[], hdPath = this.hdPath): Promise<string[]> {
     const wallet = await this.#ownWallet()
     const addresses = this.#add(wallet, hdPath, indexes)
     this.activeIndexes = [...new Set([...this.activeIndexes, ...indexes])]
@@ -178,26 +185,13 @@ export class HdKeyring extends KeyHoldingKeyring {
     return this.#turnPage(-1)
   }
 
-  /** Indexes `start` to `end` - 1 of the current template. */
-  async getAddresses(start: number, end: number): Promise<IndexedAddress[]> {
-    const hdPath = this.hdPath
+  /** Indexes `start` to `end` - 1. */
+  async getAddresses(start: number, end: number, hdPath = this.hdPath): Promise<IndexedAddress[]> {
     const wallet = await this.#ownWallet()
     return Array.from({length: end - start}, (_, offset) => ({
       address: wallet.addressAt(hdPath, start + offset),
       index: start + offset + 1,
     }))
-  }
-
-  setHdPath(template: string = HD_PATH_TEMPLATES.BIP44) {
-    this.hdPath = template
-  }
-
-  async setHDPathType(type: LedgerHDPathType) {
-    this.setHdPath(this.getHDPathBase(type))
-  }
-
-  getHDPathBase(type: LedgerHDPathType): string {
-    return HD_PATH_TEMPLATES[type]
   }
 
   /** A wrong passphrase is taken too; the keyring then has no key of its accounts. */
@@ -236,14 +230,9 @@ export class HdKeyring extends KeyHoldingKeyring {
     this.accountDetails = Object.fromEntries(
       Object.entries(data.accountDetails ?? {}).map(([address, detail]) => [address.toLowerCase(), detail]),
     )
-    this.hdPath = this.#lastTemplate() ?? data.hdPath ?? HD_PATH_TEMPLATES.BIP44
+    this.#givenPath = data.hdPath ?? HD_PATH_TEMPLATES.BIP44
     this.#ready = null
     this.#wallet = null
-  }
-
-  /** The next address is most likely wanted where the last one came from. */
-  #lastTemplate(): string | undefined {
-    return this.accounts.flatMap(address => this.accountDetails[address]?.hdPath ?? []).at(-1)
   }
 
   /** Completes what the constructor and `deserialize` have read. Runs once. */

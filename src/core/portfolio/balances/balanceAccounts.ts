@@ -1,6 +1,5 @@
 import {atom, getDefaultStore} from 'jotai'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {filterMyAccounts} from '@/core/accounts/accountUtils'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {keyringService, preferenceService} from '@/core/container'
@@ -9,7 +8,7 @@ import type {AddressBalanceRecord} from '@/core/foundation/api/records/balances'
 import {firstOfEach} from '@/core/foundation/lists'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {devLog} from '@/core/foundation/reports/devLog'
-import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {isCoreAccount} from '@/core/keyring/accountKinds'
 import {sumOf} from '../sumOf'
 
 /** Values are in US dollars, and 0 while none is known. */
@@ -71,8 +70,7 @@ export function totalBalanceOf(accounts: readonly BalanceAccount[], addresses: r
 }
 
 async function readOwnAccounts(): Promise<KeyringAccount[]> {
-  const visible = await keyringService.getAllVisibleAccountsArray()
-  return filterMyAccounts(visible).filter(({type}) => type !== KEYRING_CLASS.WALLETCONNECT)
+  return (await keyringService.getAllVisibleAccountsArray()).filter(isCoreAccount)
 }
 
 function keyOf(accounts: readonly KeyringAccount[]): string {

@@ -205,6 +205,10 @@ describe('the balances of all addresses', () => {
     for (const index of requests.keys()) await answer(index, 1)
     await pass(600_000)
     expect(await countAfter(false, 2000)).toBe(33)
+    for (const index of requests.keys()) await answer(index, 1)
+    // The clock was ahead, and is put right.
+    vi.setSystemTime(Date.now() - 3_600_000)
+    expect(await countAfter(false, 2000)).toBe(44)
     expect(result.current.triggerUpdate).toBe(triggerUpdate)
   })
 })

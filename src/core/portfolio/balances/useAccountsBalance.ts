@@ -1,5 +1,6 @@
 import {useAtomValue} from 'jotai'
 import {useRef, useState} from 'react'
+import {isFresh} from '@/core/foundation/isFresh'
 import {reportError} from '@/platform/crashReports'
 import {
   accountsLengthAtom,
@@ -38,7 +39,7 @@ export function useAccountsBalance({cacheTime = TEN_MINUTES, accountsNoUnique = 
   }
 
   function triggerUpdate(force?: boolean) {
-    const fromApi = force || Date.now() - lastApiLoadAt.current > cacheTime
+    const fromApi = force || !isFresh(lastApiLoadAt.current, cacheTime)
     if (fromApi) lastApiLoadAt.current = Date.now()
     if (!isRunning.current) void load(fromApi)
     else if (force) isForceWaiting.current = true

@@ -1,7 +1,7 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
 import {openapi} from '@/core/foundation/api/openapi'
-import {findChain} from '@/core/foundation/chains/findChain'
+import {findChain, tokenIdOn} from '@/core/foundation/chains/findChain'
 import {abstractTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
 
@@ -22,8 +22,9 @@ export function useHeldToken(address: string | undefined, token: DisplayedToken)
 
 async function readAmount(address: string, {chain: serverId, _tokenId: tokenId}: DisplayedToken): Promise<number> {
   const chain = findChain({serverId})
+  const id = chain ? tokenIdOn(chain, tokenId) : tokenId
   const {amount} = chain?.isTestnet
-    ? await apiCustomTestnet.getCustomTestnetToken({chainId: chain.id, address, tokenId})
-    : await openapi.getToken(address, serverId, tokenId)
+    ? await apiCustomTestnet.getCustomTestnetToken({chainId: chain.id, address, tokenId: id})
+    : await openapi.getToken(address, chain?.serverId ?? serverId, id)
   return amount || 0
 }

@@ -50,7 +50,7 @@ export function ImportMoreAddress({params, onCancel}: SheetProps['IMPORT_MORE_AD
       <SettingsButton
         color={colors2024['neutral-secondary']}
         style={styles.settings}
-        onPress={() => openSettings(params, onCancel)}
+        onPress={() => openSettings(params.type, onCancel)}
       />
       <AccountListView accounts={choices} loading={isListing} isUnderButton={selectedCount > 0} onPress={toggle} />
       {selectedCount > 0 && (
@@ -71,11 +71,9 @@ function sourceOf(params: ImportMoreParams) {
   return device ? deviceSource(device) : seedPhraseSource(params)
 }
 
-function openSettings({type, mnemonics, passphrase}: ImportMoreParams, onDeviceForgotten: () => void) {
+function openSettings(type: string, onDeviceForgotten: () => void) {
   const id = createGlobalBottomSheetModal2024({
     name: findDeviceKind(type)?.settingSheet ?? 'SETTING_HDKEYRING',
-    mnemonics,
-    passphrase,
     onDeviceForgotten,
     onDone: () => void removeGlobalBottomSheetModal2024(id),
   })

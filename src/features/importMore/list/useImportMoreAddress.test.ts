@@ -7,9 +7,11 @@ import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import type {AddressSource} from '@/core/importMore/AddressSource'
 import {type HDImportSetting, settingAtom} from '@/core/importMore/importSetting'
+import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {toast} from '@/ui/toast/toast'
 import {useImportMoreAddress} from './useImportMoreAddress'
 
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 vi.mock('@/ui/toast/toast', () => ({toast: {show: vi.fn(), error: vi.fn(), info: vi.fn(), success: vi.fn()}}))
 
 const store = getDefaultStore()
@@ -34,12 +36,11 @@ function openList() {
     batchSize: 10,
     getFirstSetting: async () => ({hdPath: 'BIP44', startNumber: 1}),
     getCurrentAccounts: async () => ['bip44/1'],
-    getAddresses: vi.fn(async (from: number, to: number) => {
-      const {hdPath} = store.get(settingAtom)
+    getAddresses: vi.fn(async (from: number, to: number, hdPath: string) => {
       await sleep(100)
       return Array.from({length: to - from}, (_, n) => ({address: `${hdPath}/${from + n + 1}`, index: from + n + 1}))
     }),
-    importAddresses: vi.fn(async () => {}),
+    importAddresses: vi.fn(async (selection: readonly IndexedAddress[]) => selection.map(({address}) => address)),
     describeFailure: () => 'No answer',
   } satisfies AddressSource
   const onImported = vi.fn()

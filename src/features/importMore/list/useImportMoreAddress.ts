@@ -10,8 +10,9 @@ import type {ListedAddress} from '@/core/importMore/listAddresses'
 import {useAddressWindow} from '@/core/importMore/useAddressWindow'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {t} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
+import {toastAddedLate} from '../toastAddedLate'
 import {useImportingToast} from '../useImportingToast'
 
 export interface AddressChoice extends ListedAddress {
@@ -38,16 +39,17 @@ export function useImportMoreAddress(source: AddressSource, {onImported, onEnd}:
     meta: WAITS_FOR_PRESS,
   })
 
-  async function importSelection() {
+  async function importSelection(visit: AbortSignal) {
     // The busy state is drawn before the keys are derived.
     await sleep(0)
-    await source.importAddresses(selection)
+    const added = await source.importAddresses(selection, setting.hdPath, visit)
+    if (visit.aborted) return added.length ? toastAddedLate(added) : undefined
     setSelection([])
     void current.refetch()
-    onImported({type: source.type, brandName: source.brandName, address: selection.map(({address}) => address)})
+    onImported({type: source.type, brandName: source.brandName, address: added})
   }
 
-  const {run: importSelected, isBusy: isImporting} = useAction(() => importSelection().finally(onEnd), {
+  const {run: importSelected, isBusy: isImporting} = useVisitAction(visit => importSelection(visit).finally(onEnd), {
     whileBusy: useImportingToast(),
   })
 

@@ -2,11 +2,10 @@ import {useAtom} from 'jotai'
 import {useTranslation} from 'react-i18next'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {type HDImportSetting, settingAtom} from '@/core/importMore/importSetting'
-import {getKeyringByMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {type HdPathOption, MainContainer} from '../MainContainer'
 
 /** Path and start number for the addresses of a seed phrase. */
-export function SettingHDKeyring({mnemonics = '', passphrase, onDone}: SheetProps['SETTING_HDKEYRING']) {
+export function SettingHDKeyring({onDone}: SheetProps['SETTING_HDKEYRING']) {
   const {t} = useTranslation()
   const [setting, setSetting] = useAtom(settingAtom)
   const options: HdPathOption[] = [
@@ -15,9 +14,7 @@ export function SettingHDKeyring({mnemonics = '', passphrase, onDone}: SheetProp
     {value: 'Legacy', title: 'Legacy', description: t('page.newAddress.hd.ledger.hdPathType.legacy')},
   ]
 
-  async function confirm(chosen: HDImportSetting) {
-    const keyring = await getKeyringByMnemonic(mnemonics, passphrase)
-    await keyring?.setHDPathType(chosen.hdPath)
+  function confirm(chosen: HDImportSetting) {
     setSetting(chosen)
     onDone()
   }

@@ -10,10 +10,12 @@ import {FooterButtonGroup} from '@/ui/components/FooterButtonGroup'
 import {ListItem} from '@/ui/components/ListItem'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
+import {useVisit} from '@/ui/hooks/useVisit'
 import {HardwareSVG} from '@/ui/icons/addressIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {toast} from '@/ui/toast/toast'
 
 /** A row that offers to remove the synced Keystone with its addresses. The wallet knows one at a time. */
 export function SwitchKeystone({onForgotten}: {onForgotten: () => void}) {
@@ -22,12 +24,15 @@ export function SwitchKeystone({onForgotten}: {onForgotten: () => void}) {
   const [isAsking, setIsAsking] = useState(false)
   const [failure, setFailure] = useState('')
   const removeAccount = useRemoveAccount()
+  const getVisit = useVisit()
   const {type, brandName, name} = KEYSTONE
   const title = t('page.newAddress.hd.qrCode.switch.title', {0: name})
 
   async function removeAddressAndForgetDevice() {
+    const visit = getVisit()
     for (const address of await apiKeystone.getCurrentAccounts()) await removeAccount({address, type, brandName})
     await apiKeystone.forgetDevice()
+    if (visit.aborted) return toast.success(t('global.Deleted'))
     setIsAsking(false)
     onForgotten()
   }

@@ -1,0 +1,46 @@
+import type {KeyringService} from '@/core/keyring/KeyringService'
+import {flattenAccounts} from '@/core/keyring/vault/typedAccounts'
+import type {DappService} from '@/core/services/dapps/DappService'
+import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
+import {reportError} from '@/platform/crashReports'
+import type {KeyringAccount} from './Account'
+import {heldAs, isSameAccount} from './accountUtils'
+
+interface Services {
+  keyringService: KeyringService
+  preferenceService: PreferenceService
+  dappService: DappService
+}
+
+/**
+ * The current account and those of sites stay with their address when its key is imported, or one of its entries is
+ * deleted. A site sees the same address, so it is not told.
+ */
+export function followKeyrings({keyringService, preferenceService, dappService}: Services) {
+  function follow() {
+    const accounts = flattenAccounts(keyringService.memStore.getState().keyrings)
+    const successorOf = (remembered?: KeyringAccount | null) => {
+      const account = remembered && heldAs(remembered, accounts)
+      if (!account || isSameAccount(account, remembered)) return undefined
+      const {address, type, brandName} = account
+      return {address, type, brandName}
+    }
+
+    const current = successorOf(preferenceService.getCurrentAccount())
+    if (current) preferenceService.setCurrentAccount(current)
+    const patches = Object.values(dappService.getDapps()).flatMap(({origin, currentAccount}) => {
+      const account = successorOf(currentAccount)
+      return account ? [[origin, {currentAccount: account}] as const] : []
+    })
+    if (patches.length) dappService.patchDapps(Object.fromEntries(patches))
+  }
+
+  keyringService.memStore.subscribe(() => {
+    // A failure here must not undo the change of the keyrings.
+    try {
+      follow()
+    } catch (error) {
+      reportError(error)
+    }
+  })
+}

@@ -1,0 +1,92 @@
+import type {ApprovalModalName} from '@/core/foundation/sheets/approvalSheet'
+import {KEYRING_TYPE, type KeyringType} from './keyringTypes'
+
+/** Of the statistics. */
+export type KeyringCategory = 'Mnemonic' | 'PrivateKey' | 'WatchMode' | 'Contract' | 'Hardware' | 'WalletConnect'
+
+interface AccountKind {
+  category: KeyringCategory
+  /** What people read. Without one, an account goes by its brand. */
+  name?: string
+  /** The keys of a watched address are with somebody else, and a Safe's are its owners'. */
+  keys: 'wallet' | 'device' | 'owners' | 'elsewhere'
+  /** The shortest way to sign what the app's own forms send: without a sheet, in the compact one, or in an approval. */
+  signs: 'directly' | 'inMiniSheet' | 'inApproval'
+  /** The screen that waits for its signature. Without one, it cannot sign here. */
+  waitsOn?: ApprovalModalName
+}
+
+/** What is true of every account of a kind. Of several that share an address, the first can sign most easily. */
+const ACCOUNT_KINDS: Readonly<Record<string, AccountKind>> = {
+  [KEYRING_TYPE.HdKeyring]: {
+    category: 'Mnemonic',
+    name: 'Seed Phrase',
+    keys: 'wallet',
+    signs: 'directly',
+    waitsOn: 'PrivatekeyWaiting',
+  },
+  [KEYRING_TYPE.SimpleKeyring]: {
+    category: 'PrivateKey',
+    name: 'Private Key',
+    keys: 'wallet',
+    signs: 'directly',
+    waitsOn: 'PrivatekeyWaiting',
+  },
+  [KEYRING_TYPE.LedgerKeyring]: {
+    category: 'Hardware',
+    name: 'Ledger',
+    keys: 'device',
+    signs: 'inMiniSheet',
+    waitsOn: 'LedgerHardwareWaiting',
+  },
+  [KEYRING_TYPE.OneKeyKeyring]: {
+    category: 'Hardware',
+    name: 'OneKey',
+    keys: 'device',
+    signs: 'inMiniSheet',
+    waitsOn: 'OneKeyHardwareWaiting',
+  },
+  [KEYRING_TYPE.KeystoneKeyring]: {
+    category: 'Hardware',
+    name: 'Keystone',
+    keys: 'device',
+    signs: 'inApproval',
+    waitsOn: 'KeystoneHardwareWaiting',
+  },
+  [KEYRING_TYPE.GnosisKeyring]: {category: 'Contract', name: 'Safe', keys: 'owners', signs: 'inApproval'},
+  [KEYRING_TYPE.WalletConnectKeyring]: {category: 'WalletConnect', keys: 'elsewhere', signs: 'inApproval'},
+  [KEYRING_TYPE.WatchAddressKeyring]: {
+    category: 'WatchMode',
+    name: 'Contact',
+    keys: 'elsewhere',
+    signs: 'inApproval',
+  },
+} satisfies Record<KeyringType, AccountKind>
+
+const TYPES = Object.keys(ACCOUNT_KINDS)
+
+/** Nothing for a type that this release does not know: a vault may come from a later one. */
+export function accountKind(type = ''): AccountKind | undefined {
+  return TYPES.includes(type) ? ACCOUNT_KINDS[type] : undefined
+}
+
+/** The lower, the more easily its accounts sign. */
+export function signingRank(type = ''): number {
+  return TYPES.includes(type) ? TYPES.indexOf(type) : TYPES.length
+}
+
+export function getKRCategoryByType(type: string): KeyringCategory | null {
+  return accountKind(type)?.category ?? null
+}
+
+/** False for an account that is only looked at. A Safe signs through its owners. */
+export function canSign({type}: {type: string}): boolean {
+  const keys = accountKind(type)?.keys
+  return keys !== undefined && keys !== 'elsewhere'
+}
+
+/** The keys are in this wallet or in a device of the person. */
+export function isCoreAccount({type}: {type: string}): boolean {
+  const keys = accountKind(type)?.keys
+  return keys === 'wallet' || keys === 'device'
+}
