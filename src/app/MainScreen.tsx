@@ -65,5 +65,7 @@ export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProper
 
 async function leadEmptyWalletToStart() {
   const accounts = await keyringService.getAllVisibleAccountsArray()
-  if (!accounts.length) naviReplace(RootNames.StackGetStarted, {screen: RootNames.GetStartedScreen2024})
+  // A locked wallet shows none.
+  if (!accounts.length && keyringService.isUnlocked())
+    naviReplace(RootNames.StackGetStarted, {screen: RootNames.GetStartedScreen2024})
 }

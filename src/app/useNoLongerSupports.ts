@@ -1,9 +1,10 @@
 import {useEffect, useRef} from 'react'
-import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
+import {isWalletEmpty} from '@/core/accounts/apisAccount'
 import type {ShownAccount} from '@/core/accounts/list/fetchAllAccounts'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {useRemoveAccount} from '@/core/accounts/list/useRemoveAccount'
 import {keyringService} from '@/core/container'
+import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
@@ -22,9 +23,10 @@ export function useNoLongerSupports() {
   const gone = accounts.filter(({type}) => type === KEYRING_TYPE.WalletConnectKeyring)
 
   async function remove(retired: ShownAccount[]) {
+    const screen = getLatestNavigationName()
     const results = await Promise.allSettled(retired.map(account => removeAccount(account)))
     for (const result of results) if (result.status === 'rejected') reportError(result.reason)
-    if (!(await hasVisibleAccounts())) redirectToAddAddressEntry({action: 'resetTo'})
+    if (await isWalletEmpty()) redirectToAddAddressEntry({action: 'resetTo', from: screen})
   }
   function tell() {
     isTold.current = true

@@ -1,7 +1,10 @@
 import type {Page} from '@playwright/test'
 import {expectToast} from '../steps/expectToast'
+import {holdNextHash} from '../steps/holdNextHash'
 import {outlastDoubleTap} from '../steps/outlastDoubleTap'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {expect, test} from '../test'
+import {SEED_PHRASE} from '../wallet/contents'
 import {answerCloud, breakCloud, confirmPassword, press} from './cloudSteps'
 
 const PASSWORD = 'correct horse'
@@ -48,6 +51,36 @@ for (const [os, cloud] of Object.entries(CLOUDS)) {
     await expectWallet(page, address)
   })
 }
+
+test('a restore that is given up does not take the place of the phrase that was typed', async ({page}) => {
+  await page.addInitScript(() => localStorage.setItem('ferno.simulation.os', 'ios'))
+  await page.goto('/')
+  await press(page, 'Create New Wallet')
+  await press(page, 'Continue')
+  await choosePassword(page, PASSWORD)
+  await press(page, 'iCloud Backup')
+  await confirmPassword(page, PASSWORD)
+  await answerCloud(page, 'Upload')
+  await press(page, 'Done')
+
+  await wipePhone(page)
+  await page.getByRole('button', {name: /already have/i}).click()
+  await press(page, 'Restore from iCloud')
+  await outlastDoubleTap(page.getByRole('checkbox', {checked: true}))
+  await press(page, 'Confirm')
+  const finishHash = await holdNextHash(page)
+  await confirmPassword(page, PASSWORD)
+  await pressBackdrop(page)
+  await press(page, 'Seed Phrase')
+  await page.getByRole('textbox').fill(SEED_PHRASE)
+  await press(page, 'Confirm')
+  await expect(page.getByLabel('New Password', {exact: true})).toBeVisible()
+  await finishHash()
+  // A restore shows for half a second that its password was right.
+  await page.waitForTimeout(1000)
+  await choosePassword(page, 'battery staple')
+  await expectWallet(page, '0xf39fd6...b92266')
+})
 
 /** Nothing is left but the cloud's files. */
 async function wipePhone(page: Page) {

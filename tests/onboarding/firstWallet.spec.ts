@@ -1,6 +1,8 @@
-import type {Page} from '@playwright/test'
+import type {Locator, Page} from '@playwright/test'
+import {answerCloud, confirmPassword} from '../backup/cloudSteps'
 import {breakStorageAfterPassword} from '../steps/breakStorage'
 import {expectToast} from '../steps/expectToast'
+import {holdNextHash} from '../steps/holdNextHash'
 import {pressBackdrop} from '../steps/pressBackdrop'
 import {expect, test} from '../test'
 
@@ -44,6 +46,31 @@ test('a creation that is left or closed before its words were checked leaves not
   await expect(page.getByRole('button', {name: 'Create New Wallet'})).toBeEnabled()
 })
 
+test('a backup that is given up makes no wallet, whatever is created by then', async ({page}) => {
+  await page.goto('/')
+  await createUpToBackup(page, 'another password')
+  await press(page, 'Google Drive Backup')
+  await confirmPassword(page, 'another password')
+  const dialog = page.getByRole('alertdialog')
+  await dialog.waitFor()
+  const finishHash = await holdNextHash(page)
+  await answerCloud(page, 'Sign in')
+  await expect(dialog).toBeHidden()
+  await pressBackdrop(page)
+  await press(page, 'Back')
+
+  const {address, words} = await createUpToCheck(page)
+  await finishHash()
+  await expectToast(page, /saved to Google Drive/, () => answerCloud(page, 'Upload'))
+  await chooseWords(page, words)
+  await press(page, 'Verify')
+  await press(page, 'Done')
+  await expectWallet(page, address)
+  await page.reload()
+  await unlock(page)
+  await expectWallet(page, address)
+})
+
 test('a wallet that could not be stored can be stored later', async ({page}) => {
   await page.goto('/')
   const {address, words} = await createUpToCheck(page)
@@ -72,6 +99,26 @@ test('closed with only its password stored, there is no wallet, and a new one ca
   await expectWallet(page, next.address)
 })
 
+test('iOS shows the new words to nobody in its list of open apps', async ({page}) => {
+  await page.addInitScript(() => localStorage.setItem('ferno.simulation.os', 'ios'))
+  await page.goto('/')
+  await createUpToBackup(page)
+  await press(page, 'Manual Backup')
+  await press(page, 'Confirm')
+  await press(page, 'Tap to reveal your seed phrase')
+  const word = page.getByText('1.', {exact: true}).locator('xpath=following-sibling::*')
+  await expect.poll(() => contrastOf(word)).toBeGreaterThan(150)
+  const showApp = (value: 'hidden' | 'visible') =>
+    page.evaluate(visibility => {
+      Object.defineProperty(document, 'visibilityState', {value: visibility, configurable: true})
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, value)
+  await showApp('hidden')
+  await expect.poll(() => contrastOf(word)).toBeLessThan(30)
+  await showApp('visible')
+  await expect.poll(() => contrastOf(word)).toBeGreaterThan(150)
+})
+
 test('the password step serves fingers, keyboards and screen readers', async ({page}) => {
   await page.goto('/')
   await press(page, 'Create New Wallet')
@@ -97,14 +144,20 @@ test('the password step serves fingers, keyboards and screen readers', async ({p
   await expect(page.getByRole('dialog')).toBeVisible()
 })
 
-/** Ends where three of the words are asked for. */
-async function createUpToCheck(page: Page) {
+/** Ends where the way to back it up is chosen. */
+async function createUpToBackup(page: Page, password = PASSWORD) {
   await press(page, 'Create New Wallet')
   const address = await page.getByText(/^0x\w+\.\.\.\w+$/).innerText()
   await press(page, 'Continue')
-  await page.getByLabel('New Password', {exact: true}).fill(PASSWORD)
-  await page.getByLabel('Confirm Password', {exact: true}).fill(PASSWORD)
+  await page.getByLabel('New Password', {exact: true}).fill(password)
+  await page.getByLabel('Confirm Password', {exact: true}).fill(password)
   await press(page, 'Continue')
+  return address
+}
+
+/** Ends where three of the words are asked for. */
+async function createUpToCheck(page: Page) {
+  const address = await createUpToBackup(page)
   await press(page, 'Manual Backup')
   await press(page, 'Confirm')
   await press(page, 'Tap to reveal your seed phrase')
@@ -116,6 +169,23 @@ async function createUpToCheck(page: Page) {
   expect(words).toHaveLength(12)
   await press(page, "I've Saved the Phrase")
   return {address, words}
+}
+
+/** Between the darkest and the brightest spot of what can be seen where the text is: 255 is black on white. */
+async function contrastOf(text: Locator) {
+  const clip = await text.boundingBox()
+  const picture = await text.page().screenshot(clip ? {clip} : {})
+  return text.page().evaluate(
+    async bytes => {
+      const bitmap = await createImageBitmap(new Blob([Uint8Array.from(bytes)]))
+      const canvas = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')
+      canvas?.drawImage(bitmap, 0, 0)
+      const colours = canvas?.getImageData(0, 0, bitmap.width, bitmap.height).data ?? []
+      const greens = [...colours].filter((_, index) => index % 4 === 1)
+      return Math.max(...greens) - Math.min(...greens)
+    },
+    [...picture],
+  )
 }
 
 async function chooseWords(page: Page, words: string[]) {

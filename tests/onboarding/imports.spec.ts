@@ -79,6 +79,19 @@ test('a private key is checked as a whole, found again, or imported', async ({pa
   expect(await addedAddresses(page)).toEqual([OTHER_KEY_ADDRESS])
 })
 
+test('Paste rests while an import runs: the clipboard may hold the only copy', async ({page, context, wallet}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await wallet.open('ImportPrivateKey2024')
+  await page.evaluate(() => {
+    ferno.services.keyringService.importPrivateKey = () => new Promise(() => {})
+  })
+  await submit(page, OTHER_KEY)
+  await expect(button(page, 'Paste')).toBeDisabled()
+  await page.evaluate(() => navigator.clipboard.writeText('the only copy'))
+  await button(page, 'Paste').dispatchEvent('click')
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('the only copy')
+})
+
 test('an address is watched by its name or its code, and a known one leads to its home', async ({page, wallet}) => {
   await wallet.open('ImportWatchAddress2024')
   await page.getByRole('textbox').fill('alice.eth')
@@ -100,6 +113,20 @@ test('an address is watched by its name or its code, and a known one leads to it
   await expect(dialog.getByText(short(ADDRESSES.watched)).first()).toBeVisible()
   await dialog.getByRole('button', {name: 'Confirm'}).click()
   await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('SingleAddressHome')
+})
+
+test('a phrase with a passphrase asks for it before it gives its next address', async ({page, wallet}) => {
+  await page.evaluate(
+    phrase => ferno.apiMnemonic.addKeyringAndactiveAndPersistAccounts(phrase, 'extra', [{address: '', index: 1}]),
+    OTHER_PHRASE,
+  )
+  await wallet.reload()
+  await wallet.open('CreateSelectOnCurrentSeed')
+  await button(page, 'Add Wallet').last().click()
+  await page.getByPlaceholder('Enter the passphrase').fill('extra')
+  await press(page, 'Confirm')
+  const next = mnemonicToAccount(OTHER_PHRASE, {passphrase: 'extra', addressIndex: 1}).address
+  await expect(page.getByText(new RegExp(`^${next.slice(0, 8)}`, 'i'))).toBeVisible()
 })
 
 test('a seed phrase is created the classic way, and then offers more addresses', async ({page, wallet}) => {

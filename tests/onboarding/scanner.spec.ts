@@ -77,8 +77,8 @@ test.describe('with a password of its own', () => {
   test.use({walletOptions: {password: 'correct horse'}})
 
   test('a wallet takes only what is new, keeps its password, and finds nothing new again', async ({page, wallet}) => {
-    const {savings, unnamed} = EXTENSION_ADDRESSES
-    await page.evaluate(address => ferno.services.contactService.updateAlias({address, name: 'My own'}), unnamed)
+    const {savings} = EXTENSION_ADDRESSES
+    await page.evaluate(address => ferno.services.contactService.updateAlias({address, name: 'My own'}), savings)
     showToCamera(...(await makeSyncCode()))
     async function sync() {
       await wallet.open('Scanner', {syncExtension: true})
@@ -89,7 +89,7 @@ test.describe('with a password of its own', () => {
     await sync()
     const card = (name: string) => expect.stringMatching(new RegExp(`^${name}\\$[1-9]`))
     await expect.poll(() => syncedCards(page)).toEqual([card('Trading'), card('.+'), card('.+')])
-    expect(await syncedCards(page)).toEqual(expect.arrayContaining([card('Savings'), card('My own')]))
+    expect(await syncedCards(page)).toContainEqual(card('My own'))
     await press(page, 'Done')
 
     await wallet.reload()

@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {button} from '../steps/buttons'
 import {expectToast} from '../steps/expectToast'
+import {holdNextHash} from '../steps/holdNextHash'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
 const PASSWORD = 'correct horse'
@@ -56,6 +57,18 @@ test('the auto-lock row leads to a password, and then the wallet locks; biometri
   await row(page, 'Add Custom Network').click()
   await expect.poll(() => route(page)).toBe('CustomTestnet')
   await expect(page.getByRole('dialog')).toBeHidden()
+})
+
+test('a password that is set after its screen was left leads nobody out of another form', async ({page, wallet}) => {
+  await wallet.open('SetPassword')
+  await page.getByLabel('At least 8 characters').fill(PASSWORD)
+  await page.getByLabel('Confirm password', {exact: true}).fill(PASSWORD)
+  await button(page, 'Next').click()
+  const finishHash = await holdNextHash(page)
+  await button(page, 'Confirm').click()
+  await wallet.open('Send', {toAddress: FRIEND})
+  await expectToast(page, /Password set/, finishHash)
+  expect(await route(page)).toBe('Send')
 })
 
 test.describe('with a password', () => {

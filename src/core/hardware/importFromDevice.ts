@@ -11,13 +11,21 @@ export async function importFromDevice(keyring: DeviceKeyring, index: number): P
   return address
 }
 
-/** Tries an import up to `attempts` times. Gives nothing when the wallet has the address already. */
-export async function importUnlessKnown(attempt: () => Promise<string>, attempts = 1): Promise<string | undefined> {
+/**
+ * Tries an import up to `attempts` times, and none after the visit has ended. Gives nothing when the wallet has the
+ * address already.
+ */
+export async function importUnlessKnown(
+  attempt: () => Promise<string>,
+  attempts = 1,
+  visit?: AbortSignal,
+): Promise<string | undefined> {
+  if (visit?.aborted) return undefined
   try {
     return await attempt()
   } catch (error) {
     if (isAlreadyImported(error)) return undefined
     if (attempts <= 1) throw error
-    return importUnlessKnown(attempt, attempts - 1)
+    return importUnlessKnown(attempt, attempts - 1, visit)
   }
 }

@@ -1,7 +1,8 @@
 import {type ReactNode, useEffect} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
+import {isWalletEmpty} from '@/core/accounts/apisAccount'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
-import {keyringService} from '@/core/container'
+import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {reportError} from '@/platform/crashReports'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
@@ -16,8 +17,7 @@ export function AddressListScreenContainer({children, style}: {children?: ReactN
   return <NormalScreenContainer2024 overwriteStyle={style}>{children}</NormalScreenContainer2024>
 }
 
-/** The list of a locked wallet is empty too, and stays so for a moment after the unlock. */
 async function leaveEmptyWallet() {
-  if (!keyringService.isUnlocked() || (await keyringService.getCountOfAccountsInKeyring()) > 0) return
-  redirectToAddAddressEntry({action: 'classical:resetTo'})
+  const from = getLatestNavigationName()
+  if (await isWalletEmpty()) redirectToAddAddressEntry({action: 'classical:resetTo', from})
 }

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
+import {isSameAccount} from '@/core/accounts/accountUtils'
 import type {AccountSwitcherScene} from '@/core/accounts/scenes/sceneAccounts'
 import {useAccountSceneVisible} from '@/core/accounts/scenes/useAccountSceneVisible'
 import {usePreFetchBeforeEnterScene} from '@/core/accounts/scenes/usePreFetchBeforeEnterScene'
@@ -24,8 +25,11 @@ function useEnterScene(forScene: AccountSwitcherScene) {
   const scene = useSceneAccountInfo({forScene})
   const {switchSceneCurrentAccount, toggleUseAllAccountsOnScene} = useSwitchSceneCurrentAccount()
   const enter = useEffectEvent(() => {
-    if (!scene.isSceneUsingAllAccounts) {
-      void switchSceneCurrentAccount(forScene, scene.finalSceneCurrentAccount, {maybeReEntrant: true})
+    const {finalSceneCurrentAccount: shown, sceneCurrentAccount: stored} = scene
+    // Its screen may have changed since what was stored already.
+    const isStored = shown && isSameAccount(shown, stored)
+    if (!scene.isSceneUsingAllAccounts && !isStored) {
+      void switchSceneCurrentAccount(forScene, shown, {maybeReEntrant: true})
     }
     if (scene.isSceneSupportAllAccounts) toggleUseAllAccountsOnScene(forScene, true)
   })

@@ -1,7 +1,8 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {isWalletEmpty} from '@/core/accounts/apisAccount'
 import {useRemoveAccount} from '@/core/accounts/list/useRemoveAccount'
 import {secretDeletedWith} from '@/core/accounts/secretDeletedWith'
-import {keyringService} from '@/core/container'
+import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
 import {apisLock} from '@/core/lock/apisLock'
@@ -29,9 +30,10 @@ export function useDeleteAccountModal() {
 
   const removal = useAction(async ({account, onFinished, secret}: Deletion & {secret: DeletedSecret}) => {
     lightHaptic()
+    const screen = getLatestNavigationName()
     // The phrase's other addresses may have gone since the question, which then did not speak of the phrase.
     await removeAccount(account, {keepsPhrase: !secret})
-    if ((await keyringService.getCountOfAccountsInKeyring()) === 0) redirectToAddAddressEntry({action: 'resetTo'})
+    if (await isWalletEmpty()) redirectToAddAddressEntry({action: 'resetTo', from: screen})
     onFinished?.()
   })
 

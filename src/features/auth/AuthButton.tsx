@@ -2,7 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {apisLock} from '@/core/lock/apisLock'
 import {isConfirmedByBiometrics} from '@/core/lock/keychain/isConfirmedByBiometrics'
 import {Button, type ButtonProps} from '@/ui/components/Button'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AuthenticationModal2024} from './AuthenticationModal2024'
 import {RcIconPasswordCC} from './keychainIcons'
@@ -38,28 +38,28 @@ export function AuthButton({
   const {t} = useTranslation()
   const {isBiometricsEnabled} = useBiometrics({autoFetch: true}).computed
 
-  async function finish() {
+  async function finish(visit: AbortSignal) {
     if (syncUnlockTime) await apisLock.updateUnlockTime()
-    onFinished?.()
+    if (!visit.aborted) onFinished?.()
   }
 
-  function askForPassword() {
+  function askForPassword(visit: AbortSignal) {
     void AuthenticationModal2024.show({
       title: authTitle || t('page.addressDetail.add-to-whitelist'),
       authType: ['password'],
-      onFinished: () => void finish(),
+      onFinished: () => void finish(visit),
       onCancel,
       bottomSheetModalProps: {enableDynamicSizing: true, onDismiss},
     })
   }
 
-  const {run: authenticate} = useAction(async () => {
+  const {run: authenticate} = useVisitAction(async visit => {
     onBeforeAuth?.()
     const isConfirmed = isBiometricsEnabled && (await isConfirmedByBiometrics())
     // The wallet may have locked under the system's question.
-    if (!apisLock.isUnlocked()) return
-    if (isConfirmed) await finish()
-    else askForPassword()
+    if (visit.aborted || !apisLock.isUnlocked()) return
+    if (isConfirmed) await finish(visit)
+    else askForPassword(visit)
   })
 
   return (

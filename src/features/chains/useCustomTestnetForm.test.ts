@@ -5,6 +5,7 @@ import type {TestnetError} from '@/core/chains/CustomTestnetService'
 import {createTestnetChain, type TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {useCustomTestnetForm} from './useCustomTestnetForm'
 
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 vi.mock('@/ui/toast/toast', () => ({toast: {error: vi.fn()}}))
 
 const VALID = {id: 5, name: 'Five', rpcUrl: 'https://node.example', nativeTokenSymbol: 'FIV'}
@@ -40,7 +41,7 @@ it('shows only the faults of fields that were visited, and sends values without 
 
   act(() => result.current.setValues({...VALID, id: ' 0x5', rpcUrl: ' https://node.example '}))
   await act(() => result.current.handleSubmit())
-  expect(onSubmit.mock.calls).toEqual([[{...VALID, scanLink: ''}]])
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({...VALID, scanLink: ''}, expect.anything())
 })
 
 it('shows a refusal only beside the values that were refused', async () => {

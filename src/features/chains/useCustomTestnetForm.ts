@@ -3,7 +3,7 @@ import {useTranslation} from 'react-i18next'
 import type {TestnetError} from '@/core/chains/CustomTestnetService'
 import type {TestnetChain, TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {type FormErrors, findFormErrors} from '@/ui/forms/validateFormikSchema'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {type NetworkValues, networkSchema, toNetwork, toNetworkValues} from './networks/networkValues'
 
 type Field = keyof NetworkValues
@@ -13,8 +13,8 @@ const FIELDS: readonly Field[] = ['id', 'name', 'rpcUrl', 'nativeTokenSymbol', '
 
 interface FormOptions {
   initialValues?: Source
-  /** Stores the network. It runs only with valid values, and once at a time. */
-  onSubmit: (network: TestnetChainBase) => Promise<TestnetChain | TestnetError>
+  /** Stores the network, unless the visit has ended by then. It runs only with valid values, and once at a time. */
+  onSubmit: (network: TestnetChainBase, context: {visit: AbortSignal}) => Promise<TestnetChain | TestnetError>
   onSaved: (network: TestnetChain) => void | Promise<void>
 }
 
@@ -33,12 +33,12 @@ export function useCustomTestnetForm({initialValues, onSubmit, onSaved}: FormOpt
   if (refusal?.refused.id === values.id && refusal.refused[refusal.key] === values[refusal.key])
     errors[refusal.key] = refusal.message
 
-  const submit = useAction(async (): Promise<Field | undefined> => {
+  const submit = useVisitAction(async (visit): Promise<Field | undefined> => {
     setTouched(FIELDS)
     setRefusal(undefined)
     const faulty = FIELDS.find(field => faults[field])
     if (faulty) return faulty
-    const answer = await onSubmit(toNetwork(values))
+    const answer = await onSubmit(toNetwork(values), {visit})
     if ('error' in answer) {
       setRefusal({...answer.error, refused: values})
       return answer.error.key

@@ -4,13 +4,15 @@ import {
 } from '@/core/foundation/sheets/globalSheets2024'
 import type {DeviceKind} from '@/core/hardware/DeviceKind'
 import {useShowImportMoreAddressPopup} from '@/features/importMore/useShowImportMoreAddressPopup'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
 /** Gives what a press on a device in a menu does. One that is paired already offers its further addresses at once. */
 export function useConnectDevice() {
   const {showImportMorePopup} = useShowImportMoreAddressPopup()
-  const {run} = useAction(async ({type, brandName, connectSheet, addresses}: DeviceKind) => {
-    if (await addresses.isReady?.()) return showImportMorePopup({type, brand: brandName})
+  const {run} = useVisitAction(async (visit, {type, brandName, connectSheet, addresses}: DeviceKind) => {
+    const isReady = await addresses.isReady?.()
+    if (visit.aborted) return
+    if (isReady) return showImportMorePopup({type, brand: brandName})
     const id = createGlobalBottomSheetModal2024({
       name: connectSheet,
       onDone: () => void removeGlobalBottomSheetModal2024(id),

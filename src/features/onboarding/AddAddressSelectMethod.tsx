@@ -6,7 +6,7 @@ import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
 import {MethodCard} from '@/ui/components/MethodCard'
 import {Text} from '@/ui/components/Text'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -25,16 +25,16 @@ export function AddAddressSelectMethod({onDone}: SheetProps['ADD_ADDRESS_SELECT_
   const {styles} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const {shouldRedirectToSetPasswordBefore2024} = useSetPasswordFirst()
-  const {run: choose} = useAction(
-    async (leadOn: () => void | Promise<void>) => {
-      await leadOn()
+  const {run: choose} = useVisitAction(
+    async (visit, leadOn: (visit: AbortSignal) => void | Promise<void>) => {
+      await leadOn(visit)
       onDone()
     },
     {once: true},
   )
 
-  async function create() {
-    if (await shouldRedirectToSetPasswordBefore2024({backScreen: RootNames.CreateSelectMethod})) return
+  async function create(visit: AbortSignal) {
+    if (await shouldRedirectToSetPasswordBefore2024({backScreen: RootNames.CreateSelectMethod, visit})) return
     naviPush(RootNames.StackAddress, {screen: RootNames.CreateSelectMethod})
   }
 

@@ -5,7 +5,7 @@ import {createGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheet
 import type {UpgradeOptions} from '@/core/settings/version/getUpgradeInfo'
 import {checkUpgradeAtom, localVersionAtom, remoteVersionAtom} from '@/core/settings/version/upgradeState'
 import {toast} from '@/ui/classic/toast'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
 const AT_BOTTOM = {position: toast.positions.BOTTOM}
 
@@ -24,15 +24,16 @@ export function useUpgradeInfo() {
     createGlobalBottomSheetModal({name: 'TIP_UPGRADE', bottomSheetModalProps: {onDismiss}})
   }
 
-  async function checkAndTell(options?: UpgradeOptions) {
+  async function checkAndTell(visit: AbortSignal, options?: UpgradeOptions) {
     if (isSheetOpen.current) return
     const found = await checkUpgrade(options)
+    if (visit.aborted) return
     if (!found) tellFailure()
     else if (found.couldUpgrade) offerUpgrade()
     else toast.success('You are using the latest version', AT_BOTTOM)
   }
 
-  const check = useAction(checkAndTell, {onError: tellFailure})
+  const check = useVisitAction(checkAndTell, {onError: tellFailure})
   return {localVersion, remoteVersion, isChecking: check.isBusy, triggerCheckVersion: check.run}
 }
 

@@ -5,6 +5,7 @@ import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {allowFontScaling, Text} from '../components/Text'
 import {TouchableView} from '../components/TouchableView'
+import {useVisit} from '../hooks/useVisit'
 import {RcIconScannerCC} from '../icons/addressIcons'
 import {RcIconPasteCC} from '../icons/commonIcons'
 import type {IconComponent} from '../icons/glyphIcon'
@@ -28,9 +29,10 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
   const [isFocused, setIsFocused] = useState(false)
+  const getVisit = useVisit()
 
   async function paste() {
-    const text = await pasteCopiedText(copied => copied && onChange?.(copied))
+    const text = await pasteCopiedText(copied => copied && onChange?.(copied), getVisit())
     if (text) toast.success(t('page.newAddress.seedPhrase.pastedAndClear'))
   }
 
@@ -60,7 +62,12 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
         />
         <View style={styles.buttons}>
           {enableScan && (
-            <SmallButton Icon={RcIconScannerCC} title="Scan" onPress={() => navigate(RootNames.Scanner)} />
+            <SmallButton
+              Icon={RcIconScannerCC}
+              title="Scan"
+              disabled={!onChange}
+              onPress={() => navigate(RootNames.Scanner)}
+            />
           )}
           <SmallButton Icon={RcIconPasteCC} title="Paste" disabled={!onChange} onPress={paste} />
         </View>

@@ -21,7 +21,13 @@ export function ScanTextArea({inputProps, containerStyle, ...field}: NextInputPr
         ...inputProps,
       }}
       customIcon={({wrapperStyle}) => (
-        <TouchableView aria-label="Scan" hitSlop={10} style={wrapperStyle} onPress={() => navigate(RootNames.Scanner)}>
+        <TouchableView
+          aria-label="Scan"
+          disabled={inputProps?.readOnly}
+          hitSlop={10}
+          style={[wrapperStyle, inputProps?.readOnly && styles.faint]}
+          onPress={() => navigate(RootNames.Scanner)}
+        >
           <RcIconScannerCC color={colors2024['neutral-title-1']} />
         </TouchableView>
       )}
@@ -29,4 +35,4 @@ export function ScanTextArea({inputProps, containerStyle, ...field}: NextInputPr
   )
 }
 
-const getStyle = createGetStyles2024(() => ({borderless: {borderColor: 'transparent'}}))
+const getStyle = createGetStyles2024(() => ({borderless: {borderColor: 'transparent'}, faint: {opacity: 0.4}}))

@@ -37,14 +37,14 @@ async function setDeviceId(deviceId: string) {
  * Imports the first address of Ledger Live, and gives it; nothing when the wallet has it already. From then on
  * addresses are listed under the kind of path that was last chosen for this device.
  */
-function importFirstAddress({retryCount = 1} = {}): Promise<string | undefined> {
+function importFirstAddress({retryCount = 1, visit}: {retryCount?: number; visit?: AbortSignal} = {}) {
   const attempt = () =>
     inTurn(async keyring => {
       const used = (await keyring.getCurrentUsedHDPathType()) ?? 'LedgerLive'
       keyring.setHDPathType('LedgerLive')
       return importFromDevice(keyring, 0).finally(() => keyring.setHDPathType(used))
     }, URGENT)
-  return importUnlessKnown(attempt, retryCount)
+  return importUnlessKnown(attempt, retryCount, visit)
 }
 
 async function isConnected(address: string): Promise<[boolean, string?]> {

@@ -96,12 +96,16 @@ export function _getKeyringByType(type: string): Keyring {
 
 /** A negative index counts from the end. */
 export async function _setCurrentAccountFromKeyring(keyring: Keyring, index = 0): Promise<[KeyringAccount]> {
+  const account = await accountAt(keyring, index)
+  preferenceService.setCurrentAccount(account)
+  return [account]
+}
+
+/** A negative index counts from the end. */
+export async function accountAt(keyring: Keyring, index: number): Promise<KeyringAccount> {
   const account = (await listAccounts(keyring)).at(index)
   if (!account) throw new Error(t('background.error.emptyAccount'))
-  const current =
-    typeof account === 'string'
-      ? {address: account, type: keyring.type, brandName: keyring.type}
-      : {address: account.address, type: keyring.type, brandName: account.brandName}
-  preferenceService.setCurrentAccount(current)
-  return [current]
+  return typeof account === 'string'
+    ? {address: account, type: keyring.type, brandName: keyring.type}
+    : {address: account.address, type: keyring.type, brandName: account.brandName}
 }

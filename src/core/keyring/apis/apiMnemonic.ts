@@ -9,6 +9,7 @@ import type {IndexedAddress, Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {HdKeyring} from '../kinds/HdKeyring'
 import {secretHolder} from '../secretHolder'
+import {HD_PATH_TEMPLATES} from '../seed/hdPaths'
 import {callKeyring} from './apiKeyring'
 import {addKeyringToStash, stashKeyrings} from './keyringStash'
 
@@ -203,10 +204,11 @@ export async function activeAndPersistAccountsByMnemonics(
   passphrase: string,
   choice: IndexedAddress[],
   setsAliases = false,
+  hdPath?: string,
 ): Promise<void> {
   const keyring = await getKeyringByMnemonic(mnemonic, passphrase)
   if (!keyring) throw new Error('[activeAndPersistAccountsByMnemonics] no keyring found.')
-  const addresses = await keyringService.activateAccounts(keyring, indexesOf(choice))
+  const addresses = await keyringService.activateAccounts(keyring, indexesOf(choice), hdPath)
   welcomeAddresses(keyring, addresses, setsAliases)
 }
 
@@ -229,7 +231,7 @@ function indexesOf(choice: IndexedAddress[]): number[] {
   return choice.map(({index}) => index - 1)
 }
 
-/** Names the stored addresses and makes the first one current. */
+/** Names the stored addresses. The first one becomes current where none is. */
 function welcomeAddresses(keyring: HdKeyring, addresses: string[], setsAliases: boolean) {
   const accounts = addresses.map(address => ({address, type: HD_TYPE, brandName: HD_TYPE}))
   const [first] = accounts
@@ -237,26 +239,45 @@ function welcomeAddresses(keyring: HdKeyring, addresses: string[], setsAliases: 
   const basePublicKey = keyring.getInfoByAddress(first.address)?.basePublicKey
   if (basePublicKey) hdKeyringService.addUnixRecord(basePublicKey)
   if (setsAliases) for (const account of accounts) void onSetAddressAlias(null, account, contactService)
-  preferenceService.setCurrentAccount(first)
+  if (!preferenceService.getFallbackAccount()) preferenceService.setCurrentAccount(first)
 }
 
+// Both lead nowhere when the visit has ended by then. They give what was added, for the caller to tell of it.
+
 /** On top of the current screens. */
-export async function addMnemonicKeyringAndGotoSuccessScreen(mnemonics: string | string[], passphrase = '') {
-  const params = await addFirstAddresses([mnemonics].flat(), passphrase)
+export async function addMnemonicKeyringAndGotoSuccessScreen(
+  mnemonics: string | string[],
+  passphrase = '',
+  visit?: AbortSignal,
+): Promise<string[] | undefined> {
+  const params = await addFirstAddresses([mnemonics].flat(), passphrase, visit)
+  if (visit?.aborted) return [params.address].flat()
+  keyringService.removePreMnemonics()
   navigate(RootNames.StackAddress, {screen: RootNames.ImportSuccess, params})
 }
 
 /** The success screen is then the only one. */
-export async function addMnemonicKeyringAndGotoSuccessScreen2024(mnemonics: string | string[], passphrase = '') {
-  const params = await addFirstAddresses([mnemonics].flat(), passphrase)
+export async function addMnemonicKeyringAndGotoSuccessScreen2024(
+  mnemonics: string | string[],
+  passphrase = '',
+  visit?: AbortSignal,
+): Promise<string[] | undefined> {
+  const params = await addFirstAddresses([mnemonics].flat(), passphrase, visit)
+  if (visit?.aborted) return [params.address].flat()
   replaceToFirst(RootNames.StackAddress, {screen: RootNames.ImportSuccess2024, params})
 }
 
-/** Gives the parameters of the success screen. */
-async function addFirstAddresses(phrases: string[], passphrase: string): Promise<ImportSuccessParams> {
+/** Gives the parameters of the success screen. After the end of the visit no further phrase is added. */
+async function addFirstAddresses(
+  phrases: string[],
+  passphrase: string,
+  visit?: AbortSignal,
+): Promise<ImportSuccessParams> {
   const added: {address: string; keyringId: number; isExistedKR: boolean}[] = []
-  for (const mnemonic of phrases) added.push(await addFirstAddress(mnemonic, passphrase))
-  keyringService.removePreMnemonics()
+  for (const mnemonic of phrases) {
+    if (added.length && visit?.aborted) break
+    added.push(await addFirstAddress(mnemonic, passphrase))
+  }
 
   const address = added.map(entry => entry.address)
   const [only, another] = added
@@ -266,18 +287,20 @@ async function addFirstAddresses(phrases: string[], passphrase: string): Promise
     brandName: HD_TYPE,
     isFirstImport: true,
     address,
-    secret: secretHolder.put({mnemonics: phrases[0], passphrase}),
+    secret: visit?.aborted ? undefined : secretHolder.put({mnemonics: phrases[0], passphrase}),
     keyringId: only.keyringId,
     isExistedKR: only.isExistedKR,
   }
 }
 
+/** That of `getAddressFromMnemonic`, wherever the wallet's addresses of the phrase are. */
 async function addFirstAddress(mnemonic: string, passphrase: string) {
   const generated = await generateKeyringWithMnemonic(mnemonic, passphrase)
-  const keyring = stashKeyrings.get(generated.keyringId)
-  const [first] = (await keyring?.getAddresses?.(0, 1)) ?? []
+  const {BIP44} = HD_PATH_TEMPLATES
+  const keyring = await getKeyringByMnemonic(mnemonic, passphrase)
+  const [first] = (await keyring?.getAddresses(0, 1, BIP44)) ?? []
   if (!first) throw new Error('The seed phrase gave no address')
-  await activeAndPersistAccountsByMnemonics(mnemonic, passphrase, [first], true)
+  await activeAndPersistAccountsByMnemonics(mnemonic, passphrase, [first], true, BIP44)
   return {...generated, address: first.address}
 }
 

@@ -1,9 +1,10 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {keyringService} from '@/core/container'
+import {keyringService, preferenceService} from '@/core/container'
 import {strip0x} from '@/core/foundation/format/address'
+import {withoutInvisible} from '@/core/foundation/format/withoutInvisible'
 import {t} from '@/i18n'
 import {parsePrivateKey} from '../signing/keyPair'
-import {_setCurrentAccountFromKeyring} from './apiKeyring'
+import {accountAt} from './apiKeyring'
 
 /** Hex text without 0x; nothing for kinds of keyring that export no key. The caller has asked for the password. */
 export async function getPrivateKey({address, type}: Pick<KeyringAccount, 'address' | 'type'>) {
@@ -11,15 +12,20 @@ export async function getPrivateKey({address, type}: Pick<KeyringAccount, 'addre
   return keyring.exportAccount?.(address)
 }
 
-/** The key is stored once this has resolved, and its account is the current one. */
+/** The key is stored once this has resolved. Its account becomes the current one where none is. */
 export async function importPrivateKey(text: string): Promise<[KeyringAccount]> {
   const keyring = await keyringService.importPrivateKey(cleanPrivateKey(text))
-  return _setCurrentAccountFromKeyring(keyring, 0)
+  await preferenceService.initCurrentAccount()
+  return [await accountAt(keyring, 0)]
 }
 
-/** The digits of the key, or an error. A pasted key may come with a line break or blanks around it. */
+/** The digits of the key, or an error. A pasted key may come with a line break, blanks around it or unseen marks. */
 export function cleanPrivateKey(text: string): string {
-  const digits = strip0x(text.replace(/[\r\n]/g, '').trim())
+  const digits = strip0x(
+    withoutInvisible(text)
+      .replace(/[\r\n]/g, '')
+      .trim(),
+  )
   try {
     if (digits.length !== 64) throw new Error('A private key has 64 digits')
     parsePrivateKey(digits)

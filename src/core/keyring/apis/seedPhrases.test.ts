@@ -3,6 +3,7 @@ import {contactService, hdKeyringService, keyringService, preferenceService} fro
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {keyringStorage} from '@/core/foundation/storage/appStorage'
 import {secretHolder} from '../secretHolder'
+import {HD_PATH_TEMPLATES} from '../seed/hdPaths'
 import vectors from '../seed/slip39/vectors.json'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
 import {requestKeyring, stashKeyrings} from './apiKeyring'
@@ -22,6 +23,7 @@ afterEach(async () => {
 it.each([
   {text: `  0x${PRIVATE_KEY}\r\n`},
   {text: `${PRIVATE_KEY.slice(0, 30)}\n${PRIVATE_KEY.slice(30)}`},
+  {text: `\ufeff${PRIVATE_KEY}\u200b`},
   {text: PRIVATE_KEY.slice(1), fails: true},
   {text: `${PRIVATE_KEY}00`, fails: true},
   {text: '0'.repeat(64), fails: true},
@@ -133,6 +135,15 @@ it.each([
   write.mockRestore()
   expect(await keyringService.getAllAddresses()).toEqual([])
   expect(preferenceService.getCurrentAccount()).toBeNull()
+})
+
+it('restores the address that a backup shows, wherever the others of the phrase are', async () => {
+  const shown = await apiMnemonic.getAddressFromMnemonic(PHRASE, 0)
+  await apiMnemonic.generateKeyringWithMnemonic(PHRASE)
+  const {Legacy} = HD_PATH_TEMPLATES
+  await apiMnemonic.activeAndPersistAccountsByMnemonics(PHRASE, '', [FIRST_CHOICE], false, Legacy)
+  await apiMnemonic.addMnemonicKeyringAndGotoSuccessScreen2024(PHRASE)
+  expect(await keyringService.getAccounts()).toEqual([expect.not.stringMatching(shown), shown])
 })
 
 it('shows what was imported on routes that carry no secret', async () => {

@@ -4,6 +4,7 @@ import {describe, expect, it} from 'vitest'
 import type {UnsignedTransaction} from '../Keyring'
 import {SimpleKeyring} from '../kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '../testWallet'
+import {completeTypedData, typedDataHash} from './typedDataHash'
 
 const [ADDRESS = ''] = PHRASE_ADDRESSES
 const keyring = new SimpleKeyring([OTHER_KEY, PRIVATE_KEY])
@@ -78,6 +79,23 @@ describe('messages', () => {
     )
     const hash = `0x${'12'.repeat(32)}` as const
     expect(await keyring.signMessage(ADDRESS, hash)).toBe(await reference.sign({hash}))
+  })
+
+  it('of typed data are signed whatever the capitals of an address, which count in a text', async () => {
+    const misspelt = TO.replace('C', 'c')
+    const written = (address: string) => ({
+      ...TYPED_DATA,
+      types: {...TYPED_DATA.types, EIP712Domain: [{name: 'verifyingContract', type: 'address'}]},
+      domain: {verifyingContract: address},
+      message: {to: [address], text: misspelt},
+    })
+    expect(await keyring.signTypedData(ADDRESS, written(misspelt), {version: 'V4'})).toBe(
+      await reference.signTypedData(written(TO) as unknown as typeof TYPED_DATA),
+    )
+    // What a device is given.
+    expect(completeTypedData(written(misspelt)).message).toEqual({to: [TO.toLowerCase()], text: misspelt})
+    const field = (value: string) => [{type: 'address', name: 'to', value}]
+    expect(typedDataHash(field(misspelt), 'V1')).toEqual(typedDataHash(field(TO), 'V1'))
   })
 
   it('of the first typed form match a published signature', async () => {

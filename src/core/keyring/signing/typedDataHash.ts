@@ -1,10 +1,13 @@
 import {getTypesForEIP712Domain, type Hex, hashDomain, hashStruct} from 'viem'
-import {concat, encodePacked, hashTypedData, hexToBytes, isHex, keccak256, stringToHex} from 'viem/utils'
+import {concat, encodePacked, hashTypedData, hexToBytes, isAddress, isHex, keccak256, stringToHex} from 'viem/utils'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {TypedDataVersion} from '../Keyring'
 
+type Fields = {name: string; type: string}[]
+type Types = Record<string, Fields>
+
 interface TypedRecord {
-  types: Record<string, {name: string; type: string}[]>
+  types: Types
   primaryType: string
   domain?: Record<string, unknown>
   message: Record<string, unknown>
@@ -20,23 +23,48 @@ interface LegacyField {
 /** The hash that a signature of typed data signs. */
 export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Array {
   if (version === 'V1') return hashLegacyFields(data)
-  if (!isTypedRecord(data)) throw new Error('The typed data has no types or no message')
-  if (version === 'V3' && usesLists(data)) throw new Error('Lists in typed data need version V4')
-  return hexToBytes(hashTypedData(data))
+  const complete = completeTypedData(data)
+  if (version === 'V3' && usesLists(complete)) throw new Error('Lists in typed data need version V4')
+  return hexToBytes(hashTypedData(complete))
 }
 
 /** Pages may leave out the domain or its type. A device guesses neither. */
 export function completeTypedData(data: unknown) {
   if (!isTypedRecord(data)) throw new Error('The typed data has no types or no message')
   const {domain = {}, primaryType, message} = data
-  const domainFields: TypedRecord['types'][string] = getTypesForEIP712Domain({domain})
-  return {types: {EIP712Domain: domainFields, ...data.types}, primaryType, domain, message}
+  const domainFields: Fields = getTypesForEIP712Domain({domain})
+  const types: Types & {EIP712Domain: Fields} = {EIP712Domain: domainFields, ...data.types}
+  return {
+    types,
+    primaryType,
+    domain: withReadableAddresses(domain, 'EIP712Domain', types),
+    message: withReadableAddresses(message, primaryType, types),
+  }
+}
+
+/**
+ * Capitals in an address are a checksum. Pages get it wrong, for which libraries refuse the address, while the hash is
+ * the same without capitals. In a text they are letters like all others.
+ */
+function withReadableAddresses<Value>(value: Value, type: string, types: Types): Value
+function withReadableAddresses(value: unknown, type: string, types: Types): unknown {
+  if (Array.isArray(value)) {
+    const itemType = type.replace(/\[\d*\]$/, '')
+    return value.map(item => withReadableAddresses(item, itemType, types))
+  }
+  if (type === 'address' && typeof value === 'string') return isAddress(value) ? value : value.toLowerCase()
+  const fields = types[type]
+  if (!fields || !isRecord(value)) return value
+  const read = fields.filter(({name}) => name in value)
+  return {
+    ...value,
+    ...Object.fromEntries(read.map(({name, type}) => [name, withReadableAddresses(value[name], type, types)])),
+  }
 }
 
 /** The two hashes that the one of EIP-712 is made of. Some devices take these in place of the data. */
 export function typedDataParts(data: unknown): {domainHash: Hex; messageHash: Hex} {
-  const {domain, primaryType, message, ...complete} = completeTypedData(data)
-  const types: Record<string, readonly {name: string; type: string}[]> = complete.types
+  const {domain, primaryType, message, types} = completeTypedData(data)
   return {domainHash: hashDomain({domain, types}), messageHash: hashStruct({data: message, primaryType, types})}
 }
 
@@ -55,7 +83,8 @@ function hashLegacyFields(fields: unknown): Uint8Array {
 
 /** In this form pages also give bytes as plain text. */
 function legacyValue({type, value}: LegacyField): unknown {
-  return type === 'bytes' && typeof value === 'string' && !isHex(value) ? stringToHex(value) : value
+  if (type === 'bytes' && typeof value === 'string' && !isHex(value)) return stringToHex(value)
+  return withReadableAddresses(value, type, {})
 }
 
 function usesLists({types}: TypedRecord): boolean {

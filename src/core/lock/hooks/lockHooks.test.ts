@@ -63,7 +63,13 @@ it('follow a wallet from its first start to a lock by the timer', async () => {
     ['StackSettings', {actionAfterSetup: 'backScreen', replaceStack: 'StackAddress', replaceScreen: 'ImportMnemonic'}],
   ])
   expect(await result.current.shouldRedirectToSetPasswordBefore2024({})).toBe(false)
-  expect(await result.current.shouldRedirectToSetPasswordBefore2024({backScreen: 'ImportMnemonic2024'})).toBe(true)
+  const before2024 = {backScreen: 'ImportMnemonic2024'} as const
+  expect(await result.current.shouldRedirectToSetPasswordBefore2024(before2024)).toBe(true)
+  // Whoever has left meanwhile is sent nowhere, and what they began does not go on.
+  navigator.push.mockClear()
+  const visit = AbortSignal.abort()
+  expect(await result.current.shouldRedirectToSetPasswordBefore2024({...before2024, visit})).toBe(true)
+  expect(navigator.push).not.toHaveBeenCalled()
 
   // With the built-in password nothing locks.
   const disconnect = connectAutoLock()

@@ -14,12 +14,15 @@ interface Before {
 
 interface Before2024 {
   backScreen?: RouteParams['SetPassword2024']['finishGoToScreen']
-  isFirstImportPassword?: boolean
+  /** Lets an import wait for the password, and gives its handle. */
+  holdImport?: () => string
+  /** Of the screen or sheet that asks: whoever has left it is sent nowhere. */
+  visit?: AbortSignal
 }
 
 /**
- * For actions that need a password of the person's own. Each check tells whether the person was sent to choose one;
- * the caller goes on only when not.
+ * For actions that need a password of the person's own. Each check tells whether the person was sent to choose one,
+ * or has left meanwhile; the caller goes on only when not.
  */
 export function useSetPasswordFirst() {
   const {isUseCustomPwd} = usePasswordStatus()
@@ -37,17 +40,19 @@ export function useSetPasswordFirst() {
   return {shouldRedirectToSetPasswordBefore, shouldRedirectToSetPasswordBefore2024}
 }
 
-async function shouldRedirectToSetPasswordBefore2024({backScreen, isFirstImportPassword}: Before2024) {
+async function shouldRedirectToSetPasswordBefore2024({backScreen, holdImport, visit}: Before2024) {
   if (!APP_FEATURE_SWITCH.customizePassword || !backScreen) return false
-  if (!(await apisLock.shouldAskSetPassword())) return false
+  const isMissing = await apisLock.shouldAskSetPassword()
+  if (visit?.aborted) return true
+  if (!isMissing) return false
   naviPush(RootNames.StackAddress, {
     screen: RootNames.SetPassword2024,
     params: {
       title: 'Set Password',
       hideProgress: true,
       finishGoToScreen: backScreen,
-      isFirstImportPassword,
-      hideBackIcon: isFirstImportPassword,
+      waitingImport: holdImport?.(),
+      hideBackIcon: Boolean(holdImport),
     },
   })
   return true

@@ -10,6 +10,7 @@ import {type HeldSecret, secretHolder} from '@/core/keyring/secretHolder'
 import {toastUnlessGivenUp, useEnterPassphraseModal} from '@/features/accounts/useEnterPassphraseModal'
 import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
 import {useAction} from '@/ui/hooks/useAction'
+import {useVisit} from '@/ui/hooks/useVisit'
 
 /** What adding further addresses of a seed phrase needs. */
 interface OpenedSeedPhrase {
@@ -74,13 +75,15 @@ export function useManageSeedPhrase(account: KeyringAccount, open: (phrase: Open
 /** Nothing is read before the person has confirmed, with the password and the passphrase where the wallet has them. */
 function useSecretAccess({type, address}: KeyringAccount) {
   const enterPassphrase = useEnterPassphraseModal('address')
+  const getVisit = useVisit()
   const access = useAction((work: () => Promise<void>) => work(), {onError: toastUnlessGivenUp})
 
   return <Secret>(title: string, read: (passphrase: string) => Promise<Secret>, show: (secret: Secret) => void) => {
+    const visit = getVisit()
     async function readAndShow() {
       const secret = await read(type === KEYRING_TYPE.HdKeyring ? await enterPassphrase(address) : '')
       // Deriving a key takes time, in which the wallet may have locked.
-      if (keyringService.isUnlocked()) show(secret)
+      if (keyringService.isUnlocked() && !visit.aborted) show(secret)
     }
     void AuthenticationModal.show({title, onFinished: () => void access.run(readAndShow)})
   }

@@ -11,6 +11,7 @@ import {pretendBiometry} from '@/platform/keychain'
 import {filterAuthTypes} from '../authTypes'
 import {useAuthenticationSheet} from './useAuthenticationSheet'
 
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 vi.mock('@/ui/toast/toast', () => ({toast: {}}))
 
 const PASSWORD = 'correct horse'

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useState} from 'react'
 import {APP_TEST_PWD} from '@/core/foundation/config/constants'
 import {toError} from '@/core/foundation/errors'
 import {sleep} from '@/core/foundation/sleep'
@@ -9,6 +9,7 @@ import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
 import {PasswordStatus} from '@/core/lock/password/PasswordStatus'
 import {useAction} from '@/ui/hooks/useAction'
+import {useVisit} from '@/ui/hooks/useVisit'
 import {filterAuthTypes} from '../authTypes'
 
 export interface AuthenticationModalProps extends AuthenticationPrompt {
@@ -39,7 +40,7 @@ export function useAuthenticationSheet({
   const [ticked, setTicked] = useState<readonly number[]>([])
   const [password, setPassword] = useState(asksOtherSecret ? '' : APP_TEST_PWD)
   const [errorText, setErrorText] = useState('')
-  const isShown = useIsShown()
+  const getVisit = useVisit()
   const validate = validationHandler ?? apisLock.throwErrorIfInvalidPwd
 
   const currentAuthType = hasBiometricsFailed ? 'password' : availableAuthTypes[0]
@@ -70,10 +71,11 @@ export function useAuthenticationSheet({
   async function confirm() {
     // Over a locked wallet it would take guesses that nobody counts.
     if (!isComplete || !isModeKnown || !apisLock.isUnlocked()) return
+    const visit = getVisit()
     const validated = await check.run()
     if (validated === undefined) return
     // Whoever closed the sheet or locked the wallet meanwhile has taken the confirmation back.
-    if (!isShown.current || !apisLock.isUnlocked()) return
+    if (visit.aborted || !apisLock.isUnlocked()) return
     onFinished?.({
       hasSetupCustomPassword: isUseCustomPwd,
       authType: isByBiometrics ? 'biometrics' : 'password',
@@ -100,15 +102,4 @@ export function useAuthenticationSheet({
     confirm,
     cancel: () => $createParams?.onCancel?.(),
   }
-}
-
-function useIsShown() {
-  const isShown = useRef(false)
-  useEffect(() => {
-    isShown.current = true
-    return () => {
-      isShown.current = false
-    }
-  }, [])
-  return isShown
 }

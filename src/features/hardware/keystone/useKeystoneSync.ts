@@ -4,7 +4,7 @@ import {apiKeystone} from '@/core/hardware/keystone/apiKeystone'
 import {KEYSTONE} from '@/core/hardware/keystone/keystoneKind'
 import type {ScannedRecord} from '@/features/scanner/KeystoneScanner'
 import {t} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {useShowImported} from '../steps/useShowImported'
 
 /** Syncs the device whose record was scanned, and imports its first address. After a failure the next record counts. */
@@ -12,14 +12,14 @@ export function useKeystoneSync(onDone?: () => void) {
   const [errorText, setErrorText] = useState('')
   const showImported = useShowImported(KEYSTONE, onDone)
 
-  async function syncAndImport(record: ScannedRecord) {
+  async function syncAndImport(visit: AbortSignal, record: ScannedRecord) {
     await submit(record).catch(cause => {
       throw new Error(t('page.newAddress.keystone.scan.invalid'), {cause})
     })
-    showImported(await apiKeystone.importFirstAddress())
+    if (!visit.aborted) showImported(await apiKeystone.importFirstAddress(), visit)
   }
 
-  const {run: sync} = useAction(syncAndImport, {once: true, onError: error => setErrorText(messageOf(error))})
+  const {run: sync} = useVisitAction(syncAndImport, {once: true, onError: error => setErrorText(messageOf(error))})
   return {sync, errorText}
 }
 

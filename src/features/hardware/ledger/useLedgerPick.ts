@@ -1,5 +1,5 @@
 import {useSetAtom} from 'jotai'
-import {useEffect, useRef, useState} from 'react'
+import {useState} from 'react'
 import {messageOf} from '@/core/foundation/errors'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {apiLedger} from '@/core/hardware/ledger/apiLedger'
@@ -8,7 +8,7 @@ import {LEDGER} from '@/core/hardware/ledger/ledgerKind'
 import {initAccountsAtom} from '@/core/importMore/ledgerPathMarks'
 import {t} from '@/i18n'
 import type {NearbyDevice} from '@/platform/bluetooth'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
 import {useConnectingToast} from '../steps/useConnectingToast'
 import {useShowImported} from '../steps/useShowImported'
@@ -21,29 +21,27 @@ export function useLedgerPick({onDone, onSelectDevice}: SheetProps['CONNECT_LEDG
   const [isOpeningApp, setIsOpeningApp] = useState(false)
   const setInitAccounts = useSetAtom(initAccountsAtom)
   const showImported = useShowImported(LEDGER, onDone)
-  const check = useRef<AbortController>(undefined)
-  useEffect(() => () => check.current?.abort(), [])
 
-  async function importFrom(device: NearbyDevice) {
-    check.current = new AbortController()
-    const {signal} = check.current
+  async function importFrom(visit: AbortSignal, device: NearbyDevice) {
     await apiLedger.setDeviceId(device.id)
     const wasOpen = await apiLedger
-      .checkEthApp({onOpening: () => setIsOpeningApp(true), signal})
+      .checkEthApp({onOpening: () => setIsOpeningApp(true), signal: visit})
       .finally(() => setIsOpeningApp(false))
-    // Who has closed the sheet wants no address.
-    if (signal.aborted) return
+    if (visit.aborted) return
     setInitAccounts(undefined)
-    showImported(await apiLedger.importFirstAddress({retryCount: wasOpen ? 1 : ATTEMPTS_AFTER_OPENING}))
+    const retryCount = wasOpen ? 1 : ATTEMPTS_AFTER_OPENING
+    showImported(await apiLedger.importFirstAddress({retryCount, visit}), visit)
   }
 
   function showFailure(error: unknown) {
     const message = messageOf(error)
-    if (check.current?.signal.aborted || message === LEDGER_ERROR_CODES.FIRMWARE_OR_APP_UPDATE_REQUIRED) return
+    if (message === LEDGER_ERROR_CODES.FIRMWARE_OR_APP_UPDATE_REQUIRED) return
     toast.error(describeLedgerFailure(error, message || t('page.newAddress.ledger.error.lockedOrNoEthApp')))
   }
 
-  const {run: pick, isBusy} = useAction(onSelectDevice ?? importFrom, {onError: showFailure})
+  const {run: pick, isBusy} = useVisitAction(onSelectDevice ? (_, device) => onSelectDevice(device) : importFrom, {
+    onError: showFailure,
+  })
   useConnectingToast(isBusy && !isOpeningApp)
   return {pick, isBusy, isOpeningApp}
 }

@@ -19,7 +19,7 @@ export function useFundingActions(account?: Account) {
     async onBuy() {
       if (!account) return naviPush(RootNames.StackTransaction, {screen: RootNames.MultiBuy})
       await switchSceneCurrentAccount('MakeTransactionAbout', account)
-      naviPush(RootNames.StackTransaction, {screen: RootNames.Buy})
+      naviPush(RootNames.StackTransaction, {screen: RootNames.Buy, params: {account}})
     },
   }
 }

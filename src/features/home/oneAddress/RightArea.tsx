@@ -29,7 +29,8 @@ export function RightArea({account}: {account: Account}) {
 
   function onDelete() {
     toast.success(t('global.Deleted'))
-    if (navigation.canGoBack()) navigation.goBack()
+    // The person may have gone on while the account was being removed.
+    if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack()
   }
 
   return (

@@ -6,25 +6,29 @@ import {newPasswordSchema} from '@/features/auth/newPasswordSchema'
 import {toast, toastIndicator} from '@/ui/classic/toast'
 import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
 import {useAppFormik} from '@/ui/forms/useAppFormik'
+import {useVisit} from '@/ui/hooks/useVisit'
 import {useLeaveAfterSetup} from './useLeaveAfterSetup'
 
 export function useSetupPasswordForm() {
   const {t} = useTranslation()
   const {fetchLockInfo} = useLoadLockInfo()
   const leaveAfterSetup = useLeaveAfterSetup()
+  const getVisit = useVisit()
 
   const form = useAppFormik({
     initialValues: {password: '', confirmPassword: '', checked: true},
     validationSchema: newPasswordSchema(t),
     whileBusy: () => toastIndicator('Setting up password', {duration: 1_000_000}),
     async onSubmit({password}) {
+      const visit = getVisit()
       const {error} = await apisLock.setupWalletPassword(password)
       if (error) {
         toast.show(error)
         return
       }
       await fetchLockInfo()
-      leaveAfterSetup()
+      if (visit.aborted) toast.success(t('page.createPassword.setUpSuccess'))
+      else leaveAfterSetup()
     },
   })
 

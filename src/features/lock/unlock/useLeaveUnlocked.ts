@@ -17,6 +17,7 @@ export function useLeaveUnlocked(navigation: Parameters<typeof resetNavigationTo
     if (!(await reportVaultProblem(t))) return
     // A wallet without addresses begins with the first steps, once. Later its owner knows them.
     const isHome = (await hasVisibleAccounts()) || hasLeftFromUnlock
+    if (!apisLock.isUnlocked()) return
     resetNavigationTo(navigation, isHome ? 'Home' : 'GetStarted2024')
     afterLeaveFromUnlock()
   }

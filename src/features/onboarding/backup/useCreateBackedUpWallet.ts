@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {addKeyringAndactiveAndPersistAccounts} from '@/core/keyring/apis/apiMnemonic'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toastIndicator} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {openCreateSuccess} from '../success/openImportSuccess'
@@ -19,15 +19,19 @@ export function useNewWallet({delaySetPassword = false, onCreated}: CreateBacked
   const [mnemonics] = useState(seedPharseData)
   const [accounts] = useState(addressList ?? [])
 
-  /** False when the password could not be set, which the person has been told. */
-  const ensurePassword = async () => !delaySetPassword || confirmPassword()
+  /** False when nothing may follow, which the person has been told. */
+  const ensurePassword = async (visit: AbortSignal) => !delaySetPassword || confirmPassword(visit)
 
-  async function storeWallet() {
+  async function storeWallet(visit: AbortSignal) {
     await addKeyringAndactiveAndPersistAccounts(mnemonics, '', [...accounts], true)
-    resetCreateAddressProc()
-    onCreated()
+    // Whoever has left may be creating another one.
+    if (!visit.aborted) {
+      resetCreateAddressProc()
+      onCreated()
+    }
     const [first] = accounts
-    if (first) openCreateSuccess({address: first.address, alias: first.aliasName, mnemonics, isFirstImport: true})
+    if (!first) return
+    openCreateSuccess({address: first.address, alias: first.aliasName, mnemonics, isFirstImport: true}, visit)
   }
 
   return {mnemonics, ensurePassword, storeWallet}
@@ -37,11 +41,11 @@ export function useNewWallet({delaySetPassword = false, onCreated}: CreateBacked
 export function useCreateBackedUpWallet(options: CreateBackedUpWalletOptions) {
   const {mnemonics, ensurePassword, storeWallet} = useNewWallet(options)
 
-  async function create() {
-    if (await ensurePassword()) await storeWallet()
+  async function create(visit: AbortSignal) {
+    if (await ensurePassword(visit)) await storeWallet(visit)
   }
 
-  const {run: createWallet, isBusy: isCreating} = useAction(create, {
+  const {run: createWallet, isBusy: isCreating} = useVisitAction(create, {
     whileBusy: () => toastIndicator('Setting up address', {duration: 1_000_000}),
   })
 

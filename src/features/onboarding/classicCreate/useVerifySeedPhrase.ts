@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {addMnemonicKeyringAndGotoSuccessScreen} from '@/core/keyring/apis/apiMnemonic'
-import {useAction} from '@/ui/hooks/useAction'
+import {toastAddedLate} from '@/features/importMore/toastAddedLate'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {drawWordCheck, isComplete, isRightChoice, toggleChoice} from '../backup/wordCheck'
 
 /** Asks for three words of the phrase. The right ones create its wallet. */
@@ -10,9 +11,10 @@ export function useVerifySeedPhrase(phrase: string) {
   const [chosen, setChosen] = useState<readonly number[]>([])
   const [isRefused, setIsRefused] = useState(false)
 
-  const {run: verify, isBusy} = useAction(async () => {
-    if (isRightChoice(words, check, chosen)) await addMnemonicKeyringAndGotoSuccessScreen(phrase, '')
-    else setIsRefused(true)
+  const {run: verify, isBusy} = useVisitAction(async visit => {
+    if (!isRightChoice(words, check, chosen)) return setIsRefused(true)
+    const late = await addMnemonicKeyringAndGotoSuccessScreen(phrase, '', visit)
+    if (late) toastAddedLate(late)
   })
 
   return {

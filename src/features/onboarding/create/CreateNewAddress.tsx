@@ -9,7 +9,7 @@ import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {Button} from '@/ui/components/Button'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -31,9 +31,10 @@ export function CreateNewAddress() {
   useHeaderTitle(title ?? t('screens.addressStackTitle.CreateNewAddress'))
   const derivation = useNewAddress(useCurrentSeed ? publicKey : undefined)
   const {storeAddressList, storeSeedPharse} = useCreateAddressProc()
-  const addToCurrentSeed = useAction(async ({mnemonics, passphrase, ...entry}: NewAddress) => {
+  const addToCurrentSeed = useVisitAction(async (visit, {mnemonics, passphrase, ...entry}: NewAddress) => {
     await activeAndPersistAccountsByMnemonics(mnemonics, passphrase, [entry], true)
-    openCreateSuccess({address: entry.address, alias: ellipsisAddress(entry.address), mnemonics, passphrase})
+    const {address} = entry
+    openCreateSuccess({address, alias: ellipsisAddress(address), mnemonics, passphrase}, visit)
   })
 
   function goOn({mnemonics, address, index}: NewAddress) {

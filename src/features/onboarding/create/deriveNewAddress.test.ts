@@ -1,12 +1,14 @@
-import {beforeEach, expect, it} from 'vitest'
+import {afterEach, beforeEach, expect, it} from 'vitest'
 import {keyringService} from '@/core/container'
+import {seedPhraseSource} from '@/core/importMore/seedPhraseSource'
 import {addKeyringAndactiveAndPersistAccounts, getMnemonicAddressInfo} from '@/core/keyring/apis/apiMnemonic'
 import {PHRASE, PHRASE_ADDRESSES} from '@/core/keyring/testWallet'
 import {deriveNewAddress} from './deriveNewAddress'
 
-const [FIRST = ''] = PHRASE_ADDRESSES
+const [FIRST = '', SECOND] = PHRASE_ADDRESSES
 
 beforeEach(() => keyringService.boot('password'))
+afterEach(() => keyringService.dangerouslyResetPasswordAndKeyrings('password'))
 
 it('offers the first address of a new phrase each time, and stores nothing', async () => {
   const offers = [await deriveNewAddress(), await deriveNewAddress()]
@@ -24,4 +26,14 @@ it('offers the lowest address of a held phrase that is not in the wallet', async
     index: 3,
     mnemonics: PHRASE,
   })
+})
+
+it('stays with the addresses of the phrase when one is taken from another path', async () => {
+  await addKeyringAndactiveAndPersistAccounts(PHRASE, '', [{address: FIRST, index: 1}])
+  const {basePublicKey = ''} = (await getMnemonicAddressInfo(FIRST)) ?? {}
+  const list = seedPhraseSource({mnemonics: PHRASE})
+  const legacy = await list.getAddresses(0, 1, 'Legacy')
+  await list.importAddresses(legacy, 'Legacy')
+  expect(await getMnemonicAddressInfo(legacy[0]?.address ?? '')).toMatchObject({hdPathType: 'Legacy'})
+  expect(await deriveNewAddress(basePublicKey)).toMatchObject({address: SECOND})
 })

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {preferenceService} from '@/core/container'
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
@@ -9,29 +9,32 @@ import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {newPasswordSchema} from '@/features/auth/newPasswordSchema'
 import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
 import {useAppFormik} from '@/ui/forms/useAppFormik'
+import {useVisit} from '@/ui/hooks/useVisit'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {toast, toastIndicator} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
 import {useFirstPassword} from '../procedure/useFirstPassword'
-import {useImportAddressProc} from '../procedure/useImportAddressProc'
+import {waitingImports} from '../procedure/waitingImports'
 
 type SetupPasswordFormOptions = RouteParams['SetPassword2024'] & {isBiometricsEnabled: boolean}
 
 export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
-  const {isBiometricsEnabled, finishGoToScreen, delaySetPassword, isFirstImportPassword} = options
+  const {isBiometricsEnabled, finishGoToScreen, delaySetPassword, waitingImport} = options
   const {t} = useTranslation()
   const {storePassword} = useCreateAddressProc()
-  const {confirmCB, resetImportAddressProc} = useImportAddressProc()
+  const navigation = useFernoAppNavigation()
+  const getVisit = useVisit()
   const setFirstPassword = useFirstPassword()
 
   // An import that waits for the password holds its secret.
-  const forget = useEffectEvent(resetImportAddressProc)
-  useEffect(() => () => forget(), [])
+  useEffect(() => () => waitingImports.drop(waitingImport), [waitingImport])
 
-  async function goOn() {
+  async function goOn(visit: AbortSignal) {
     toast.success(t('page.createPassword.setUpSuccess'))
-    if (isFirstImportPassword) {
-      await confirmCB()
-      resetImportAddressProc()
+    if (waitingImport) {
+      await waitingImports.get(waitingImport)?.(visit)
+      // There is no other way back, and this screen covers what an import has to say when it has not led on.
+      if (navigation.isFocused()) navigation.goBack()
     } else if (finishGoToScreen && finishGoToScreen !== RootNames.ImportSuccess2024) {
       naviReplace(RootNames.StackAddress, {screen: finishGoToScreen})
     }
@@ -48,13 +51,14 @@ export function useSetupPasswordForm(options: SetupPasswordFormOptions) {
       }
     },
     async onSubmit({password, confirmPassword, switch: enableBiometrics}) {
-      if (delaySetPassword && !isFirstImportPassword) {
+      if (delaySetPassword && !waitingImport) {
         storePassword({password, confirmPassword, enableBiometrics})
         naviReplace(RootNames.StackAddress, {screen: RootNames.CreateChooseBackup, params: {delaySetPassword: true}})
         return
       }
+      const visit = getVisit()
       const biometricsFailed = t('page.createPassword.biometricsFail')
-      if (await setFirstPassword({password, enableBiometrics, biometricsFailed})) await goOn()
+      if (await setFirstPassword({password, enableBiometrics, biometricsFailed}, visit)) await goOn(visit)
     },
   })
 

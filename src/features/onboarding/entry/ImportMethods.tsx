@@ -14,7 +14,7 @@ import type {TextIn} from '@/i18n'
 import {MethodCard} from '@/ui/components/MethodCard'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {Text} from '@/ui/components/Text'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -52,9 +52,9 @@ export function ImportMethods() {
   const text = (name: TextIn<'page.nextComponent.importAddress'>) => t(`page.nextComponent.importAddress.${name}`)
 
   // A new user chooses the password after the secret has been entered.
-  const {run: importSecret} = useAction(async (kind: keyof typeof SECRET_IMPORTS) => {
+  const {run: importSecret} = useVisitAction(async (visit, kind: keyof typeof SECRET_IMPORTS) => {
     const {screen, step} = SECRET_IMPORTS[kind]
-    if (isNotNewUserProc && (await shouldRedirectToSetPasswordBefore2024({backScreen: screen}))) return
+    if (isNotNewUserProc && (await shouldRedirectToSetPasswordBefore2024({backScreen: screen, visit}))) return
     naviPush(RootNames.StackAddress, {screen})
     if (!isNotNewUserProc) preferenceService.setReportActionTs(step)
   })

@@ -15,7 +15,6 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {ProcDataType, useCreateAddressProc} from '../procedure/useCreateAddressProc'
-import {useImportAddressProc} from '../procedure/useImportAddressProc'
 import {UnreadableWallet} from './UnreadableWallet'
 import {useAccountCheck} from './useAccountCheck'
 import {Welcome} from './Welcome'
@@ -26,12 +25,8 @@ export function GetStartedScreen2024() {
   const navigation = useFernoAppNavigation()
   const check = useAccountCheck(() => resetNavigationTo(navigation, 'Home'))
   const {resetCreateAddressProc} = useCreateAddressProc()
-  const {resetImportAddressProc} = useImportAddressProc()
 
-  const startAnew = useEffectEvent(() => {
-    resetCreateAddressProc()
-    resetImportAddressProc()
-  })
+  const startAnew = useEffectEvent(resetCreateAddressProc)
   useEffect(() => {
     if (check.isFocused) startAnew()
   }, [check.isFocused])

@@ -1,12 +1,13 @@
 import {wordlist} from '@scure/bip39/wordlists/english.js'
+import {withoutInvisible} from '@/core/foundation/format/withoutInvisible'
 import {HdKeyring} from '@/core/keyring/kinds/HdKeyring'
 import {t} from '@/i18n'
 
 const PHRASE_LENGTHS = [12, 15, 18, 21, 24]
 
-/** One blank between the words, whatever white space and commas stood there. */
+/** One blank between the words, whatever white space and commas stood there, and nothing that nobody sees. */
 export function normalisePhrase(text: string): string {
-  return wordsOf(text, /[\s,]+/).join(' ')
+  return wordsOf(withoutInvisible(text), /[\s,]+/).join(' ')
 }
 
 /** What is wrong with a normalised phrase, if anything. */

@@ -56,9 +56,16 @@ function SecretEntryScreen({entry, type, placeholder, help}: SecretEntryScreenPr
         <ScanTextArea
           hasError={Boolean(message)}
           tipText={message}
-          inputProps={{placeholder, value: text, onChangeText: setText, secureTextEntry: true, textContentType: 'none'}}
+          inputProps={{
+            placeholder,
+            value: text,
+            onChangeText: setText,
+            readOnly: isBusy,
+            secureTextEntry: true,
+            textContentType: 'none',
+          }}
         />
-        <PasteButton onPaste={setText} />
+        <PasteButton onPaste={isBusy ? undefined : setText} />
       </View>
       {help}
     </WizardScreen>

@@ -12,13 +12,13 @@ const type = KEYRING_TYPE.SimpleKeyring
 export function useImportPrivateKey(design: Design) {
   const {showIfDuplicate} = useDuplicateAddressModal()
 
-  function importSecret(key: string) {
+  function importSecret(key: string, visit: AbortSignal) {
     return importPrivateKey(key).then(
       ([{address}]) => {
-        openImportSuccess(design, {type, brandName: type, address})
+        openImportSuccess(design, {type, brandName: type, address}, visit)
         return true
       },
-      error => (showIfDuplicate(error, type) ? false : Promise.reject(error)),
+      error => (!visit.aborted && showIfDuplicate(error, type) ? false : Promise.reject(error)),
     )
   }
 

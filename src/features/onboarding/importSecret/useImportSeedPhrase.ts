@@ -1,3 +1,4 @@
+import {withoutInvisible} from '@/core/foundation/format/withoutInvisible'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {secretHolder} from '@/core/keyring/secretHolder'
@@ -14,23 +15,22 @@ const type = KEYRING_TYPE.HdKeyring
 export function useImportSeedPhrase(design: Design) {
   const {showImportMorePopup} = useShowImportMoreAddressPopup()
 
-  async function importSecret(mnemonics: string) {
+  async function importSecret(mnemonics: string, visit: AbortSignal) {
     const {firstAddress, keyringId, isExistedKR} = await storeSeedPhrase(mnemonics)
     const held = {mnemonics, passphrase: ''}
     if (firstAddress) {
       const added = {type, brandName: type, address: [firstAddress], isFirstImport: true}
-      openImportSuccess(design, {...added, secret: secretHolder.put(held), keyringId, isExistedKR})
-    } else if (design === 'classic') {
-      openImportMoreScreen(held, keyringId)
-    } else {
-      showImportMorePopup({type, brand: type, ...held, keyringId})
+      openImportSuccess(design, {...added, secret: secretHolder.put(held), keyringId, isExistedKR}, visit)
+    } else if (!visit.aborted) {
+      if (design === 'classic') openImportMoreScreen(held, keyringId)
+      else showImportMorePopup({type, brand: type, ...held, keyringId})
     }
     return true
   }
 
   return useSecretImport(design, {
     // SLIP-39 shares stand one a line, so they pass only through the classic screen.
-    read: text => (design === 'classic' ? text : normalisePhrase(text)),
+    read: text => (design === 'classic' ? withoutInvisible(text) : normalisePhrase(text)),
     findProblem: findPhraseProblem,
     importSecret,
     explainFailure: nameUnknownWords,

@@ -6,7 +6,7 @@ import {sleep} from '@/core/foundation/sleep'
 import {useImportingToast} from '@/features/importMore/useImportingToast'
 import {useScannedText} from '@/features/scanner/useScanner'
 import {translateMessage} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {type ConfirmStep, useFirstPasswordStep} from '../procedure/useFirstPasswordStep'
 import type {Design} from '../success/openImportSuccess'
 
@@ -17,7 +17,7 @@ interface SecretKind {
   /** What is wrong with it. The classic screens do not ask. */
   findProblem: (secret: string) => string | undefined
   /** Stores it and leads on. True when the screen is done with it. */
-  importSecret: (secret: string) => Promise<boolean>
+  importSecret: (secret: string, visit: AbortSignal) => Promise<boolean>
   /** Says better than the failure itself why it was refused. */
   explainFailure?: (secret: string) => string | undefined
   confirmStep: ConfirmStep
@@ -42,29 +42,34 @@ export function useSecretImport(design: Design, kind: SecretKind) {
   const showToast = useImportingToast(useIsFocused())
   const secret = kind.read(text)
 
+  /** An import that waited for the password may end when another text has been entered. */
+  function update(entry: Entry) {
+    setEntry(now => (now.text === text ? entry : now))
+  }
+
   function showFailure(error: unknown) {
-    setEntry({text, failure: kind.explainFailure?.(secret) ?? translateMessage(messageOf(error))})
+    update({text, failure: kind.explainFailure?.(secret) ?? translateMessage(messageOf(error))})
   }
 
-  async function importNow() {
+  async function importDuring(visit: AbortSignal) {
     // A classic screen stays under those that follow, and must not keep the secret.
-    if (await kind.importSecret(secret)) setEntry({text: ''})
+    if (await kind.importSecret(secret, visit)) update({text: ''})
   }
 
-  async function checkAndImport() {
+  async function checkAndImport(visit: AbortSignal) {
     // It would cover what may be wrong with the text.
     Keyboard.dismiss()
     const found = design === '2024' ? kind.findProblem(secret) : undefined
     setEntry({text, problem: found})
     if (found) return
-    if (design === '2024' && (await deferUntilPassword(() => importNow().catch(showFailure)))) return
+    if (design === '2024' && (await deferUntilPassword(stay => importDuring(stay).catch(showFailure), visit))) return
     const hideToast = kind.isSlow ? showToast() : undefined
     // The busy state is drawn before the keys are derived.
     await sleep(10)
-    await importNow().finally(hideToast)
+    await importDuring(visit).finally(hideToast)
   }
 
-  const {run: confirm, isBusy} = useAction(checkAndImport, {onError: showFailure})
+  const {run: confirm, isBusy} = useVisitAction(checkAndImport, {onError: showFailure})
 
   function setText(next: string) {
     if (!isBusy) setEntry({text: next})

@@ -54,7 +54,8 @@ export function useCreateAddressProc() {
     /** The vault does not know the password yet. */
     isCorrectPassword: (text: string) => text === passwordForm.password,
 
-    /** The chosen password becomes the wallet's. False when that failed, which the person has been told. */
-    confirmPassword: () => setFirstPassword({...passwordForm, biometricsFailed: 'Enable biometrics fail'}),
+    /** The chosen password becomes the wallet's. False when nothing may follow, which the person has been told. */
+    confirmPassword: (visit: AbortSignal) =>
+      setFirstPassword({...passwordForm, biometricsFailed: 'Enable biometrics fail'}, visit),
   }
 }

@@ -1,5 +1,6 @@
 import {apisLock} from '@/core/lock/apisLock'
 import {useBiometrics} from '@/features/auth/useBiometrics'
+import {t} from '@/i18n'
 import {toast} from '@/ui/toast/toast'
 
 interface FirstPassword {
@@ -9,21 +10,29 @@ interface FirstPassword {
   biometricsFailed: string
 }
 
-/** Sets the wallet's first password, then the choice about biometrics. False when the person was told what failed. */
+/**
+ * Sets the wallet's first password, then the choice about biometrics. False when nothing may follow, which the person was
+ * told: something failed, or they have left meanwhile.
+ */
 export function useFirstPassword() {
   const {toggleBiometrics} = useBiometrics()
-  return async function setFirstPassword({password, enableBiometrics, biometricsFailed}: FirstPassword) {
+  return async function setFirstPassword(
+    {password, enableBiometrics, biometricsFailed}: FirstPassword,
+    visit: AbortSignal,
+  ): Promise<boolean> {
     const {error} = await apisLock.resetPasswordOnUI(password)
     if (error) {
-      toast.show(error)
+      if (!visit.aborted) toast.show(error)
       return false
     }
     try {
-      await toggleBiometrics(enableBiometrics, {validatedPassword: password})
-      return true
+      // Another password may be on its way by then.
+      if (!visit.aborted) await toggleBiometrics(enableBiometrics, {validatedPassword: password})
     } catch {
       toast.show(biometricsFailed)
       return false
     }
+    if (visit.aborted) toast.success(t('page.createPassword.setUpSuccess'))
+    return !visit.aborted
   }
 }

@@ -8,7 +8,7 @@ import {apisSafe} from '@/core/safe/apisSafe'
 import {useSafeLookUp} from '@/core/safe/hooks/useSafeLookUp'
 import {useDuplicateAddressModal} from '@/features/accounts/useDuplicateAddressModal'
 import {translateMessage} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {type Design, openImportSuccess} from '../success/openImportSuccess'
 
 const type = KEYRING_TYPE.GnosisKeyring
@@ -24,7 +24,7 @@ export function useImportSafeAddress(design: Design) {
   const {isAddress, chains, isLoading, error: lookUpError} = useSafeLookUp(address)
   const {showIfDuplicate} = useDuplicateAddressModal()
 
-  async function add() {
+  async function add(visit: AbortSignal) {
     if (!chains) return
     Keyboard.dismiss()
     await apisSafe.importGnosisAddress(
@@ -32,10 +32,10 @@ export function useImportSafeAddress(design: Design) {
       chains.map(({network}) => network),
     )
     const alias = design === '2024' ? ellipsisAddress(address) : undefined
-    openImportSuccess(design, {type, brandName: type, address, alias, supportChainList: chains})
+    openImportSuccess(design, {type, brandName: type, address, alias, supportChainList: chains}, visit)
   }
 
-  const {run: confirm} = useAction(add, {
+  const {run: confirm} = useVisitAction(add, {
     onError(error) {
       if (showIfDuplicate(error, type)) return
       const failure = translateMessage(messageOf(error)) || t('page.importSafe.error.invalid')

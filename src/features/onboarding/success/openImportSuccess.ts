@@ -3,12 +3,19 @@ import {navigate, replaceToFirst} from '@/core/foundation/navigation/navigationP
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {secretHolder} from '@/core/keyring/secretHolder'
+import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 
 export type Design = 'classic' | '2024'
 
-/** The classic success screen lies on top of the import. Nothing lies behind that of the 2024 design. */
-export function openImportSuccess(design: Design, params: ImportSuccessParams) {
-  if (design === 'classic') navigate(RootNames.StackAddress, {screen: RootNames.ImportSuccess, params})
+/**
+ * The classic success screen lies on top of the import. Nothing lies behind that of the 2024 design. Whoever has left
+ * the import is told by a toast.
+ */
+export function openImportSuccess(design: Design, params: ImportSuccessParams, visit: AbortSignal) {
+  if (visit.aborted) {
+    secretHolder.drop(params.secret)
+    toastAddedLate([params.address].flat())
+  } else if (design === 'classic') navigate(RootNames.StackAddress, {screen: RootNames.ImportSuccess, params})
   else replaceToFirst(RootNames.StackAddress, {screen: RootNames.ImportSuccess2024, params})
 }
 
@@ -19,7 +26,7 @@ interface CreatedAddress extends Pick<ImportSuccessParams, 'isFirstImport' | 'al
 }
 
 /** Nothing lies behind the success screen of an address that was created. */
-export function openCreateSuccess({address, mnemonics, passphrase = '', ...extra}: CreatedAddress) {
+export function openCreateSuccess({address, mnemonics, passphrase = '', ...extra}: CreatedAddress, visit: AbortSignal) {
   const params: ImportSuccessParams = {
     type: KEYRING_TYPE.HdKeyring,
     brandName: KEYRING_TYPE.HdKeyring,
@@ -29,5 +36,5 @@ export function openCreateSuccess({address, mnemonics, passphrase = '', ...extra
     isExistedKR: false,
     ...extra,
   }
-  openImportSuccess('2024', params)
+  openImportSuccess('2024', params, visit)
 }

@@ -4,7 +4,7 @@ import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {preferenceService} from '@/core/container'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {nameOfAdded} from './nameOfAdded'
 
@@ -20,7 +20,7 @@ export function useImportSuccess() {
   const added = [address].flat().map((each): AddedAddress => ({address: each, aliasName: nameOfAdded(each, alias)}))
 
   useEffect(() => {
-    const action = `Success_Import_${KEYRING_CATEGORY_MAP[type] ?? null}`
+    const action = `Success_Import_${getKRCategoryByType(type)}`
     void matomoRequestEvent({category: 'Import Address', action, label: brandName})
   }, [type, brandName])
 

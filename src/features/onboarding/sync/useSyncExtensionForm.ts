@@ -6,9 +6,10 @@ import {naviReplace, replaceToFirst} from '@/core/foundation/navigation/navigati
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {apisLock} from '@/core/lock/apisLock'
+import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 import {useScanner} from '@/features/scanner/useScanner'
 import {translateMessage} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
 import {useFirstPassword} from '../procedure/useFirstPassword'
 import {decryptWithDetail, parseSyncPayload} from './SyncExtensionPayload'
@@ -28,30 +29,36 @@ export function useSyncExtensionForm() {
   useEffect(() => clear, [clear])
 
   /** The sync goes on when this fails: the person was told, and the wallet can be opened as before. */
-  async function adoptPassword() {
+  async function adoptPassword(visit: AbortSignal) {
     const biometricsFailed = t('page.createPassword.biometricsFail')
-    const isSetUp = await setFirstPassword({password, enableBiometrics, biometricsFailed})
+    const isSetUp = await setFirstPassword({password, enableBiometrics, biometricsFailed}, visit)
     if (isSetUp) toast.success(t('page.createPassword.setUpSuccess'))
   }
 
-  async function sync() {
+  async function sync(visit: AbortSignal) {
     if (!text) return naviReplace(RootNames.Scanner, {syncExtension: true})
     setError('')
     const payload = parseSyncPayload(text)
     if (!password) return setError(t('page.unlock.password.error'))
     const {vault} = await decryptWithDetail(password, JSON.stringify(payload.vault))
+    const isNewUser = await apisLock.shouldAskSetPassword()
+    if (visit.aborted) return
     preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.SCAN_SYNC_EXTENSION_CONFIRM)
-    if (await apisLock.shouldAskSetPassword()) await adoptPassword()
+    if (isNewUser) await adoptPassword(visit)
+    if (visit.aborted) return
 
     const newAccounts = await keyringService.syncExtensionData(vault)
     if (newAccounts.length === 0) return setHasNothingNew(true)
     await applyPayload(payload, newAccounts)
     await preferenceService.initCurrentAccount()
+    if (visit.aborted) return toastAddedLate(newAccounts.map(({address}) => address))
     clear()
     replaceToFirst(RootNames.StackAddress, {screen: RootNames.SyncExtensionAccountSuccess, params: {newAccounts}})
   }
 
-  const {run: confirm, isBusy} = useAction(sync, {onError: failure => setError(translateMessage(messageOf(failure)))})
+  const {run: confirm, isBusy} = useVisitAction(sync, {
+    onError: failure => setError(translateMessage(messageOf(failure))),
+  })
 
   return {
     password,

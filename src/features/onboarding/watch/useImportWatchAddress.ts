@@ -6,7 +6,7 @@ import {ellipsisAddress} from '@/core/foundation/format/address'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {useDuplicateAddressModal} from '@/features/accounts/useDuplicateAddressModal'
 import {translateMessage} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {type Design, openImportSuccess} from '../success/openImportSuccess'
 
 const type = KEYRING_TYPE.WatchAddressKeyring
@@ -16,16 +16,16 @@ export function useImportWatchAddress(design: Design) {
   const entry = useAddressEntry(design === 'classic' ? {quietMs: 0, confirmsName: false} : {})
   const {showIfDuplicate} = useDuplicateAddressModal()
 
-  async function add() {
+  async function add(visit: AbortSignal) {
     const address = entry.confirm()
     if (!address) return
     Keyboard.dismiss()
     await addWatchAddress(address)
     const alias = design === '2024' ? ellipsisAddress(address) : undefined
-    openImportSuccess(design, {type, brandName: type, address, alias})
+    openImportSuccess(design, {type, brandName: type, address, alias}, visit)
   }
 
-  const {run: confirm, isBusy} = useAction(add, {
+  const {run: confirm, isBusy} = useVisitAction(add, {
     onError(error) {
       if (!showIfDuplicate(error, type)) entry.fail(translateMessage(messageOf(error)))
     },

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {addMnemonicKeyringAndGotoSuccessScreen} from '@/core/keyring/apis/apiMnemonic'
+import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 import {FormInput} from '@/ui/classic/FormInput'
 import {Text} from '@/ui/components/Text'
 import {useKeyboardShown} from '@/ui/hooks/useKeyboardShown'
@@ -27,8 +28,9 @@ export function SeedPhraseBackupToCloud({onDone}: SheetProps['SEED_PHRASE_BACKUP
       if (!phrase) onDone(true)
       return phrase !== ''
     },
-    async createWallet() {
-      await addMnemonicKeyringAndGotoSuccessScreen(phrase)
+    async createWallet(visit) {
+      const late = await addMnemonicKeyringAndGotoSuccessScreen(phrase, '', visit)
+      if (late) toastAddedLate(late)
       onDone()
     },
   })

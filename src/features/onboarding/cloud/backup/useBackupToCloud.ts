@@ -3,17 +3,20 @@ import {useTranslation} from 'react-i18next'
 import {saveAndVerifyBackup} from '@/core/backup/saveAndVerifyBackup'
 import {keyringService} from '@/core/container'
 import {APP_TEST_PWD} from '@/core/foundation/config/constants'
+import {t as translateNow} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
+import {toast} from '@/ui/toast/toast'
+import {cloudTexts} from '../cloudTexts'
 
 interface BackupOptions {
   mnemonic: string
   /** Knows a password that the wallet is about to get. */
   isPendingPassword?: (text: string) => boolean
   /** Runs when the password is accepted. False ends the backup before anything reaches the cloud. */
-  prepare: () => boolean | Promise<boolean>
+  prepare: (visit: AbortSignal) => boolean | Promise<boolean>
   /** Stores the wallet and leads on. */
-  createWallet: () => Promise<void>
+  createWallet: (visit: AbortSignal) => Promise<void>
   onFailure?: () => void
 }
 
@@ -27,22 +30,27 @@ export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWa
   const [step, setStep] = useState<Step>('backup_unlock')
   const [{password, isWrong}, setEntry] = useState({password: APP_TEST_PWD, isWrong: false})
 
-  async function backUp() {
+  async function backUp(visit: AbortSignal) {
     if (!password) return
     const isAccepted = isPendingPassword?.(password) || (await opensVault(password))
+    if (visit.aborted) return
     if (!isAccepted) {
       setEntry({password, isWrong: true})
       setStep('backup_unlock')
       return
     }
-    if (!(await prepare())) return
+    if (!(await prepare(visit))) return
     setStep('backup_uploading')
     await saveAndVerifyBackup({mnemonic, password})
+    if (visit.aborted) {
+      toast.info(translateNow('page.newAddress.seedPhrase.backupLeft', {cloud: cloudTexts().name}))
+      return
+    }
     setStep('backup_success')
-    await createWallet()
+    await createWallet(visit)
   }
 
-  const {run: confirm, isBusy} = useAction(backUp, {
+  const {run: confirm, isBusy} = useVisitAction(backUp, {
     onError(error) {
       reportError(error)
       setStep('backup_error')

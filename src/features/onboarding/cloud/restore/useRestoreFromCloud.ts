@@ -5,8 +5,9 @@ import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {sleep} from '@/core/foundation/sleep'
 import {addMnemonicKeyringAndGotoSuccessScreen2024} from '@/core/keyring/apis/apiMnemonic'
+import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 import {t, translateMessage} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
 import {useFirstPasswordStep} from '../../procedure/useFirstPasswordStep'
 
@@ -23,18 +24,19 @@ export function useRestoreFromCloud({files, onDone}: SheetProps['SEED_PHRASE_RES
   const [{password, isWrong}, setEntry] = useState({password: '', isWrong: false})
   const deferUntilPassword = useFirstPasswordStep(REPORT_TIMEOUT_ACTION_KEY.IMPORT_SEED_PHRASE_RESTORE_CONFIRM)
 
-  async function restore() {
+  async function restore(visit: AbortSignal) {
     if (!password) return
     const phrases = (await decryptFiles({password, files})).map(({mnemonic}) => mnemonic)
     if (!phrases.length) return setEntry({password, isWrong: true})
     setStep('backup_downloading')
     await sleep(DOWNLOADING_TIME)
-    const importNow = () => importPhrases(phrases, files.length - phrases.length)
-    if (!(await deferUntilPassword(() => importNow().catch(showFailure)))) await importNow()
+    const importDuring = (stay: AbortSignal) => importPhrases(phrases, files.length - phrases.length, stay)
+    const isLater = await deferUntilPassword(stay => importDuring(stay).catch(showFailure), visit)
+    if (!isLater) await importDuring(visit)
     onDone()
   }
 
-  const {run: confirm, isBusy} = useAction(restore, {
+  const {run: confirm, isBusy} = useVisitAction(restore, {
     onError(error) {
       setStep('backup_error')
       showFailure(error)
@@ -48,8 +50,9 @@ export function useRestoreFromCloud({files, onDone}: SheetProps['SEED_PHRASE_RES
   return {step, password, setPassword, isWrong, isBusy, confirm}
 }
 
-async function importPhrases(phrases: string[], skipped: number) {
-  await addMnemonicKeyringAndGotoSuccessScreen2024(phrases)
+async function importPhrases(phrases: string[], skipped: number, visit: AbortSignal) {
+  const late = await addMnemonicKeyringAndGotoSuccessScreen2024(phrases, '', visit)
+  if (late) toastAddedLate(late)
   if (!skipped) return
   toast.info(t('page.newAddress.seedPhrase.backupRestoreSkipped', {count: skipped}), {duration: SKIPPED_TOAST_TIME})
 }
