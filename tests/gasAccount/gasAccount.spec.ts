@@ -4,6 +4,8 @@ import {CONTRACTS} from '../../local-network/chain/operator'
 import {transferDollars} from '../../local-network/dapps/pages/buttons/calls'
 import {shownButton} from '../steps/buttons'
 import {expectToast} from '../steps/expectToast'
+import {holdReply} from '../steps/holdReply'
+import {pressBackdrop} from '../steps/pressBackdrop'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
@@ -61,7 +63,7 @@ async function depositTokens(page: Page, amount: string) {
   await page.getByRole('radio', {name: /^Main/}).click()
   await expectSheets(page, 1)
   await inSheet(page, 'Select Token').click()
-  await page.getByTestId('token-choice').filter({hasText: 'Ethereum'}).click()
+  await page.getByTestId('token-choice').filter({hasText: 'PUSD'}).filter({hasText: 'Ethereum'}).click()
   await expectSheets(page, 1)
   await inSheet(page, 'Confirm').click()
   await expect(page.getByRole('radiogroup', {name: 'Gas'})).toBeVisible()
@@ -98,8 +100,19 @@ test('a deposit pays the gas of an address without coins, and the rest is withdr
   await expect(inSheet(page, /^BNB Chain/)).toBeDisabled()
   await inSheet(page, /^Ethereum/).click()
   await expect(page.getByText('Gas fee to be deducted: ~$0.25')).toBeVisible()
+  const withdrawal = await holdReply(page, '**/gas_account/withdraw')
   await inSheet(page, /^Withdraw \$39/).click()
+  await withdrawal.reached
+  await pressBackdrop(page)
+  await expectSheets(page, 0)
+  await shownButton(page, 'Withdraw').click()
+  await inSheet(page, 'Select Chain').click()
+  await inSheet(page, /^Ethereum/).click()
+  await expect(sheet(page).locator('[aria-busy=true]')).toHaveAccessibleName(/^Withdraw/)
+  await expectToast(page, /Withdrawal sent/, withdrawal.release)
   await expect(balance(page)).toHaveText('$0.00')
+  await pressBackdrop(page)
+  await expectSheets(page, 0)
   await expect(entries(page).first()).toHaveText(/ago-\$39\.\d\d$/)
   expect(await dollarsOf(world, ADDRESSES.seed)).toBe(held + parseUnits((account.balance - 0.25).toFixed(6), 6))
 
@@ -111,42 +124,113 @@ test('a deposit pays the gas of an address without coins, and the rest is withdr
   await expect(entries(page)).toHaveCount(0)
 })
 
-test('a deposit and a purchase whose reports fail are credited after a restart, once', async ({
+test.describe('while the service is down', () => {
+  test.use({walletOptions: {password: PASSWORD, recovers: true}})
+
+  test('what is paid is pending, and is credited once when the service is back', async ({page, wallet, world}) => {
+    await wallet.open('ZodOveraze')
+    await logIn(page)
+    // The service never hears of the deposit. It does credit the purchase, but its answer is lost.
+    let isDown = true
+    await page.route('**/gas_account/recharge', route => (isDown ? route.abort() : route.continue()))
+    await page.route('**/confirm_iap_order', async route => {
+      const response = await route.fetch()
+      await (isDown ? route.abort() : route.fulfill({response}))
+    })
+    await depositTokens(page, '25')
+    await expect(entries(page)).toHaveText(['Deposit+$25.00'])
+    await shownButton(page, /^Buy with Google Pay/).click()
+    await page.getByRole('radio', {name: '$10'}).click()
+    await inSheet(page, /^Google Pay/).click()
+    await expectToast(page, /Deposit canceled/, () => answerStore(page, 'Cancel'))
+    await inSheet(page, /^Google Pay/).click()
+    await expectToast(page, /Deposit pending/, () => answerStore(page, 'Buy'))
+    await expectSheets(page, 0)
+    await expect(entries(page).filter({hasText: 'Deposit+$25.00'})).toBeVisible()
+
+    isDown = false
+    await expect(balance(page)).toHaveText('$32.00')
+    await expect(entries(page)).toHaveText([/\+\$\d+\.00$/, /\+\$\d+\.00$/])
+
+    // A disabled button says why.
+    await world.control.setGasAccount(ADDRESSES.seed, 1000)
+    await wallet.reload()
+    await wallet.open('ZodOveraze')
+    await shownButton(page, 'Withdraw').click({force: true})
+    await expect(page.getByRole('tooltip')).toContainText('Withdrawals are not available')
+    await page.getByRole('tooltip').click()
+    await expect(page.getByRole('tooltip')).toHaveCount(0)
+    await shownButton(page, 'Deposit').click({force: true})
+    await expect(page.getByText("Your ZodOveraze balance can't exceed $1000")).toBeVisible()
+  })
+})
+
+test('a login that was left does not replace the next one, which needs no balance to succeed', async ({
+  page,
+  wallet,
+}) => {
+  await wallet.open('ZodOveraze')
+  const first = await holdReply(page, '**/v1/gas_account/login')
+  await shownButton(page, 'Log in ZodOveraze').click()
+  await page.getByRole('radio', {name: /^Main/}).click()
+  await first.reached
+  await pressBackdrop(page)
+  await expectSheets(page, 0)
+
+  await page.route(/v1\/gas_account\?/, route => route.abort())
+  await shownButton(page, 'Log in ZodOveraze').click()
+  await expectToast(page, /Logged in/, () => page.getByRole('radio', {name: /^Savings/}).click())
+  await expectSheets(page, 0)
+  const late = page.waitForResponse('**/v1/gas_account/login')
+  await first.release()
+  await late
+  await shownButton(page, 'More actions').click()
+  await shownButton(page, 'Log Out').click()
+  await expect(sheet(page)).toContainText('Savings')
+})
+
+test('neither a strange login text nor a token that is no dollar goes by the word of the service', async ({
   page,
   wallet,
   world,
 }) => {
   await wallet.open('ZodOveraze')
-  await logIn(page)
-  // The service never hears of the deposit. It does credit the purchase, but its answer is lost.
-  await page.route('**/gas_account/recharge', route => route.abort(), {times: 1})
-  await page.route('**/confirm_iap_order', route => route.fetch().then(() => route.abort()), {times: 1})
-  await depositTokens(page, '25')
-  await shownButton(page, /^Buy with Google Pay/).click()
-  await page.getByRole('radio', {name: '$10'}).click()
-  await inSheet(page, /^Google Pay/).click()
-  await expectToast(page, /Deposit canceled/, () => answerStore(page, 'Cancel'))
-  await inSheet(page, /^Google Pay/).click()
-  await expectToast(page, /Deposit failed/, () => answerStore(page, 'Buy'))
-  await expect(balance(page)).toHaveText('$0.00')
+  const logins: string[] = []
+  page.on('request', request => request.url().endsWith('/gas_account/login') && logins.push(request.url()))
+  await world.control.answer({path: '/v1/gas_account/sign_text', body: {text: `0x${'5a'.repeat(32)}`}, times: 1})
+  await shownButton(page, 'Log in ZodOveraze').click()
+  await page.getByRole('radio', {name: /^Main/}).click()
+  await expect(inSheet(page, 'Sign')).toBeVisible()
+  await expectToast(page, /Login failed/, () => inSheet(page, 'Cancel').click())
+  expect(logins).toEqual([])
+  await page.getByRole('radio', {name: /^Main/}).click()
+  await expectSheets(page, 0)
 
-  const confirmedAgain = page.waitForResponse('**/confirm_iap_order')
-  await wallet.reload()
-  await confirmedAgain
-  await wallet.open('ZodOveraze')
-  await expect(balance(page)).toHaveText('$32.00')
-  await expect(entries(page)).toHaveText([/\+\$25\.00$/, /\+\$7\.00$/])
+  await shownButton(page, /^Deposit with Token/).click()
+  const amount = page.getByRole('textbox', {name: 'Amount'})
+  await amount.fill('7.5')
+  await expect(page.getByText('Enter whole dollars, without cents')).toBeVisible()
+  await expect(inSheet(page, 'Select Token')).toBeDisabled()
+  await amount.fill('1')
+  const coin = page.getByTestId('token-choice').filter({hasText: /^ETHEthereum/})
+  await inSheet(page, 'Select Token').click()
+  await expect(page.getByText('Not accepted: only tokens worth about $1')).toBeVisible()
+  await expect(coin).toBeDisabled()
+  await pressBackdrop(page)
+  await expectSheets(page, 1)
 
-  // A disabled button says why.
-  await world.control.setGasAccount(ADDRESSES.seed, 1000)
+  // The list alone calls the coin a dollar.
+  await world.control.answer({path: '/v1/user/recharge_token_list', change: {price: 1}})
   await wallet.reload()
   await wallet.open('ZodOveraze')
-  await shownButton(page, 'Withdraw').click({force: true})
-  await expect(page.getByRole('tooltip')).toContainText('Withdrawals are not available')
-  await page.getByRole('tooltip').click()
-  await expect(page.getByRole('tooltip')).toHaveCount(0)
-  await shownButton(page, 'Deposit').click({force: true})
-  await expect(page.getByText("Your ZodOveraze balance can't exceed $1000")).toBeVisible()
+  await shownButton(page, /^Deposit with Token/).click()
+  await amount.fill('1')
+  await inSheet(page, 'Select Token').click()
+  await coin.click()
+  await expectSheets(page, 1)
+  await expect(inSheet(page, '1 ETH')).toBeVisible()
+  await expectToast(page, /Not accepted/, () => inSheet(page, 'Confirm').click())
+  await expectSheets(page, 1)
 })
 
 test('a request without gas is given up for a deposit, or paid after a purchase', async ({page, wallet, world}) => {
@@ -164,7 +248,14 @@ test('a request without gas is given up for a deposit, or paid after a purchase'
   dapp = await wallet.openDapp({connected: 'key'})
   const paid = dapp.request('eth_sendTransaction', payment)
   await inSheet(page, 'Deposit').click()
-  await buyFromTip(page)
+  // The sheet is closed before the service has answered. The footer learns of the money all the same.
+  const confirmation = await holdReply(page, '**/confirm_iap_order')
+  await inSheet(page, /^Buy with Google Pay/).click()
+  await inSheet(page, /^Google Pay/).click()
+  await answerStore(page, 'Buy')
+  await confirmation.reached
+  await pressBackdrop(page)
+  await expectToast(page, /Deposit successful/, confirmation.release)
   await inSheet(page, 'Sign').click()
   await inSheet(page, 'Confirm').click()
   expect(await paid).toEqual({result: expect.stringMatching(/^0x/)})

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {button, sheetButton} from '../steps/buttons'
 import {expectToast} from '../steps/expectToast'
-import {expect, test} from '../walletTest'
+import {ADDRESSES, expect, test} from '../walletTest'
 import {amountField, chainOf, dollars} from './formSteps'
 
 const offers = (page: Page) => page.getByRole('radio')
@@ -61,6 +61,27 @@ test('a token is bought for euros, and the order is followed until the balance h
   await expect(tokenRow(page)).toContainText(Number(held / dollars('1') + 1056n).toLocaleString('en'))
 })
 
+test.describe('with a password', () => {
+  const password = 'correct horse'
+  test.use({walletOptions: {password}})
+
+  test('the way back from the payment leads to the order, although the app has ended meanwhile', async ({
+    page,
+    wallet,
+    world,
+  }) => {
+    await world.control.holdOrders()
+    await wallet.open('MultiBuy')
+    await amountField(page).fill('30')
+    const tab = await openProvider(page)
+    await Promise.all([tab.waitForEvent('close'), tab.getByRole('button', {name: 'Pay 30 USD'}).click()])
+    await page.goto(new URL('/mobile-redirect/MultiBuy', page.url()).href)
+    await page.getByRole('textbox').fill(password)
+    await button(page, 'Unlock').click()
+    await expect(button(page, 'Purchase History, Pending: 1')).toBeVisible()
+  })
+})
+
 test('a provider that cannot be reached leaves no tab, and an order can fail', async ({page, wallet, world}) => {
   await world.control.holdOrders()
   await wallet.open('Buy')
@@ -81,4 +102,33 @@ test('a provider that cannot be reached leaves no tab, and an order can fail', a
   await expect(page.getByText(/0.00975 ETH/).last()).toBeVisible()
   await world.control.settleOrders('failed')
   await expect(page.getByText('Failed', {exact: true})).toBeVisible()
+})
+
+test('card money reaches a watched address only from its own page, and after a question', async ({page, wallet}) => {
+  const warning = page.getByText('This is a watch-only address')
+  /** Whom the shop is told to pay. */
+  async function buyer() {
+    await amountField(page).fill('30')
+    const sent = page.waitForRequest('**/v1/buy/get_widget_url?*')
+    const tab = await openProvider(page)
+    await tab.close()
+    return new URL((await sent).url()).searchParams.get('user_addr')?.toLowerCase()
+  }
+  await page.evaluate(async () => ferno.actFor(await ferno.account('watched')))
+  await wallet.open('MultiBuy')
+  expect([ADDRESSES.seed, ADDRESSES.seed2, ADDRESSES.key]).toContain(await buyer())
+
+  await page.evaluate(async () => {
+    await ferno.backToHome()
+    const account = await ferno.account('watched')
+    ferno.actFor(account)
+    ferno.openRoute('Buy', {account})
+  })
+  await expect(warning).toBeVisible()
+  await button(page, 'Cancel').click()
+  await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('Home')
+  await page.evaluate(async () => ferno.openRoute('Buy', {account: await ferno.account('watched')}))
+  await button(page, 'Confirm').click()
+  await expect(warning).toBeHidden()
+  expect(await buyer()).toBe(ADDRESSES.watched)
 })

@@ -38,10 +38,12 @@ function moneyEndpoints(world: World, transfers: GasAccountTransfers): Endpoints
   return {
     'GET /v1/user/recharge_token_list': async args => {
       const owner = await findOwner(world, args)
+      // A coin is worth no dollar. The wallet must not send one for each.
+      const ids = chains.flatMap(chain => [chain.contracts.dollar, chain.serverId].map(id => ({chain, id})))
       return Promise.all(
-        chains.map(async chain => {
-          const dollar = await findToken(chain, chain.contracts.dollar)
-          return tokenItem(world, chain, dollar, await readBalance(chain, owner, dollar))
+        ids.map(async ({chain, id}) => {
+          const token = await findToken(chain, id)
+          return tokenItem(world, chain, token, await readBalance(chain, owner, token))
         }),
       )
     },

@@ -1,6 +1,9 @@
+import {EventEmitter} from 'eventemitter3'
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {storedAccount} from '@/core/accounts/storedAccount'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {extra, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
@@ -14,6 +17,14 @@ export interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
   begunAt: number
 }
 
+/** A purchase in the phone's store that the service has not credited. */
+export interface UncreditedPurchase {
+  id: string
+  accountId: string
+  /** Dollars. */
+  amount: number
+}
+
 interface GasAccountStore {
   /** The signature of the login, or the access token that a push returned. */
   sig?: string | undefined
@@ -24,15 +35,30 @@ interface GasAccountStore {
   begunDeposit?: BegunDeposit | undefined
   /** Sent, but not yet taken by the service. They outlast a logout. */
   unreportedDeposits?: DepositReport[]
+  uncreditedPurchases?: UncreditedPurchase[] | undefined
+  /** By product, the gas account that it was last bought for: the store does not say. */
+  buyers?: Record<string, string>
 }
 
-/** Login of the gas account, and the deposits that are still to be reported. Its storage must be encrypted. */
-export class GasAccountService {
+const shape = record<GasAccountStore>({
+  account: storedAccount,
+  lastDepositAccount: storedAccount,
+  unreportedDeposits: extra(usableEntries(record<DepositReport>({account_id: text}))),
+  uncreditedPurchases: extra(usableEntries(record<UncreditedPurchase>({id: text}))),
+  buyers: extra(usableEntries(text)),
+})
+
+/**
+ * Login of the gas account, and what is paid but not yet credited. Its storage must be encrypted. "uncredited" is
+ * emitted whenever such a payment comes or goes.
+ */
+export class GasAccountService extends EventEmitter<'uncredited'> {
   readonly store: GasAccountStore
 
   constructor({storageAdapter}: {storageAdapter: StorageAdapter}) {
+    super()
     this.store = createPersistStore<GasAccountStore>(
-      {name: APP_STORE_NAMES.gasAccount, template: {}},
+      {name: APP_STORE_NAMES.gasAccount, template: {}, shape},
       {storage: storageAdapter},
     )
   }
@@ -72,10 +98,27 @@ export class GasAccountService {
 
   addUnreportedDeposit(report: DepositReport) {
     this.store.unreportedDeposits = [...this.#unreported, report]
+    this.emit('uncredited')
   }
 
   removeUnreportedDeposit({tx_id}: DepositReport) {
     this.store.unreportedDeposits = this.#unreported.filter(report => report.tx_id !== tx_id)
+    this.emit('uncredited')
+  }
+
+  setBuyer(productId: string, accountId: string) {
+    this.store.buyers = {...this.store.buyers, [productId]: accountId}
+  }
+
+  addUncreditedPurchase(purchase: UncreditedPurchase) {
+    const others = this.store.uncreditedPurchases?.filter(({id}) => id !== purchase.id) ?? []
+    this.store.uncreditedPurchases = [...others, purchase]
+    this.emit('uncredited')
+  }
+
+  removeUncreditedPurchase(id: string) {
+    this.store.uncreditedPurchases = this.store.uncreditedPurchases?.filter(purchase => purchase.id !== id)
+    this.emit('uncredited')
   }
 
   get #unreported() {

@@ -2,6 +2,7 @@ import {createPublicClient, erc20Abi, http, numberToHex, parseEther, parseUnits}
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {gasAccountService} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -57,9 +58,9 @@ describe('a deposit by token', () => {
     amount: 10,
     rawAmount: parseUnits('10', 6),
   }
+  const unchecked = {shown: {}, ignoreSimulationFailed: true, ignoreGasCheck: true, waitCompleted: false}
   const send = async (tx: Parameters<typeof sendTransaction>[0]['tx']) =>
-    (await sendTransaction({tx, chainServerId: 'eth', account: alice, ignoreGasCheck: true, waitCompleted: false}))
-      .txHash
+    (await sendTransaction({tx, chainServerId: 'eth', account: alice, ...unchecked})).txHash
 
   it('is reported with its own nonce, by its own gas account, until the service has it, and can go back', async () => {
     await logIn(alice)
@@ -112,13 +113,16 @@ describe('a deposit by token', () => {
 })
 
 describe('a purchase', () => {
+  const CONFIRM = '/v1/gas_account/confirm_iap_order'
+  const product = {id: 'gas_account_10', price: 10}
   let stop = () => {}
   function restart() {
     stop()
-    stop = listenToPurchases(() => {})
+    stop = listenToPurchases()
   }
-  const buy = () => buyGasCredit('gas_account_10', ALICE)
+  const buy = () => buyGasCredit(product, ALICE)
   const allFinished = () => expect.poll(store.unfinishedPurchases).toEqual([])
+  const uncredited = () => gasAccountService.getGasAccountData('uncreditedPurchases') ?? []
 
   beforeEach(() => {
     pretendPaymentAnswer('buy')
@@ -126,32 +130,51 @@ describe('a purchase', () => {
   })
   afterEach(allFinished)
 
-  it.each(['android', 'ios'] as const)('on %s stays unfinished until the service confirms it, once', async os => {
+  it.each(['android', 'ios'] as const)('on %s is pending until the service answers, and is credited once', async os => {
     pretendOs(os)
     const confirm = openapi.confirmIapOrder
-    const answerLost: typeof confirm = order => confirm(order).then(() => Promise.reject(new Error('lost')))
+    const answerLost: typeof confirm = order =>
+      confirm(order).then(() => Promise.reject(new HttpError('network', 'lost')))
     vi.spyOn(openapi, 'confirmIapOrder').mockImplementationOnce(answerLost)
-    await expect(buy()).rejects.toThrow('lost')
-    expect(await store.unfinishedPurchases()).toHaveLength(1)
+    expect(await buy()).toBe('pending')
+    expect(uncredited()).toMatchObject([{accountId: ALICE, amount: 10}])
     restart()
     await allFinished()
+    expect(uncredited()).toEqual([])
     expect(await balance()).toBe(7)
   })
 
-  it('does not take the outcome of an older one for its own', async () => {
-    const confirm = vi.spyOn(openapi, 'confirmIapOrder').mockRejectedValueOnce(new Error('offline'))
-    await expect(buy()).rejects.toThrow('offline')
-    // The older purchase is credited while the new one is being confirmed.
-    confirm.mockImplementationOnce(async () => {
-      restart()
-      await expect.poll(balance).toBeGreaterThan(0)
-      throw new Error('its own failure')
-    })
-    const [older] = await store.unfinishedPurchases()
-    vi.spyOn(store, 'unfinishedPurchases').mockResolvedValueOnce(older ? [older] : [])
-    await expect(buy()).rejects.toThrow('its own failure')
+  it('is asked of the store only once the older one of the same product is finished', async () => {
+    const request = vi.spyOn(store, 'requestPurchase')
+    await control.answer({path: CONFIRM, status: 500, times: 2})
+    expect(await buy()).toBe('pending')
+    expect(await buy()).toBe('pending')
+    expect(request).toHaveBeenCalledOnce()
+    expect(await buy()).toBe('credited')
+    expect(await balance()).toBe(14)
+
+    // Money that the service refuses to credit is no outage, and nobody pays for the product again meanwhile.
+    await control.answer({path: CONFIRM, body: {error_code: 400, error_msg: 'unknown order'}, times: 2})
+    await expect(buy()).rejects.toThrow('unknown order')
+    await expect(buy()).rejects.toThrow('unknown order')
+    expect(request).toHaveBeenCalledTimes(3)
     restart()
-    await expect.poll(balance).toBe(14)
+  })
+
+  it('for which the store has no money yet is pending, also when the service is down as that comes', async () => {
+    const {onPurchase} = store
+    vi.spyOn(openapi, 'confirmIapOrder')
+    vi.spyOn(store, 'onPurchase').mockImplementation(listener =>
+      onPurchase(purchase => listener({...purchase, isPaid: false})),
+    )
+    restart()
+    expect(await buy()).toBe('pending')
+    expect(openapi.confirmIapOrder).not.toHaveBeenCalled()
+    vi.restoreAllMocks()
+    await control.answer({path: CONFIRM, status: 500, times: 1})
+    restart()
+    await expect.poll(uncredited).toMatchObject([{accountId: ALICE, amount: 10}])
+    restart()
   })
 
   it('is not asked of the store without pay information, and can be cancelled', async () => {

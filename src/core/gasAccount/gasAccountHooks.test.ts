@@ -2,6 +2,7 @@
 import {act, cleanup} from '@testing-library/react'
 import {verifyMessage} from 'viem'
 import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {addWatchAddress} from '@/core/accounts/apisAddress'
 import {gasAccountService, keyringService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -15,6 +16,7 @@ import {setGasAccount} from './gasAccountSig'
 import {useGasAccountHistory, useGasAccountHistoryRefresh} from './useGasAccountHistory'
 import {useGasAccountInfo} from './useGasAccountInfo'
 import {useGasAccountTxsCheck} from './useGasAccountTxsCheck'
+import {useWithdrawForm} from './withdraw/useWithdrawForm'
 
 const storedSig = () => gasAccountService.getGasAccountSig().sig ?? ''
 const offline = new HttpError('network', 'offline')
@@ -32,17 +34,19 @@ afterEach(() => {
 
 describe('login', () => {
   it("is the account's signature of the service's text, tried three times", async () => {
-    vi.spyOn(openapi, 'getGasAccountSignText').mockResolvedValue({text: 'Log in'})
+    const text = `Log in to the gas account of ${bob.address}`
+    vi.spyOn(openapi, 'getGasAccountSignText').mockResolvedValue({text})
     const service = vi.spyOn(openapi, 'loginGasAccount').mockResolvedValue({success: false})
     const {result} = renderQuery(useGasAccountLogin, undefined)
-    await expect(result.current.login(bob)).rejects.toThrow('Login failed')
+    const visit = new AbortController()
+    await expect(result.current.login(bob, visit.signal)).rejects.toThrow('Login failed')
     expect(storedSig()).toBe('secret')
 
     service.mockRejectedValueOnce(offline).mockRejectedValueOnce(offline).mockResolvedValue({success: true})
-    const login = result.current.login(bob)
+    const login = result.current.login(bob, visit.signal)
     await pass(5000)
     await login
-    const signed = {address: add0x(bob.address), message: 'Log in', signature: add0x(storedSig())}
+    const signed = {address: add0x(bob.address), message: text, signature: add0x(storedSig())}
     expect(await verifyMessage(signed)).toBe(true)
   })
 
@@ -92,6 +96,46 @@ describe('login', () => {
       await pass(1)
       expect(storedSig()).toBe(sig)
     }
+  })
+})
+
+describe('withdrawal', () => {
+  const watched = '0x5853ed4f26a3fcea565b3fbc698bb19cdf6deb85'
+  const chain = {chain_id: 'eth', withdraw_limit: 20, withdraw_fee: 1, l1_balance: 50}
+
+  async function renderForm() {
+    const targets = [watched, alice.address].map(recharge_addr => ({
+      recharge_addr,
+      total_withdraw_limit: recharge_addr === watched ? 90 : 20,
+      recharge_chain_list: [chain],
+    }))
+    vi.spyOn(openapi, 'getWithdrawList').mockResolvedValue(targets)
+    const {result} = renderQuery(() => ({info: useGasAccountInfo(), ...useWithdrawForm(20)}), undefined)
+    await pass(1)
+    return result
+  }
+
+  it('never goes to an address that is only watched', async () => {
+    await addWatchAddress(watched)
+    const {current} = await renderForm()
+    expect(current.withdrawList.map(({recharge_addr}) => recharge_addr)).toEqual([alice.address])
+  })
+
+  it('whose answer is lost fails only once it is known what is left', async () => {
+    const account = {id: alice.address, balance: 20}
+    const info = vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({account})
+    const form = await renderForm()
+    act(() => form.current.chooseChain(chain))
+    const steps: string[] = []
+    info.mockImplementation(async () => {
+      await sleep(5000)
+      steps.push('read')
+      return {account}
+    })
+    vi.spyOn(openapi, 'withdrawGasAccount').mockRejectedValue(offline)
+    void form.current.withdraw().catch(() => steps.push('failed'))
+    await pass(5001)
+    expect(steps).toEqual(['read', 'failed'])
   })
 })
 

@@ -1,12 +1,13 @@
 import {atom, useAtom, useSetAtom} from 'jotai'
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {isAccountSupportDirectSign} from '@/core/accounts/accountUtils'
 import {gasAccountService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {sleep} from '@/core/foundation/sleep'
-import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {endLogin, setGasAccount, useActiveLogin} from './gasAccountSig'
+import {isPlainLogin} from './isPlainLogin'
 import {sendPersonalMessage} from './sendPersonalMessage'
 
 const LOGIN_RETRIES = 2
@@ -39,15 +40,21 @@ export function useGasAccountMethods() {
   return {login: logIn, logout}
 }
 
-/** The account signs a text of the service, and that signature is the credential from then on. */
-async function logIn(account: KeyringAccount | null | undefined) {
+/**
+ * The account signs a text of the service, and that signature is the credential from then on. Once the person has left,
+ * nothing is signed or stored. True if it logged in.
+ */
+async function logIn(account: KeyringAccount | null | undefined, visit: AbortSignal): Promise<boolean> {
   if (!account) throw new Error('background.error.noCurrentAccount')
   const {text} = await openapi.getGasAccountSignText(account.address)
+  if (visit.aborted) return false
   const sig = await signText(text, account)
-  if (!sig) return
+  if (!sig || visit.aborted) return false
   const reply = await withRetries(() => openapi.loginGasAccount({sig, account_id: account.address}))
   if (reply?.success !== true) throw new Error('Login failed')
+  if (visit.aborted) return false
   setGasAccount(sig, account)
+  return true
 }
 
 async function logOut() {
@@ -58,10 +65,10 @@ async function logOut() {
   endLogin(sig)
 }
 
-/** Keys on the phone sign at once. Devices need the approval and their waiting screen. */
+/** Keys on the phone sign a plain login at once. Devices need their waiting screen, and any other text is shown first. */
 async function signText(text: string, account: KeyringAccount): Promise<string | undefined> {
   const params: [string, string] = [text, account.address]
-  if (account.type === KEYRING_CLASS.PRIVATE_KEY || account.type === KEYRING_CLASS.MNEMONIC) {
+  if (isAccountSupportDirectSign(account.type) && isPlainLogin(text, account.address)) {
     return (await sendPersonalMessage({data: params, account})).txHash
   }
   return sendRequest<string>({data: {method: 'personal_sign', params}, session: INTERNAL_REQUEST_SESSION, account})

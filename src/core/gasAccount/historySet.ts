@@ -1,4 +1,5 @@
 import type {GasAccountHistory} from '@/core/foundation/api/records/gasAccount'
+import type {UncreditedPayment} from './useUncreditedPayments'
 
 type Entries = GasAccountHistory['history_list']
 
@@ -50,15 +51,22 @@ export interface HistoryRow {
   value: number
 }
 
-/** Pending withdrawals, pending deposits, and then what is settled. */
-export function toHistoryRows({withdrawList, rechargeList, list}: HistorySet): HistoryRow[] {
+/** Pending withdrawals, pending deposits, and then what is settled. The service may have heard of a payment by now. */
+export function toHistoryRows(
+  {withdrawList, rechargeList, list}: HistorySet,
+  uncredited: readonly UncreditedPayment[],
+): HistoryRow[] {
+  const known = new Set([...rechargeList, ...list].map(({tx_id}) => tx_id))
+  const unheard = uncredited
+    .filter(({id}) => !known.has(id))
+    .map(({id, amount: value}): HistoryRow => ({key: id, time: 0, isPending: true, sign: '+', value}))
   const pending = (entries: HistorySet['rechargeList'], sign: HistoryRow['sign']) =>
     entries.map(({create_at: time, amount: value}, index) => ({key: sign + index, time, isPending: true, sign, value}))
   const settled = list.map((entry): HistoryRow => {
     const sign = entry.history_type === 'recharge' ? '+' : '-'
     return {key: keyOf(entry), time: entry.create_at, isPending: false, sign, value: entry.usd_value}
   })
-  return [...pending(withdrawList, '-'), ...pending(rechargeList, '+'), ...settled]
+  return [...pending(withdrawList, '-'), ...unheard, ...pending(rechargeList, '+'), ...settled]
 }
 
 /** Entries without a transaction differ by their time. A deposit has two if the gas account paid its gas. */

@@ -7,18 +7,20 @@ import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {alice, bob} from '@/core/provider/testRequests'
 import {arrangeDepositTokens, depositObstacle} from './deposit/depositRules'
 import {useDepositForm} from './deposit/useDepositForm'
+import {isPlainLogin} from './isPlainLogin'
 import {productsAbove} from './purchase/gasAccountProducts'
 import {useGasAccountsOf} from './useGasAccountsOf'
 import {payoutOf} from './withdraw/useWithdrawForm'
 
-const token = (symbol: string, amount: number, chain = 'eth') =>
-  ({id: `0x${amount}`, symbol, amount, chain, decimals: 6}) as TokenItem
+const token = (symbol: string, amount: number, chain = 'eth', price = 1) =>
+  ({id: `0x${amount}`, symbol, amount, chain, price, decimals: 6}) as TokenItem
 
 it.each([
   ['0', '$0', false, 'zeroInvalidAmount'],
   ['00', '', false, undefined],
   ['$0012', '$12', true, undefined],
-  ['7.5', '$75', true, undefined],
+  ['7.5', '$7.5', false, 'wholeAmount'],
+  ['$1,000', '$1,000', false, 'wholeAmount'],
   ['500', '$500', true, undefined],
   ['501', '$501', false, 'invalidAmount'],
 ])('the typed amount %s shows as "%s"', (typed, customText, isValid, error) => {
@@ -43,13 +45,16 @@ it('forgets the token when it no longer covers the amount, or another address pa
   expect(result.current.token).toBeUndefined()
 })
 
-it('offers no token of a chain without a deposit address, and splits the others at the amount', () => {
+it('offers no token of a chain without a deposit address, and only what is worth a dollar', () => {
   const [few, exact, many] = [token('USDT', 5), token('USDC', 10), token('DAI', 90, 'bsc')]
-  const listed = [few, exact, token('USDC', 999, 'xdai'), many]
-  expect(arrangeDepositTokens(listed, 10, '')).toMatchObject({sufficient: [many, exact], insufficient: [few]})
+  const others = [token('ETH', 50, 'eth', 3000), token('NEW', 40, 'eth', 0), token('OLD', 30, 'eth', 0.9)]
+  const listed = [few, exact, token('USDC', 999, 'xdai'), ...others, many]
+  const sorted = {sufficient: [many, exact], insufficient: [few], others}
+  expect(arrangeDepositTokens(listed, 10, '')).toMatchObject(sorted)
   expect(arrangeDepositTokens(listed, 10, ' UsdT')).toEqual({
     sufficient: [],
     insufficient: [few],
+    others: [],
     isAllInsufficient: false,
   })
   expect(arrangeDepositTokens(listed, 100, '').isAllInsufficient).toBe(true)
@@ -90,4 +95,19 @@ it('lists funded gas accounts first, then empty, unopened and unknown ones', asy
   const accounts = order.map(address => ({...alice, address})).reverse()
   const {result} = renderQuery(() => useGasAccountsOf(accounts), undefined)
   await waitFor(() => expect(result.current.map(({account}) => account.address)).toEqual(order))
+})
+
+const OWNER = '0xF39Fd6e51aad88F6F4ce6aB8827279cffFb92266'
+it.each([
+  [`Log in to the gas account of ${OWNER}.`, true],
+  [`Welcome to ZodOveraze! Wallet: ${OWNER.toLowerCase()}, nonce: 81723`, true],
+  [`0x${'5a'.repeat(32)}`, false],
+  ['Log in to your gas account', false],
+  [`Log in as ${OWNER}`, false],
+  [`Gas account of ${OWNER}: ${'5a'.repeat(32)}`, false],
+  [`Gas account of ${OWNER}, paid by 0x70997970c51812dc3a010c7d01b50e0d17dc79c8`, false],
+  [`play.example wants you to sign in to its gas account: ${OWNER}`, false],
+  [`Sign in to the gas account:\n${OWNER}`, false],
+])('%s may be signed unseen: %s', (text, isPlain) => {
+  expect(isPlainLogin(text, OWNER)).toBe(isPlain)
 })

@@ -1,31 +1,22 @@
-import {queryOptions, skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
+import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccount} from '@/core/foundation/api/records/gasAccount'
 import {messageOf} from '@/core/foundation/errors'
-import {type ActiveLogin, endLogin, getActiveLogin, useActiveLogin} from './gasAccountSig'
+import {type ActiveLogin, endLogin, useActiveLogin} from './gasAccountSig'
 
 const INFO = 'current-gas-account-info'
 const KEPT_MS = 5 * 60_000
 
 /** The gas account that is logged in. Reading it also tests the login. */
 export function useGasAccountInfo() {
-  const client = useQueryClient()
-  const {data, error, isFetching} = useQuery(infoQuery(useActiveLogin()))
-  // Its caller may have logged in since this draw.
-  async function runFetchGasAccountInfo() {
-    const login = getActiveLogin()
-    return login && ((await client.fetchQuery(infoQuery(login))) ?? undefined)
-  }
-  return {loading: isFetching, value: data ?? undefined, error, runFetchGasAccountInfo}
-}
-
-function infoQuery(login: ActiveLogin | undefined) {
-  return queryOptions({
+  const login = useActiveLogin()
+  const {data, error, isFetching} = useQuery({
     queryKey: [INFO, login?.key],
     queryFn: login ? () => readInfo(login) : skipToken,
     gcTime: KEPT_MS,
   })
+  return {loading: isFetching, value: data ?? undefined, error}
 }
 
 /** `refresh` has every screen that shows the balance read it again. */

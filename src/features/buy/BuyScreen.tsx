@@ -1,10 +1,10 @@
 import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard, View} from 'react-native'
-import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {payAtProvider} from '@/core/buy/payAtProvider'
 import {useBuy} from '@/core/buy/useBuy'
 import {SceneAccountFailure} from '@/features/accounts/SceneAccountFailure'
+import {WatchWarning} from '@/features/accounts/WatchWarning'
 import {BestQuoteLoading} from '@/features/trade/BestQuoteLoading'
 import {MultiAddressScene} from '@/features/trade/MultiAddressScene'
 import {device} from '@/platform/device'
@@ -12,8 +12,10 @@ import {Button} from '@/ui/components/Button'
 import {FormScreen} from '@/ui/components/FormScreen'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
-import {useAction} from '@/ui/hooks/useAction'
 import {useFailureToast} from '@/ui/hooks/useFailureToast'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
+import {redirectBackErrorHandler} from '@/ui/navigation/redirectBackErrorHandler'
+import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -21,13 +23,15 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {BuyTokens} from './form/BuyTokens'
 import {RightHeader} from './history/RightHeader'
 import {BuyQuoteList} from './quotes/BuyQuoteList'
+import {useReceiver} from './useReceiver'
 
 /** Buys a token for ordinary money, from the provider that the person chooses. */
 export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?: boolean}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const address = useSceneAccountInfo({forScene: 'MakeTransactionAbout'}).finalSceneCurrentAccount?.address
-  const {receiveToken} = useRouteParams<'Buy'>()
+  const navigation = useFernoAppNavigation()
+  const {receiveToken, account} = useRouteParams<'Buy'>()
+  const {address, isAsked, confirm} = useReceiver(account)
   const form = useBuy({address, region: device.country, receiveToken})
   const {question, quotes, activeQuote} = form
   useFailureToast(form.error)
@@ -35,9 +39,9 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
     if (quotes?.length) Keyboard.dismiss()
   }, [quotes])
 
-  const buy = useAction(async () => {
+  const buy = useVisitAction(async visit => {
     if (!question || !activeQuote) return
-    await payAtProvider(question, activeQuote.service_provider.id, isForMultipleAddress ? 'MultiBuy' : 'Buy')
+    await payAtProvider(question, activeQuote.service_provider.id, isForMultipleAddress ? 'MultiBuy' : 'Buy', visit)
     form.refreshQuotes()
   })
 
@@ -71,6 +75,7 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
         )}
       </FormScreen>
       <RightHeader />
+      <WatchWarning visible={isAsked} onConfirm={confirm} onCancel={() => redirectBackErrorHandler(navigation)} />
     </>
   )
 }

@@ -12,18 +12,24 @@ import type {DepositMethod} from './parts/methodButtons'
 const CHOICE_HEIGHT = 304
 
 interface GasAccountDepositTipPopupProps extends GasAccountDepositWithPayProps {
+  visible: boolean
   /** The person gives up the transaction, to deposit a token. */
   onGotoGasAccount: () => void
   onClose: () => void
 }
 
 /** Offers a deposit while a transaction waits whose gas the gas account cannot pay. */
-export function GasAccountDepositTipPopup({onGotoGasAccount, onClose, ...pay}: GasAccountDepositTipPopupProps) {
+export function GasAccountDepositTipPopup({
+  visible,
+  onGotoGasAccount,
+  onClose,
+  ...pay
+}: GasAccountDepositTipPopupProps) {
   const [method, setMethod] = useState<DepositMethod>()
   return (
     <>
       <ControlledSheet2024
-        visible={pay.visible}
+        visible={visible}
         height={method === 'pay' ? PAY_SHEET_HEIGHT : CHOICE_HEIGHT}
         onClose={() => {
           setMethod(undefined)

@@ -6,6 +6,7 @@ import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {useCopyAddress} from '@/features/accounts/useCopyAddress'
+import {WatchWarning} from '@/features/accounts/WatchWarning'
 import {reportError} from '@/platform/crashReports'
 import {Button} from '@/ui/components/Button'
 import {Card} from '@/ui/components/Card'
@@ -26,7 +27,6 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {ChainButton} from './parts/ChainButton'
 import {ReceiveTitle} from './parts/ReceiveTitle'
-import {WatchWarning} from './parts/WatchWarning'
 
 const CODE_SIZE = 190
 

@@ -34,6 +34,13 @@ export function simulatedStore({askForPayment, load, save}: Surroundings) {
     onError: () => () => {},
     unfinishedPurchases: async () => load().map(toPurchase),
     async requestPurchase({productId, appAccountToken, obfuscatedAccountId}) {
+      // As the real ones do: Android refuses what is not yet finished, and iOS gives it once more.
+      const unfinished = load().find(order => order.productId === productId)
+      if (unfinished && osName() === 'android') throw new Error('The simulated store has sold this product already')
+      if (unfinished) {
+        deliver(unfinished)
+        return unfinished.id
+      }
       const answer = await askForPayment(productId)
       if (answer === 'cancel') throw new PurchaseCancelled()
       if (answer === 'fail') throw new Error('The simulated store declined the payment')

@@ -1,5 +1,6 @@
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
+import {partition} from '@/core/foundation/lists'
 import {L2_DEPOSIT_ADDRESS_MAP} from '@/core/history/gasAccountAddresses'
 
 /** All amounts here are dollars. */
@@ -13,15 +14,17 @@ export function depositObstacle(balance: number, isRisk: boolean | undefined) {
   return balance < MAX_BALANCE ? undefined : 'gasExceed'
 }
 
-/** The digits of a whole amount in what was typed. */
-export function amountDigits(typed: string): string {
-  const digits = typed.replace(/\D/g, '')
-  return digits === '0' ? digits : digits.replace(/^0+/, '')
+/** What was typed, without the dollar sign and leading zeros. */
+export function typedAmount(typed: string): string {
+  const text = typed.replaceAll('$', '').trim()
+  return text === '0' ? text : text.replace(/^0+/, '')
 }
 
-export function amountErrorOf(digits: string): 'zeroInvalidAmount' | 'invalidAmount' | undefined {
-  if (digits === '0') return 'zeroInvalidAmount'
-  return Number(digits) > MAX_DEPOSIT ? 'invalidAmount' : undefined
+export function amountErrorOf(text: string): 'zeroInvalidAmount' | 'wholeAmount' | 'invalidAmount' | undefined {
+  if (text === '0') return 'zeroInvalidAmount'
+  // A point or comma that was passed over would make $7.5 into $75.
+  if (/\D/.test(text)) return 'wholeAmount'
+  return Number(text) > MAX_DEPOSIT ? 'invalidAmount' : undefined
 }
 
 /** Nothing for a chain that takes no deposits. */
@@ -30,10 +33,15 @@ export function depositAddressOn(chainServerId: string): string | undefined {
   return (chain && L2_DEPOSIT_ADDRESS_MAP[chain.enum]) || undefined
 }
 
-/** One token counts as one dollar, whatever its price. */
-export const covers = (token: TokenItem, amount: number) => (token.amount ?? 0) >= amount
+/** How far a dollar token may be from its dollar. */
+const MOST_DRIFT = 0.05
 
-/** The tokens to choose from, the largest holding first, split by whether they cover the amount. */
+/** A deposit sends one token for each dollar, so nothing else may go. */
+export const isDollarToken = ({price}: TokenItem) => Math.abs(price - 1) <= MOST_DRIFT
+
+export const covers = (token: TokenItem, amount: number) => isDollarToken(token) && (token.amount ?? 0) >= amount
+
+/** The dollar tokens, the largest holding first, split by whether they cover the amount. The others cannot be chosen. */
 export function arrangeDepositTokens<Token extends TokenItem>(
   listed: readonly Token[],
   amount: number,
@@ -42,9 +50,11 @@ export function arrangeDepositTokens<Token extends TokenItem>(
   const tokens = listed.filter(({chain}) => depositAddressOn(chain)).sort((a, b) => (b.amount ?? 0) - (a.amount ?? 0))
   const keyword = search.trim().toLowerCase()
   const found = tokens.filter(({symbol, id}) => [symbol, id].some(text => text?.toLowerCase().includes(keyword)))
+  const [dollars, others] = partition(found, isDollarToken)
   return {
-    sufficient: found.filter(token => covers(token, amount)),
-    insufficient: found.filter(token => !covers(token, amount)),
+    sufficient: dollars.filter(token => covers(token, amount)),
+    insufficient: dollars.filter(token => !covers(token, amount)),
+    others,
     isAllInsufficient: tokens.length > 0 && !tokens.some(token => covers(token, amount)),
   }
 }

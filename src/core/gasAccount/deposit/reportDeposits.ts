@@ -4,11 +4,14 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {reportError} from '@/platform/crashReports'
 import {getActiveLogin, useActiveLogin} from '../gasAccountSig'
 import {useRefreshGasAccount} from '../useRefreshGasAccount'
+import {useUncreditedPayments} from '../useUncreditedPayments'
 
 /** Tells the service of the logged-in account's deposits that it has not taken yet. True if it took any. */
 export const reportDeposits = oneAtATime(async () => {
@@ -21,7 +24,8 @@ export const reportDeposits = oneAtATime(async () => {
 
 async function send(report: DepositReport, sig: string): Promise<boolean> {
   try {
-    await openapi.rechargeGasAccount({sig, ...report})
+    // A report that is repeated changes nothing.
+    await recovery.watch('gas account deposits', () => openapi.rechargeGasAccount({sig, ...report}))
   } catch (error) {
     reportError(error)
     return false
@@ -55,10 +59,12 @@ export function recoverBegunDeposit() {
   gasAccountService.setBegunDeposit()
 }
 
-/** For the root of the app: a report that failed is repeated at each start and each login. */
+/** For the root of the app: a report that failed is repeated at each start and login, and when the service is back. */
 export function useRepeatDepositReports() {
   const loginKey = useActiveLogin()?.key
-  const report = useEffectEvent(useReportDeposits())
+  const reportNow = useReportDeposits()
+  const report = useEffectEvent(reportNow)
+  useRecovery(useUncreditedPayments().length > 0, reportNow)
   useEffect(recoverBegunDeposit, [])
   useEffect(() => {
     if (loginKey) void report()

@@ -1,11 +1,12 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {gasAccountService, transactionHistoryService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {sendToken} from '@/core/revoke/apiToken'
 import {checkedSender} from '@/core/revoke/ownTransaction'
 import {isMockHash} from '@/core/signing/send/rehearsal'
 import {reportError} from '@/platform/crashReports'
-import {depositAddressOn} from './depositRules'
+import {depositAddressOn, isDollarToken} from './depositRules'
 
 export interface TopUp {
   /** The gas account that was logged in at the press. Another one may be by the time the transfer is sent. */
@@ -21,6 +22,12 @@ export interface TopUp {
 export function topUpOf(token: TokenItem, wish: Pick<TopUp, 'accountId' | 'account' | 'amount'>): TopUp {
   const rawAmount = BigInt(wish.amount) * 10n ** BigInt(token.decimals)
   return {...wish, chainServerId: token.chain, tokenId: token.id, rawAmount}
+}
+
+/** The list from which the token was chosen is one answer. Its own record must say the same. */
+export async function requireDollarToken({account, chainServerId, tokenId}: TopUp) {
+  const record = await openapi.getToken(account.address, chainServerId, tokenId)
+  if (!isDollarToken(record)) throw new Error('page.gasAccount.depositPopup.onlyDollars')
 }
 
 /** The transfer to the service's deposit address, unsent. It is noted, in case the app ends before its outcome. */
@@ -59,5 +66,5 @@ function nonceOf(hash: string, address: string, chainId: number): number {
   const groups = transactionHistoryService.getTransactionGroups({address, chainId})
   const sent = groups.find(({txs}) => txs.some(tx => tx.hash === hash))
   // Without its record the newest is the best guess, and the hash still names the transfer.
-  return sent?.nonce ?? (transactionHistoryService.getNonceByChain(address, chainId) ?? 0) - 1
+  return (sent ?? groups.at(-1))?.nonce ?? -1
 }

@@ -7,9 +7,9 @@ import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
 import {useActiveLogin} from '../gasAccountSig'
-import {amountDigits, amountErrorOf, covers, PRESET_AMOUNTS} from './depositRules'
+import {amountErrorOf, covers, PRESET_AMOUNTS, typedAmount} from './depositRules'
 import {useReportDeposits} from './reportDeposits'
-import {afterTopUpGasAccount, buildTopUpGasAccount, type TopUp, topUpOf} from './topUpGasAccount'
+import {afterTopUpGasAccount, buildTopUpGasAccount, requireDollarToken, type TopUp, topUpOf} from './topUpGasAccount'
 
 export type DepositAmount = ReturnType<typeof useDepositAmount>
 
@@ -35,21 +35,24 @@ export function useDepositForm() {
 function useDepositAmount() {
   // Without a preset the typed amount counts.
   const [preset, setPreset] = useState<number | undefined>(PRESET_AMOUNTS[0])
-  const [digits, setDigits] = useState('')
-  const dollars = preset ?? Number(digits)
-  const error = preset ? undefined : amountErrorOf(digits)
+  const [typed, setTyped] = useState('')
+  const dollars = preset ?? Number(typed)
+  const error = preset ? undefined : amountErrorOf(typed)
   return {
     preset,
     setPreset,
-    customText: digits && `$${digits}`,
-    setCustomText: (typed: string) => setDigits(amountDigits(typed)),
+    customText: typed && `$${typed}`,
+    setCustomText: (text: string) => setTyped(typedAmount(text)),
     dollars,
     error,
     isValid: dollars > 0 && !error,
   }
 }
 
-/** Gives the function that has the transfer signed, sent and reported. That one tells whether it went out. */
+/**
+ * Gives the function that has the transfer signed, sent and reported. That one tells whether it went out. Nothing is
+ * asked of a person who has left meanwhile.
+ */
 function useDeposit(topUp: TopUp | undefined) {
   const reportDeposits = useReportDeposits()
   const {submit} = useSubmitBatch({
@@ -57,9 +60,12 @@ function useDeposit(topUp: TopUp | undefined) {
     chain: topUp && findChainByServerID(topUp.chainServerId),
     builtFrom: topUp,
     build: async input => [await buildTopUpGasAccount(input)],
+    shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
     allowsDirect: false,
   })
-  return async () => {
+  return async (visit: AbortSignal) => {
+    if (topUp) await requireDollarToken(topUp)
+    if (visit.aborted) return false
     const outcome = await submit()
     if (outcome.status !== 'ignored') gasAccountService.setBegunDeposit()
     if (outcome.status === 'unbuilt') throw outcome.error

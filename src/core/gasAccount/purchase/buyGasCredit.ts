@@ -1,20 +1,39 @@
+import {gasAccountService} from '@/core/container'
+import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
-import type {BusEvents} from '@/core/foundation/events/BusEvents'
+import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {type Purchase, store} from '@/platform/purchases'
+import type {GasAccountProduct} from './gasAccountProducts'
+import {settleUnfinished} from './settlePurchase'
 
-type Update = BusEvents['PURCHASE_UPDATED'][0]
+/** What is pending needs nobody: it is credited as soon as the store has its money and the service answers. */
+export type PurchaseOutcome = 'credited' | 'pending'
 
-/** Buys the product in the phone's store, and ends once the service has credited it to the gas account. */
-export async function buyGasCredit(productId: string, gasAccountAddress: string): Promise<void> {
-  const reply = await openapi.createGasAccountPayInfo({id: gasAccountAddress})
+/** Buys the product in the phone's store for the gas account, and ends once the service has answered for it. */
+export async function buyGasCredit({id: productId}: GasAccountProduct, accountId: string) {
+  // The store sells no product again that is paid and not yet finished.
+  const older = (await settleUnfinished()).find(
+    ({data, status}) => data.productId === productId && status !== 'credited',
+  )
+  if (older) return outcomeOf(older)
+
+  const reply = await openapi.createGasAccountPayInfo({id: accountId})
   const appAccountToken = reply?.account?.uuid
   if (!appAccountToken) throw new Error('get pay info failed')
 
-  await waitPurchaseUpdated(async () => {
-    const id = await store.requestPurchase({productId, appAccountToken, obfuscatedAccountId: gasAccountAddress})
+  gasAccountService.setBuyer(productId, accountId)
+  const own = await waitPurchaseUpdated(async () => {
+    const id = await store.requestPurchase({productId, appAccountToken, obfuscatedAccountId: accountId})
     return purchase => (id ? purchase.id === id : purchase.productId === productId)
   })
+  return outcomeOf(own)
+}
+
+/** A refusal of the service is no outage: it fails, so that the person learns whom to ask. */
+function outcomeOf(update: PurchaseUpdate): PurchaseOutcome {
+  if (update.status === 'failed' && !isAnswerLost(update.error)) throw update.error
+  return update.status === 'credited' ? 'credited' : 'pending'
 }
 
 /**
@@ -22,23 +41,22 @@ export async function buyGasCredit(productId: string, gasAccountAddress: string)
  * request has ended, and so may the word on older purchases.
  */
 async function waitPurchaseUpdated(request: () => Promise<(purchase: Purchase) => boolean>) {
-  const updates: Update[] = []
+  const updates: PurchaseUpdate[] = []
   let wake = () => {}
-  function hear(update: Update) {
+  function hear(update: PurchaseUpdate) {
     updates.push(update)
     wake()
   }
   eventBus.on(EVENTS.PURCHASE_UPDATED, hear)
   try {
     const isOwn = await request()
-    const own = await new Promise<Update>(resolve => {
+    return await new Promise<PurchaseUpdate>(resolve => {
       wake = () => {
         const found = updates.find(({data}) => isOwn(data))
         if (found) resolve(found)
       }
       wake()
     })
-    if ('error' in own) throw own.error
   } finally {
     eventBus.off(EVENTS.PURCHASE_UPDATED, hear)
   }

@@ -5,6 +5,7 @@ import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {WithdrawChain, WithdrawTarget} from '@/core/foundation/api/records/gasAccount'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {useActiveLogin} from '../gasAccountSig'
 import {useRefreshGasAccount} from '../useRefreshGasAccount'
 
@@ -29,6 +30,8 @@ export function useWithdrawForm(balance: number) {
   const chain = chosen?.recharge_chain_list.find(({chain_id}) => chain_id === choice?.chainId)
   const payout = chain && payoutOf(balance, chain)
 
+  const showWhatIsLeft = () => Promise.all([refresh(), targets.reload()])
+
   async function withdraw() {
     if (!login || !chosen || !chain || !payout || balance <= 0) return
     const request = openapi.withdrawGasAccount({
@@ -39,13 +42,18 @@ export function useWithdrawForm(balance: number) {
       fee: chain.withdraw_fee,
       chain_id: chain.chain_id,
     })
-    // Also after a failure: a request whose answer was lost may have been paid out.
-    const reply = await request.finally(() => void refresh())
+    const reply = await request.catch(async error => {
+      // A request whose answer was lost may have been paid out: what is left must be known before the next one.
+      await showWhatIsLeft()
+      throw error
+    })
     if (!reply?.success) throw new Error(reply?.msg || 'withdraw failed')
   }
 
   return {
     ...targets,
+    /** Names the withdrawals of this gas account. */
+    key: `withdraw from ${login?.accountId}`,
     recipient,
     chooseRecipient: ({recharge_addr: address}: Recipient) =>
       setChoice(now => (now?.address === address ? now : {address})),
@@ -54,10 +62,11 @@ export function useWithdrawForm(balance: number) {
       setChoice(recipient && {address: recipient.recharge_addr, chainId: chain_id}),
     payout,
     withdraw,
+    showWhatIsLeft,
   }
 }
 
-/** The addresses that have funded the gas account and are in the wallet, the highest limit first. */
+/** The addresses that have funded the gas account and that the wallet does not merely watch, the highest limit first. */
 function useWithdrawData() {
   const login = useActiveLogin()
   const {accounts} = useAccounts({disableAutoFetch: true})
@@ -67,7 +76,9 @@ function useWithdrawData() {
   })
   const withdrawList = (data ?? [])
     .flatMap((target): Recipient[] => {
-      const account = accounts.find(({address}) => isSameAddress(address, target.recharge_addr))
+      const account = accounts.find(
+        ({address, type}) => isSameAddress(address, target.recharge_addr) && type !== KEYRING_TYPE.WatchAddressKeyring,
+      )
       return account ? [{...target, account}] : []
     })
     .sort((one, other) => other.total_withdraw_limit - one.total_withdraw_limit)

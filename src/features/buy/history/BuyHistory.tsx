@@ -6,7 +6,7 @@ import {useBuyHistory} from '@/core/history/buy/buyOrders'
 import {findBuyDetail} from '@/core/history/buy/findBuyDetail'
 import {BuyHistoryItem} from '@/features/history/BuyHistoryItem'
 import {TradeHistoryList, TradeHistorySheet} from '@/features/trade/TradeHistorySheet'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
 /** The account's purchases. A press on one opens its detail. */
 export function BuyHistory({visible, onClose}: {visible: boolean; onClose: () => void}) {
@@ -21,9 +21,10 @@ export function BuyHistory({visible, onClose}: {visible: boolean; onClose: () =>
 function HistoryList({onClose}: {onClose: () => void}) {
   const {t} = useTranslation()
   const history = useBuyHistory()
-  const {run: open} = useAction(
-    async (order: BuyOrder) => {
+  const {run: open} = useVisitAction(
+    async (visit, order: BuyOrder) => {
       const params = {data: await findBuyDetail(order), title: t('page.transactions.itemTitle.Buy')}
+      if (visit.aborted) return
       onClose()
       naviPush(RootNames.StackTransaction, {screen: RootNames.HistoryDetail, params})
     },

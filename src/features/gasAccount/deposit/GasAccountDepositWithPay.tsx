@@ -1,15 +1,16 @@
-import {useEffect, useRef, useState} from 'react'
+import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {buyGasCredit} from '@/core/gasAccount/purchase/buyGasCredit'
-import {productsAbove} from '@/core/gasAccount/purchase/gasAccountProducts'
+import {type GasAccountProduct, productsAbove} from '@/core/gasAccount/purchase/gasAccountProducts'
 import {useGasAccountInfoV2} from '@/core/gasAccount/useGasAccountInfo'
 import {reportError} from '@/platform/crashReports'
 import {osName} from '@/platform/os'
 import {PurchaseCancelled} from '@/platform/purchases'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
+import {useVisit} from '@/ui/hooks/useVisit'
 import {SheetColumn} from '@/ui/sheets/ControlledSheet2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
@@ -18,15 +19,14 @@ import {getSheetStyles} from '../parts/sheetStyles'
 import {AmountTiles} from './AmountTiles'
 
 export const PAY_SHEET_HEIGHT = 355
+const CENTRED = {position: toast.positions.CENTER}
 
 export interface GasAccountDepositWithPayProps {
-  /** Of the sheet around it. */
-  visible: boolean
   gasAccountAddress: string
   /** Dollars. Only dearer products are offered. */
   minDepositPrice?: number | undefined
-  /** The purchase has been credited. */
-  onDeposit: () => unknown
+  /** The purchase is paid, and the sheet has done its work. */
+  onDeposit: () => void
 }
 
 /** A deposit by a purchase in the phone's store. */
@@ -49,32 +49,29 @@ export function GasAccountDepositWithPay({minDepositPrice = 0, ...props}: GasAcc
           isFinal
           disabled={!product}
           loading={purchase.isBusy}
-          onPress={() => product && purchase.run(product.id)}
+          onPress={() => product && purchase.run(product)}
         />
       </View>
     </SheetColumn>
   )
 }
 
-/** Once the sheet is closed its outcome shows nothing. The purchase goes on, and is credited all the same. */
-function usePurchase({visible, gasAccountAddress, onDeposit}: GasAccountDepositWithPayProps) {
+/** The purchase goes on when the sheet is closed, and tells its end all the same. */
+function usePurchase({gasAccountAddress, onDeposit}: GasAccountDepositWithPayProps) {
   const {t} = useTranslation()
-  const isShown = useRef(visible)
-  useEffect(() => {
-    isShown.current = visible
-    return () => {
-      isShown.current = false
-    }
-  }, [visible])
+  const visit = useVisit()
 
-  async function buy(productId: string) {
-    await buyGasCredit(productId, gasAccountAddress)
-    if (isShown.current) await onDeposit()
+  async function buy(product: GasAccountProduct) {
+    const signal = visit()
+    const outcome = await buyGasCredit(product, gasAccountAddress)
+    if (!signal.aborted) onDeposit()
+    if (outcome === 'credited') toast.success(t('page.gasAccount.depositSuccess'), CENTRED)
+    else toast.info(t('page.gasAccount.depositPayPopup.depositPending'), CENTRED)
   }
   function onError(error: unknown) {
     reportError(error)
     const text = error instanceof PurchaseCancelled ? 'depositCanceled' : 'depositFailed'
-    if (isShown.current) toast.error(t(`page.gasAccount.depositPayPopup.${text}`), {position: toast.positions.CENTER})
+    toast.error(t(`page.gasAccount.depositPayPopup.${text}`), CENTRED)
   }
-  return useAction(buy, {onError, once: true})
+  return useAction(buy, {onError, once: true, key: 'buy gas credit'})
 }

@@ -7,6 +7,7 @@ import {useDepositForm} from '@/core/gasAccount/deposit/useDepositForm'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
+import {useVisit} from '@/ui/hooks/useVisit'
 import {ControlledSheet2024, SheetColumn} from '@/ui/sheets/ControlledSheet2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
@@ -26,10 +27,13 @@ export function GasAccountDepositWithToken({onClose}: {onClose: () => void}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle: getSheetStyles})
   const form = useDepositForm()
-  const confirm = useAction(async () => {
+  const visitNow = useVisit()
+  const deposit = async () => {
     Keyboard.dismiss()
-    if (await form.deposit()) onClose()
-  })
+    const visit = visitNow()
+    if ((await form.deposit(visit)) && !visit.aborted) onClose()
+  }
+  const confirm = useAction(deposit, {key: 'deposit tokens'})
   const isLocked = !form.amount.isValid || confirm.isBusy
   return (
     <>
@@ -104,7 +108,7 @@ function TokenField({form: {account, amount, token, setToken}, disabled}: {form:
         {token && (
           <>
             <AssetAvatar logo={token.logo_url} chain={token.chain} size={30} chainSize={12} />
-            <Text style={styles.value}>{getTokenSymbol(token)}</Text>
+            <Text style={styles.value}>{`${amount.dollars} ${getTokenSymbol(token)}`}</Text>
           </>
         )}
       </Field>

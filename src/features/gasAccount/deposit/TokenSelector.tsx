@@ -18,8 +18,6 @@ import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {useTallSheetHeight} from '../parts/sheetHeights'
 
-const DIVIDER = 'divider'
-
 interface TokenSelectorProps {
   visible: boolean
   /** Dollars. */
@@ -39,8 +37,14 @@ export function TokenSelector({visible, cost, address, onChange, onClose}: Token
     queryKey: ['gas-account-tokens', address],
     queryFn: visible ? () => readTokens(address) : skipToken,
   })
-  const {sufficient, insufficient, isAllInsufficient} = arrangeDepositTokens(data ?? [], cost, search)
-  const divider = insufficient.length && !isAllInsufficient ? ([DIVIDER] as const) : []
+  const {sufficient, insufficient, others, isAllInsufficient} = arrangeDepositTokens(data ?? [], cost, search)
+  const rows = [
+    ...sufficient,
+    ...(insufficient.length && !isAllInsufficient ? (['followingTokenInSufficient'] as const) : []),
+    ...insufficient,
+    ...(others.length ? (['onlyDollars'] as const) : []),
+    ...others,
+  ]
 
   return (
     <TokenPickerSheet
@@ -58,12 +62,12 @@ export function TokenSelector({visible, cost, address, onChange, onClose}: Token
       }
       isLoading={isFetching}
       onRetry={isError ? refetch : undefined}
-      rows={[...sufficient, ...divider, ...insufficient]}
-      keyOf={row => (row === DIVIDER ? row : row.id + row.chain)}
+      rows={rows}
+      keyOf={row => (typeof row === 'string' ? row : row.id + row.chain)}
       renderRow={row =>
-        row === DIVIDER ? (
+        typeof row === 'string' ? (
           <View style={styles.divider}>
-            <Text style={styles.dividerText}>{t('page.gasAccount.depositPopup.followingTokenInSufficient')}</Text>
+            <Text style={styles.dividerText}>{t(`page.gasAccount.depositPopup.${row}`)}</Text>
           </View>
         ) : (
           <TokenChoiceRow

@@ -3,8 +3,9 @@ import {FlatList, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {sinceTime} from '@/core/foundation/format/time'
-import {type HistoryRow, toHistoryRows} from '@/core/gasAccount/historySet'
+import {EMPTY_HISTORY, type HistoryRow, toHistoryRows} from '@/core/gasAccount/historySet'
 import {useGasAccountHistory} from '@/core/gasAccount/useGasAccountHistory'
+import {useUncreditedPayments} from '@/core/gasAccount/useUncreditedPayments'
 import {EmptyPicture} from '@/features/tokens/EmptyPicture'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Skeleton} from '@/ui/components/Skeleton'
@@ -23,12 +24,13 @@ export function GasAccountHistory() {
   const {styles} = useTheme2024({getStyle})
   const {bottom} = useSafeAreaInsets()
   const {txList, loading, loadingMore, error, reload, loadMore, noMore} = useGasAccountHistory()
-  const rows = txList ? toHistoryRows(txList) : []
+  const rows = toHistoryRows(txList ?? EMPTY_HISTORY, useUncreditedPayments())
 
   function footer() {
     if (error && !loading && !loadingMore) return <LoadFailure onRetry={noMore ? reload : loadMore} />
+    if (loading && !txList) return SKELETONS.map(index => <LoadingItem key={index} />)
     if (rows.length) return noMore ? null : <LoadingItem />
-    return loading ? SKELETONS.map(index => <LoadingItem key={index} />) : <NoHistory />
+    return <NoHistory />
   }
   return (
     <View style={[styles.card, {marginBottom: 12 + bottom}]}>

@@ -1,6 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
-import {useTranslation} from 'react-i18next'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {
   useGasAccountLogin,
@@ -8,10 +7,8 @@ import {
   useGasAccountLogoutVisible,
 } from '@/core/gasAccount/gasAccountLogin'
 import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
-import {useRefreshGasAccount} from '@/core/gasAccount/useRefreshGasAccount'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
-import {toast} from '@/ui/toast/toast'
 import {GasAccountDepositPopup} from '../deposit/GasAccountDepositPopup'
 import {GasAccountHeader} from '../login/GasAccountHeader'
 import {GasAccountLoginCard} from '../login/GasAccountLoginCard'
@@ -27,7 +24,6 @@ export function GasAccountScreen() {
   // The sheets take the accounts as they find them, and go by their balances.
   useAccounts()
   const {isLogin} = useGasAccountLogin()
-  const {runFetchGasAccountInfo} = useGasAccountInfo()
   // The two flags belong to the whole app, and the screen may be in the stack twice.
   const isFocused = useIsFocused()
   const [isLoginOpen, setIsLoginOpen] = useGasAccountLoginVisible()
@@ -37,20 +33,11 @@ export function GasAccountScreen() {
     navigation.setOptions({headerRight: () => (isLogin ? <GasAccountHeader /> : null)})
   }, [navigation, isLogin])
 
-  async function afterLogin() {
-    await runFetchGasAccountInfo()
-    setIsLoginOpen(false)
-  }
-
   return (
     <NormalScreenContainer2024>
       {isLogin ? <Funds /> : <GasAccountLoginCard onLoginPress={() => setIsLoginOpen(true)} />}
       <GasAccountHistory />
-      <GasAccountLoginPopup
-        visible={isLoginOpen && isFocused}
-        onClose={() => setIsLoginOpen(false)}
-        onLogin={afterLogin}
-      />
+      <GasAccountLoginPopup visible={isLoginOpen && isFocused} onClose={() => setIsLoginOpen(false)} />
       <GasAccountLogoutPopup visible={isLogoutOpen && isFocused} onClose={() => setIsLogoutOpen(false)} />
     </NormalScreenContainer2024>
   )
@@ -58,19 +45,11 @@ export function GasAccountScreen() {
 
 /** The balance, and the sheets that change it. They go with the login. */
 function Funds() {
-  const {t} = useTranslation()
   const account = useGasAccountInfo().value?.account
-  const refresh = useRefreshGasAccount()
   const [deposit, setDeposit] = useState<{isOpen: boolean; type?: DepositMethod | undefined}>({isOpen: false})
   const [isWithdrawOpen, setIsWithdrawOpen] = useState(false)
   // The method stays while the sheet slides away.
   const closeDeposit = () => setDeposit(now => ({...now, isOpen: false}))
-
-  async function afterPurchase() {
-    await refresh()
-    closeDeposit()
-    toast.success(t('page.gasAccount.depositSuccess'), {position: toast.positions.CENTER})
-  }
 
   return (
     <>
@@ -84,7 +63,6 @@ function Funds() {
             visible={deposit.isOpen}
             type={deposit.type}
             gasAccountAddress={account.id}
-            onDeposit={afterPurchase}
             onClose={closeDeposit}
           />
           <WithDrawPopup visible={isWithdrawOpen} balance={account.balance} onClose={() => setIsWithdrawOpen(false)} />

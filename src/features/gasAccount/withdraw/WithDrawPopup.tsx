@@ -8,6 +8,7 @@ import {Button} from '@/ui/components/Button'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
+import {useVisit} from '@/ui/hooks/useVisit'
 import {ControlledSheet2024, SheetColumn} from '@/ui/sheets/ControlledSheet2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {getSheetStyles} from '../parts/sheetStyles'
@@ -33,8 +34,18 @@ function WithdrawForm({balance, onClose}: WithdrawProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle: getSheetStyles})
   const {recipient, chain, payout, ...form} = useWithdrawForm(balance)
-  const {run, isBusy} = useAction(() => form.withdraw().then(onClose), {
+  const visitNow = useVisit()
+  async function withdraw() {
+    const visit = visitNow()
+    await form.withdraw()
+    if (visit.aborted) toast.success(t('page.gasAccount.withdrawPopup.withdrawn'))
+    else onClose()
+    // Until then it stays busy, also for whoever has opened the sheet again.
+    await form.showWhatIsLeft()
+  }
+  const {run, isBusy} = useAction(withdraw, {
     once: true,
+    key: form.key,
     onError: error => toast.info(messageOf(error)),
   })
   const title = t('page.gasAccount.withdrawPopup.title')

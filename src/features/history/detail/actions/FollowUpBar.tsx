@@ -52,8 +52,9 @@ function AgainButton({repetition, isSingleAddress}: {repetition: Repetition; isS
       const screen = isSingleAddress ? RootNames.Swap : RootNames.MultiSwap
       return naviPush(RootNames.StackTransaction, {screen, params: {...params, swapAgain: true}})
     }
-    const screen = isSingleAddress ? RootNames.Buy : RootNames.MultiBuy
-    naviPush(RootNames.StackTransaction, {screen, params: {...params, buyAgain: true}})
+    const again = {...params, buyAgain: true}
+    if (!isSingleAddress) return naviPush(RootNames.StackTransaction, {screen: RootNames.MultiBuy, params: again})
+    naviPush(RootNames.StackTransaction, {screen: RootNames.Buy, params: {...again, ...(account && {account})}})
   })
   return <Button title={t(`page.transactions.detail.${repetition.type}`)} onPress={() => run()} />
 }

@@ -1,0 +1,61 @@
+import {gasAccountService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
+import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {devLog} from '@/core/foundation/reports/devLog'
+import {reportError} from '@/platform/crashReports'
+import {osName} from '@/platform/os'
+import {type Purchase, store} from '@/platform/purchases'
+import {gasAccountProducts} from './gasAccountProducts'
+
+/** By purchase id. The store reports a purchase more than once, and a new one waits for those before it. */
+const underWay = new Map<string, Promise<PurchaseUpdate>>()
+
+/** Tells the service of a paid purchase, announces its answer, and finishes with the store what is credited. */
+export function settlePurchase(purchase: Purchase): Promise<PurchaseUpdate> {
+  const {id} = purchase
+  const settling = underWay.get(id) ?? settle(purchase).finally(() => underWay.delete(id))
+  underWay.set(id, settling)
+  return settling
+}
+
+async function settle(data: Purchase): Promise<PurchaseUpdate> {
+  devLog('purchaseUpdatedListener -> 1', data.productId)
+  const update = data.isPaid ? await confirm(data) : ({data, status: 'unpaid'} as const)
+  if (update.status === 'failed') noteUncredited(data)
+  if (update.status === 'credited') gasAccountService.removeUncreditedPurchase(data.id)
+  eventBus.emit(EVENTS.PURCHASE_UPDATED, update)
+  // Finishing consumes the purchase. Unfinished, it comes again at the next start.
+  if (update.status === 'credited') await data.finish().catch(reportError)
+  return update
+}
+
+/** The money may have come long after the press, or the app may have ended in between. */
+function noteUncredited({id, productId}: Purchase) {
+  const accountId = gasAccountService.getGasAccountData('buyers')?.[productId]
+  const amount = gasAccountProducts.find(product => product.id === productId)?.price
+  if (accountId && amount) gasAccountService.addUncreditedPurchase({id, accountId, amount})
+}
+
+async function confirm(data: Purchase): Promise<PurchaseUpdate> {
+  const order = {transaction_id: data.id, product_id: data.productId, device_type: osName()}
+  // The service credits an order once, however often it is told.
+  return recovery
+    .watch('store purchases', () => openapi.confirmIapOrder(order))
+    .then(
+      () => ({data, status: 'credited'}),
+      (error: unknown) => ({data, status: 'failed', error}),
+    )
+}
+
+/** Gives what came of each purchase that the store has kept so far. */
+export async function settleUnfinished(): Promise<PurchaseUpdate[]> {
+  const noted = gasAccountService.getGasAccountData('uncreditedPurchases') ?? []
+  const purchases = await store.unfinishedPurchases()
+  for (const {id} of noted) {
+    // The store has given the money back.
+    if (!purchases.some(purchase => purchase.id === id)) gasAccountService.removeUncreditedPurchase(id)
+  }
+  return Promise.all(purchases.map(settlePurchase))
+}

@@ -1,0 +1,34 @@
+import {atom, useAtomValue} from 'jotai'
+import {gasAccountService} from '@/core/container'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {useActiveLogin} from './gasAccountSig'
+
+/** Paid into a gas account, by token or in the phone's store. */
+export interface UncreditedPayment {
+  /** Of the transfer or the purchase. */
+  id: string
+  accountId: string
+  /** Dollars. */
+  amount: number
+}
+
+function storedPayments(): UncreditedPayment[] {
+  const {unreportedDeposits = [], uncreditedPurchases = []} = gasAccountService.getGasAccountData()
+  const deposits = unreportedDeposits.map(({tx_id, account_id, amount}) => ({id: tx_id, accountId: account_id, amount}))
+  return [...uncreditedPurchases.map(purchase => ({...purchase})), ...deposits]
+}
+
+const paymentsAtom = atom(storedPayments())
+paymentsAtom.onMount = setPayments => {
+  const reload = () => setPayments(storedPayments())
+  reload()
+  gasAccountService.on('uncredited', reload)
+  return () => void gasAccountService.off('uncredited', reload)
+}
+
+/** What the service has yet to hear of, or to credit, for the gas account that is logged in. */
+export function useUncreditedPayments(): UncreditedPayment[] {
+  const accountId = useActiveLogin()?.accountId
+  const payments = useAtomValue(paymentsAtom)
+  return payments.filter(payment => isSameAddress(payment.accountId, accountId))
+}
