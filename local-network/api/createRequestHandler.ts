@@ -1,6 +1,6 @@
 import type {IncomingMessage, ServerResponse} from 'node:http'
 import {isRecord} from '@/core/foundation/isRecord'
-import type {AnswerRules} from '../control/AnswerRules'
+import {type AnswerRules, changed} from '../control/AnswerRules'
 import {controlCommands} from '../control/controlCommands'
 import {allowOrigins} from '../http/allowOrigins'
 import {ApiError} from './ApiError'
@@ -32,6 +32,12 @@ export function createRequestHandler(world: World, rules: AnswerRules) {
     const rule = await rules.apply(call.path, rpcMethodsOf(call), call.query.chain_id)
     if (rule?.drop) return undefined
     if (rule?.body !== undefined || rule?.status) return json(rule.body ?? {}, rule.status)
+    const usual = await answerAsUsual(call)
+    if (rule?.losesAnswer) return undefined
+    return rule?.change ? json(changed(JSON.parse(String(usual.body)), rule.change), usual.status) : usual
+  }
+
+  function answerAsUsual(call: Call): Promise<Answer> {
     if (!call.path.startsWith(TESTNET)) return answer(call)
     const below = (path: string) => path.slice(TESTNET.length - 1)
     return answerTestnet({...call, path: below(call.path), url: below(call.url)})

@@ -1,4 +1,5 @@
 import {setTimeout as sleep} from 'node:timers/promises'
+import {isRecord} from '@/core/foundation/isRecord'
 
 /** What a test wants to happen to some requests instead of the usual answer. */
 export interface AnswerRule {
@@ -12,9 +13,13 @@ export interface AnswerRule {
   delay?: number
   /** Closes the connection without an answer. */
   drop?: boolean
+  /** Does as it is asked to, and then closes the connection without an answer. */
+  losesAnswer?: boolean
   status?: number
   /** Takes the place of the answer's body. */
   body?: unknown
+  /** A lie: these fields replace those of the usual answer, inside its records too, and in each item of a list. */
+  change?: unknown
   /** How many requests it concerns; all of them if absent. */
   times?: number
 }
@@ -43,4 +48,12 @@ export class AnswerRules {
     if (rule.delay) await sleep(rule.delay, undefined, {ref: false})
     return rule
   }
+}
+
+export function changed(answer: unknown, change: unknown): unknown {
+  if (!isRecord(change)) return change
+  if (Array.isArray(answer)) return answer.map(item => changed(item, change))
+  const fields = isRecord(answer) ? answer : {}
+  const changes = Object.entries(change).map(([name, value]) => [name, changed(fields[name], value)])
+  return {...fields, ...Object.fromEntries(changes)}
 }

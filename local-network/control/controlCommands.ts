@@ -22,10 +22,12 @@ export function controlCommands(world: World, rules: AnswerRules): Record<string
         chain: args.optionalText('chain'),
         delay: args.number('delay', 0),
         drop: args.flag('drop'),
+        losesAnswer: args.flag('losesAnswer'),
         ...(rpcMethod && {rpcMethod}),
         ...(args.has('status') && {status: args.number('status', 200)}),
         ...(args.has('times') && {times: args.number('times', 1)}),
         ...(args.has('body') && {body: args.value('body')}),
+        ...(args.has('change') && {change: args.value('change')}),
       })
     },
     'answer-as-usual': () => {

@@ -45,8 +45,12 @@ export class SafeService {
     addOnce(queued, confirmation)
   }
 
+  transaction(safeTxHash: string) {
+    return this.#transactions.get(safeTxHash) ?? refuse('there is no such transaction', 404)
+  }
+
   async confirm(safeTxHash: string, signature: string) {
-    const queued = this.#transactions.get(safeTxHash) ?? refuse('there is no such transaction', 404)
+    const queued = this.transaction(safeTxHash)
     await this.#sign(queued, queued.safeTxHash, signature)
   }
 

@@ -20,6 +20,7 @@ const ROUTES: Partial<Record<string, Route>> = {
   'GET v2/safes multisig-transactions/': async (service, safe, args) =>
     page(await service.pendingTransactions(checksummed(safe), args.quantity('nonce__gte')), args),
   'POST v2/safes multisig-transactions/': (service, safe, args) => service.propose(checksummed(safe), args),
+  'GET v2/multisig-transactions ': (service, hash) => service.transaction(hash),
   'POST v1/multisig-transactions confirmations/': (service, hash, args) =>
     service.confirm(hash, args.text('signature')),
   'GET v1/safes messages/': (service, safe, args) => page(service.messages(checksummed(safe)), args),

@@ -1,4 +1,5 @@
 import type {Endpoints} from '../Endpoint'
+import {identityOf} from '../tokenIdentity'
 import {findToken, readBalance, readHoldings, readToken, tokenItem} from '../tokens'
 import {findChain, findChains, findOwner, type World} from '../World'
 
@@ -26,7 +27,9 @@ export function tokenEndpoints(world: World): Endpoints {
       const owner = await findOwner(world, args)
       const chain = findChain(world, args)
       const token = await findToken(chain, args.text('token_id'))
-      return tokenItem(world, chain, token, await readBalance(chain, owner, token))
+      // Unlike a list, it names the exchanges in the identity alone.
+      const {cex_ids: _, ...item} = tokenItem(world, chain, token, await readBalance(chain, owner, token))
+      return {...item, identity: identityOf(world, chain, token)}
     },
   }
 }

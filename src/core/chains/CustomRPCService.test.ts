@@ -1,6 +1,7 @@
-import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {type LocalServer, listen} from '../../../local-network/http/listen'
 import {readBody} from '../../../local-network/http/readBody'
+import {isAnswerLost} from '../foundation/api/fetchBody'
 import {INTERNAL_REQUEST_ORIGIN} from '../foundation/config/constants'
 import {makeAppStorage} from '../foundation/storage/makeAppStorage'
 import {CustomRPCService} from './CustomRPCService'
@@ -100,6 +101,19 @@ describe('the published endpoints', () => {
 
     answers = {'/a': refusal(1, 60), '/b': refusal(2)}
     await expect(push(service)).rejects.toEqual({code: 1})
+  })
+
+  it('get nothing over a connection that is not encrypted', async () => {
+    const fetch = vi.spyOn(globalThis, 'fetch')
+    onTestFinished(() => fetch.mockRestore())
+    getDefaultRPCs.mockResolvedValue({rpcs: [{chainId: 'eth', rpcUrl: ['http://node.test'], txPushToRPC: true}]})
+    const service = start()
+    await endOfTurn()
+    const error = await push(service).catch(error => error)
+    expect(error).toMatchObject({name: 'InsecureAddressError'})
+    // The transaction is known not to be on its way, and may be sent again.
+    expect(isAnswerLost(error)).toBe(false)
+    expect(fetch).not.toHaveBeenCalled()
   })
 
   it('are missing for some chains', async () => {

@@ -5,6 +5,7 @@ import type {ChainEnum, ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
 import {INITIAL_OPENAPI_URL, INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+import {isFresh} from '@/core/foundation/isFresh'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
@@ -88,7 +89,7 @@ export class CustomRPCService {
 
   /** Never fails: without a new list the last one stays in use. */
   async syncDefaultRPC(force = true) {
-    if (!force && this.store.defaultRPCLastUpdateAt >= Date.now() - DEFAULT_RPC_FRESH_MS) return
+    if (!force && isFresh(this.store.defaultRPCLastUpdateAt, DEFAULT_RPC_FRESH_MS)) return
     try {
       const {rpcs} = isNonPublicProductionEnv ? await fetchDefaultRpc() : await this.#openapi.getDefaultRPCs()
       if (!rpcs?.length) return
@@ -190,7 +191,7 @@ export class CustomRPCService {
   }
 
   request<Result = unknown>(url: string, method: string, params: unknown, timeout?: number) {
-    return requestJsonRpc<Result>(url, {method, params}, timeout)
+    return requestJsonRpc<Result>(url, {method, params}, {timeout})
   }
 
   /** Whether the endpoint of the chain answers. An outcome is good for a minute. */

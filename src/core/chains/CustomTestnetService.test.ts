@@ -47,6 +47,22 @@ describe('a network', () => {
     expect(await restarted.getClient(56)?.request({method: 'eth_chainId'})).toBe('0x38')
   })
 
+  it('may have a node at home, without a certificate', async () => {
+    const reply = async () => Response.json({result: '0x38'})
+    const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(reply)
+    onTestFinished(() => fetch.mockRestore())
+    await service.add({...input(56), rpcUrl: 'http://192.168.0.2:8545'})
+    expect(await service.getClient(56)?.request({method: 'eth_chainId'})).toBe('0x38')
+  })
+
+  it('is not added for a person who has left before its node answered', async () => {
+    const visit = new AbortController()
+    const adding = service.add(input(56), visit.signal)
+    visit.abort()
+    await expect(adding).rejects.toThrow('given up')
+    expect(service.getList()).toEqual([])
+  })
+
   it('is neither added nor deleted when that cannot be stored', async () => {
     await service.add(input(56))
     const write = vi.spyOn(storage, 'setItem').mockImplementation(() => {

@@ -1,9 +1,11 @@
 import {formatUnits, parseAbi} from 'viem/utils'
+import type {Transport} from '@/core/foundation/api/fetchBody'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
+import {quantity, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {createTestnetChain, type TestnetChain, type TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
-import {findChain} from '@/core/foundation/chains/findChain'
+import {findChain, isTestnetChainId} from '@/core/foundation/chains/findChain'
 import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
@@ -29,6 +31,11 @@ interface CustomTestnetStore {
   /** In the order added. */
   customTokenList: TestnetToken[]
 }
+
+const shape = record<CustomTestnetStore>({
+  customTestnet: usableEntries(record<TestnetChain>({id: quantity, name: text, rpcUrl: text, nativeTokenSymbol: text})),
+  customTokenList: usableEntries(record<TestnetToken>({chainId: quantity, id: text, symbol: text, decimals: quantity})),
+})
 
 /** Why a network was refused, told under the field at fault. */
 export interface TestnetError {
@@ -77,7 +84,7 @@ export class CustomTestnetService {
 
   constructor({storageAdapter}: {storageAdapter: StorageAdapter}) {
     this.store = createPersistStore<CustomTestnetStore>(
-      {name: APP_STORE_NAMES.customTestnet, template: {customTestnet: {}, customTokenList: []}},
+      {name: APP_STORE_NAMES.customTestnet, template: {customTestnet: {}, customTokenList: []}, shape},
       {storage: storageAdapter},
     )
     for (const chain of this.getList()) this.#clients.set(chain.id, createClientByChain(chain))
@@ -98,16 +105,18 @@ export class CustomTestnetService {
     updateChainStore({testnetList: this.getList()})
   }
 
-  async add(input: TestnetChainBase): Promise<TestnetChain | TestnetError> {
+  async add(input: TestnetChainBase, visit?: AbortSignal): Promise<TestnetChain | TestnetError> {
     const known = findChain({id: input.id})
     if (known?.isTestnet) return refused('id', "You've already added this chain", 'alreadyAdded')
     if (known) return refused('id', 'Chain already integrated by Ferno Wallet', 'alreadySupported')
-    return this.update(input)
+    return this.update(input, visit)
   }
 
-  async update(input: TestnetChainBase): Promise<TestnetChain | TestnetError> {
+  /** Rejects, and stores nothing, when the visit has ended before the node has answered. */
+  async update(input: TestnetChainBase, visit?: AbortSignal): Promise<TestnetChain | TestnetError> {
     const chain = createTestnetChain(input)
     const error = await probe(chain)
+    if (visit?.aborted) throw new Error('The network was given up')
     if (error) return error
     saveOrThrow(this.store, 'customTestnet', {...this.store.customTestnet, [chain.id]: chain})
     this.#clients.set(chain.id, createClientByChain(chain))
@@ -298,13 +307,17 @@ export class CustomTestnetService {
   }
 
   async #readable(queries: {chainId: ChainId; address: string; tokenId?: string | undefined}[]) {
-    const reads = await Promise.allSettled(queries.map(query => this.getToken(query)))
+    const own = queries.filter(({chainId}) => isTestnetChainId(chainId))
+    const reads = await Promise.allSettled(own.map(query => this.getToken(query)))
     return reads.flatMap(read => (read.status === 'fulfilled' ? [read.value] : []))
   }
 }
 
+/** Only the node that a person chose may be asked without TLS: at home it seldom has a certificate. */
+const transport: Transport = (url, init) => fetch(url, init)
+
 function createClientByChain({rpcUrl}: TestnetChain): TestnetClient {
-  const request: RpcClient['request'] = call => requestJsonRpc(rpcUrl, call)
+  const request: RpcClient['request'] = call => requestJsonRpc(rpcUrl, call, {transport})
   return {
     request,
     async readContract(call) {
@@ -318,7 +331,7 @@ function createClientByChain({rpcUrl}: TestnetChain): TestnetClient {
 /** A node that answers for another chain would sign the person's money away there. */
 async function probe({id, rpcUrl}: TestnetChain): Promise<TestnetError | undefined> {
   try {
-    const {result} = await postJsonRpc(rpcUrl, {method: 'eth_chainId'}, PROBE_TIMEOUT)
+    const {result} = await postJsonRpc(rpcUrl, {method: 'eth_chainId'}, {timeout: PROBE_TIMEOUT, transport})
     const isNumeric = typeof result === 'string' || typeof result === 'number'
     if (!isNumeric || Number(result) !== id) return refused('rpcUrl', 'RPC does not match the chainID')
   } catch {

@@ -60,6 +60,17 @@ it.each([
   expect([chainNames().length, sync.store.data.updatedAt]).toEqual([2, 1])
 })
 
+it('downloads at once what it holds from a time to come', async () => {
+  const data = {updatedAt: Date.now() + 1000 * MINUTE}
+  storage.setItem('syncChain', {data: {...data, chains: [CHAINS.BSC]}})
+  storage.setItem('metamaskMode', {data: {...data, sites: ['a.com']}})
+  files = {'/supported_chains.json': [published], '/fake_mm_dapps.json': ['b.com']}
+  const {timer} = new MetamaskModeService({storageAdapter: storage})
+  Object.assign(service, new SyncChainService({storageAdapter: storage}))
+  await vi.waitFor(() => expect(downloads.toSorted()).toEqual(['/fake_mm_dapps.json', '/supported_chains.json']))
+  if (timer) clearInterval(timer)
+})
+
 it('downloads nothing while its copy is fresh, and again when the period ends', async () => {
   vi.useFakeTimers({toFake: ['Date', 'setInterval', 'clearInterval']})
   storage.setItem('metamaskMode', {data: {sites: ['a.com'], updatedAt: Date.now() - 10 * MINUTE}})

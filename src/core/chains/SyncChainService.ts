@@ -1,7 +1,9 @@
 import {fetchPublishedList} from '@/core/foundation/api/fetchPublishedList'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
+import {isChain, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {type SupportedChain, supportedChainToChain} from '@/core/foundation/chains/supportedChainToChain'
+import {isFresh} from '@/core/foundation/isFresh'
+import {firstOfEach} from '@/core/foundation/lists'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
@@ -20,18 +22,21 @@ export class SyncChainService extends StoreServiceBase<SyncChainStore> {
 
   constructor(options: {storageAdapter: StorageAdapter}) {
     super(APP_STORE_NAMES.syncChain, {data: {chains: [], updatedAt: 0}}, options)
-    if (this.store.data.chains.length) updateChainStore({mainnetList: this.store.data.chains})
+    const chains = this.store.data.chains.filter(isChain)
+    // A damaged list is fetched anew at once.
+    if (chains.length < this.store.data.chains.length) this.store.data = {chains, updatedAt: 0}
+    if (chains.length) updateChainStore({mainnetList: chains})
     void this.syncMainnetChainList()
     this.resetTimer()
   }
 
   /** A list that is empty or malformed counts as a failed download: the chains known so far stay. */
   async syncMainnetChainList() {
-    if (Date.now() < (this.store.data.updatedAt || 0) + FRESH_MS) return
+    if (isFresh(this.store.data.updatedAt, FRESH_MS)) return
     try {
       const list = await fetchPublishedList('supported_chains.json')
       if (!list.every(isSupportedChain)) return
-      const chains = list.filter(chain => !chain.is_disabled).map(supportedChainToChain)
+      const chains = firstOfEach(list.filter(chain => !chain.is_disabled).map(supportedChainToChain), chain => chain.id)
       if (!chains.length) return
       updateChainStore({mainnetList: chains})
       this.store.data = {chains, updatedAt: Date.now()}

@@ -5,13 +5,11 @@ import {apiCustomTestnet} from './apiCustomTestnet'
 
 afterEach(() => vi.restoreAllMocks())
 
-it.each([
-  {onChain: 7, own: 9, nonce: 9},
-  {onChain: 7, own: null, nonce: 7},
-])('after $onChain on the chain and $own of the wallet comes $nonce', async ({onChain, own, nonce}) => {
-  vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(onChain)
-  vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValue(own)
-  expect(await apiCustomTestnet.getCustomTestnetNonce({address: '0xa', chainId: 5})).toBe(nonce)
+it("goes on from the node's count", async () => {
+  vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(7)
+  const next = vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValue(9)
+  expect(await apiCustomTestnet.getCustomTestnetNonce({address: '0xa', chainId: 5})).toBe(9)
+  expect(next).toHaveBeenCalledWith('0xa', 5, 7)
 })
 
 it('asks for the networks of past transactions that nobody knows, each once', async () => {

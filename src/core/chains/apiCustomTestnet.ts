@@ -14,22 +14,22 @@ type Query<Operation extends keyof CustomTestnetService> = CustomTestnetService[
 
 /** How screens reach the networks that a person added. */
 export const apiCustomTestnet = {
-  async addCustomTestnet(input: TestnetChainBase, context?: {ga?: {source?: string}}) {
-    const added = await customTestnetService.add(input)
+  async addCustomTestnet(input: TestnetChainBase, context?: {ga?: {source?: string}; visit?: AbortSignal}) {
+    const added = await customTestnetService.add(input, context?.visit)
     if (!('error' in added)) {
       const label = `${context?.ga?.source || 'setting'}_${input.id}`
       void matomoRequestEvent({category: 'Custom Network', action: 'Success Add Network', label})
     }
     return added
   },
-  updateCustomTestnet: (input: TestnetChainBase) => customTestnetService.update(input),
+  updateCustomTestnet: (input: TestnetChainBase, context?: {visit?: AbortSignal}) =>
+    customTestnetService.update(input, context?.visit),
   removeCustomTestnet: async (chainId: ChainId) => customTestnetService.remove(chainId),
   getCustomTestnetList: async () => customTestnetService.getList(),
 
-  /** The node does not know what this wallet has sent but not yet seen mined. */
   async getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
-    const onChain = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
-    return Math.max(onChain, transactionHistoryService.getNonceByChain(address, chainId) ?? 0)
+    const mined = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
+    return transactionHistoryService.getNonceByChain(address, chainId, mined)
   },
   estimateCustomTestnetGas: (query: Query<'estimateGas'>) => customTestnetService.estimateGas(query),
   getCustomTestnetGasPrice: (chainId: ChainId) => customTestnetService.getGasPrice(chainId),

@@ -1,14 +1,14 @@
-import {fetchBody, HttpError} from '@/core/foundation/api/fetchBody'
-
-/** What a node answers: a result, or an error record of its own. */
-export interface JsonRpcReply<Result = unknown> {
-  result?: Result
-  error?: unknown
-}
+import {fetchBody, HttpError, type Transport} from '@/core/foundation/api/fetchBody'
+import {type NodeReply, resultOf} from '@/core/foundation/api/nodeReply'
 
 export interface RpcClient {
   /** Gives the node's result, or fails with the node's own error. */
   request<Result = unknown>(call: {method: string; params?: unknown}): Promise<Result>
+}
+
+interface RequestOptions {
+  timeout?: number | undefined
+  transport?: Transport
 }
 
 const REQUEST_TIMEOUT = 5000
@@ -24,14 +24,14 @@ export function getUniqueId(): number {
 export async function postJsonRpc<Result>(
   url: string,
   call: {method: string; params?: unknown},
-  timeout = REQUEST_TIMEOUT,
-): Promise<JsonRpcReply<Result>> {
+  {timeout = REQUEST_TIMEOUT, transport}: RequestOptions = {},
+): Promise<NodeReply<Result>> {
   const init = {
     method: 'POST',
     headers: {'Content-Type': 'application/json'},
     body: JSON.stringify({jsonrpc: '2.0', id: getUniqueId(), ...call}),
   }
-  const reply = await fetchBody(url, init, {timeout})
+  const reply = await fetchBody(url, init, {timeout, transport})
   if (typeof reply !== 'object' || reply === null)
     throw new HttpError('damaged', 'The answer of the node was not valid.')
   return reply
@@ -40,9 +40,7 @@ export async function postJsonRpc<Result>(
 export async function requestJsonRpc<Result>(
   url: string,
   call: {method: string; params?: unknown},
-  timeout?: number,
+  options?: RequestOptions,
 ): Promise<Result> {
-  const {result, error} = await postJsonRpc<Result>(url, call, timeout)
-  if (error) throw error
-  return result as Result
+  return resultOf(await postJsonRpc<Result>(url, call, options))
 }

@@ -59,9 +59,13 @@ describe('a request', () => {
   it.each([
     {kind: 'GET', send: () => client.getDappsInfo({ids: ['a.com', 'b&c.com']})},
     {kind: 'POST', send: () => client.submitFeedback({text: 'good ✓'})},
-    {kind: 'POST with a query of its own', send: () => client.ethRpc('eth', {method: 'eth_getLogs', params: ['0x']})},
-  ])('is signed as it travels: $kind', async ({send}) => {
-    answer = json([])
+    {
+      kind: 'POST with a query of its own',
+      send: () => client.ethRpc('eth', {method: 'eth_getLogs', params: ['0x']}),
+      reply: {result: []},
+    },
+  ])('is signed as it travels: $kind', async ({send, reply = []}) => {
+    answer = json(reply)
     await send()
     const [{method, url, headers, body}] = received as [Received]
     const [ts, nonce, version, signature] = SIGN_HDS.map(name => decodeURIComponent(String(headers[name])))
@@ -185,6 +189,16 @@ describe('the relay to a chain', () => {
     answer = json({error})
     await expect(client.ethRpc('eth', {method: 'eth_call', params: []})).rejects.toEqual(error)
     expect(received[1]?.url.searchParams.get('origin')).toBe('ferno')
+  })
+
+  it('takes only null for "there is none"', async () => {
+    const find = () => client.ethRpc('eth', {method: 'eth_getTransactionByHash', params: ['0xhash']})
+    answer = json({result: null})
+    expect(await find()).toBeNull()
+    for (const body of [{}, {code: 429}, null]) {
+      answer = json(body)
+      await expect(find()).rejects.toMatchObject({kind: 'damaged'})
+    }
   })
 
   it('is disconnected until the client is started', async () => {

@@ -5,6 +5,7 @@ import {sleep} from '../sleep'
 import {type CallOptions, Endpoints, type JobOptions} from './endpoints'
 import {DEFAULT_TIMEOUT, type Transport} from './fetchBody'
 import {HttpClient, type HttpRequest, paced, type Query} from './HttpClient'
+import {type NodeReply, resultOf} from './nodeReply'
 import {READ_SHAPES, shapeOfRpc} from './shapes/readShapes'
 import {fitted} from './shapes/Shape'
 import type {SignableRequest} from './signRequest'
@@ -139,9 +140,7 @@ export class OpenApiService extends Endpoints {
     this.ethRpc = async <Result>(chainServerId: string, {origin = 'ferno', method, params}: EthRpcRequest) => {
       const path = `/v1/wallet/eth_rpc?origin=${origin}&method=${encodeURIComponent(method)}`
       const request = {method: 'POST', path, body: {chain_id: chainServerId, method, params}} as const
-      const reply = await this.#send<{result: Result; error?: unknown}>(request, shapeOfRpc(method))
-      if (reply?.error) throw reply.error
-      return reply?.result
+      return resultOf(await this.#send<NodeReply<Result>>(request, shapeOfRpc(method)))
     }
   }
 

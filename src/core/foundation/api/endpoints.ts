@@ -40,6 +40,8 @@ import type {
   SubmittedTx,
   TxRequest,
 } from './records/transactions'
+import {recordOf} from './shapes/assets'
+import {fitted} from './shapes/Shape'
 import type {TokenItem} from './TokenItem'
 
 export interface CallOptions {
@@ -286,8 +288,12 @@ export abstract class Endpoints {
     this.get<TokenItem[]>('/v1/user/token_search', {id, q, has_balance: false, is_all, chain_id})
   searchSwapToken = (id: string, chain_id: string, q: string, is_all = false) =>
     this.get<TokenItem[]>('/v1/user/token_search', {id, chain_id, q, is_all})
-  getToken = (id: string, chain_id: string, token_id: string) =>
-    this.get<TokenItemWithEntity>('/v1/user/token', {id, chain_id, token_id})
+  /** The one way to read a single token. Amounts are worked out with what it gives. */
+  getToken = async (id: string, chain_id: string, token_id: string) =>
+    fitted(
+      await this.get<TokenItemWithEntity>('/v1/user/token', {id, chain_id, token_id}),
+      recordOf(chain_id, token_id),
+    )
   getCachedTokenList = (id: string) => this.get<TokenItem[]>('/v1/user/cache_token_list', {id})
   listToken = (id: string, chain_id?: string, is_all = false) =>
     this.get<TokenItem[]>('/v1/user/token_list', {id, is_all, chain_id})

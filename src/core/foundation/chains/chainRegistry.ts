@@ -12,8 +12,10 @@ export interface ChainLists {
 
 const lists: ChainLists = {mainnetList: firstMainnetList(), testnetList: []}
 
+/** A network that a person added is left out while the published list has it too. */
 export function getChainList(kind: 'mainnet' | 'testnet'): Chain[] {
-  return kind === 'mainnet' ? lists.mainnetList : lists.testnetList
+  const {mainnetList, testnetList} = lists
+  return kind === 'mainnet' ? mainnetList : testnetList.filter(({id}) => !mainnetList.some(chain => chain.id === id))
 }
 
 /** Replaces the lists that are given. Later look-ups see them. */
@@ -25,7 +27,7 @@ export function updateChainStore(update: Partial<ChainLists>) {
 
 /** Every chain by its server id. */
 export function getCHAIN_ID_LIST(): Map<ChainServerId, Chain> {
-  return new Map([...lists.mainnetList, ...lists.testnetList].map(chain => [chain.serverId, chain]))
+  return new Map([...getChainList('mainnet'), ...getChainList('testnet')].map(chain => [chain.serverId, chain]))
 }
 
 /**
@@ -38,6 +40,7 @@ function firstMainnetList(): Chain[] {
   return chains.length ? chains : Object.values(CHAINS)
 }
 
-function isChain(value: unknown): value is Chain {
-  return isRecord(value) && 'id' in value && 'enum' in value && 'serverId' in value
+/** The chain has what it is found by. */
+export function isChain(value: unknown): value is Chain {
+  return isRecord(value) && Boolean(value.id && value.enum && value.serverId)
 }

@@ -6,7 +6,7 @@ import type {Chain} from './Chain'
 import {getCHAIN_ID_LIST, getChainList, updateChainStore} from './chainRegistry'
 import {CHAINS, CHAINS_ENUM} from './chainTable'
 import {createTestnetChain} from './createTestnetChain'
-import {findChain, findChainByEnum, isTestnet, isTestnetChainId} from './findChain'
+import {findChain, findChainByEnum, isTestnet, isTestnetChainId, tokenIdOn} from './findChain'
 import {searchChains, varyAndSortChainItems} from './sortChains'
 import {supportedChainToChain} from './supportedChainToChain'
 
@@ -53,6 +53,16 @@ it.each([
   expect(findChain(query)?.id).toBe(found)
 })
 
+it('has a network once, by all its names, while the published list has it too', () => {
+  const five = {...CHAINS.ETH, id: 5, enum: 'FIVE', serverId: 'five', nativeTokenAddress: 'five'}
+  updateChainStore({testnetList: [testnet], mainnetList: [CHAINS.ETH, five]})
+  expect(getChainList('testnet')).toEqual([])
+  expect([findChain({enum: 'CUSTOM_5'}), findChain({serverId: 'custom_5'})]).toEqual([five, five])
+  expect([tokenIdOn(five, 'custom_5'), tokenIdOn(five, '0x5')]).toEqual(['five', '0x5'])
+  updateChainStore({mainnetList: [CHAINS.ETH]})
+  expect(findChain({serverId: 'custom_5'})).toBe(testnet)
+})
+
 it('falls back to another chain only when asked', () => {
   expect(findChainByEnum('NONE')).toBeNull()
   expect(findChainByEnum('', {fallback: true})?.enum).toBe('ETH')
@@ -96,6 +106,23 @@ it('keeps the enum of chains it knows when it converts a published chain', () =>
     hex: '0x89',
   })
   expect(supportedChainToChain({...item, id: 'brandnew', community_id: 4711}).enum).toBe('BRANDNEW')
+})
+
+it.each([
+  {lie: 'chain id', item: {id: 'eth', community_id: 56}},
+  {lie: 'server id', item: {id: 'new', community_id: 1}},
+  {lie: 'name', item: {id: 'new', community_id: 4711, enum: 'ETH'}},
+])('lets a published list change the look of Ethereum, but not its $lie or its coin', ({item}) => {
+  const coin = {id: '0xfake', symbol: 'FAKE', decimals: 6}
+  const {logo, whiteLogo} = CHAINS.ETH
+  const published = supportedChainToChain({...item, name: 'Mainnet', native_token: coin})
+  expect({...published, logo, whiteLogo}).toEqual({
+    ...CHAINS.ETH,
+    name: 'Mainnet',
+    nativeTokenLogo: '',
+    scanLink: '',
+    eip: {1559: false},
+  })
 })
 
 describe('the chain selector', () => {

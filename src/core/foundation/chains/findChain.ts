@@ -10,12 +10,14 @@ export interface ChainQuery {
   networkId?: string | null
 }
 
-const CUSTOM_ENUM = 'CUSTOM_'
+/** A custom network is stored under names of its own. They stay good when the published list takes the network in. */
+const CUSTOM_NAME = /^custom_(\d+)$/i
 
 /** The first chain that any of the given keys names. */
 export function findChain(query: ChainQuery, list: Chain[] = allChains()): Chain | undefined {
   const {enum: chainEnum, id, serverId, hex, networkId} = query
-  if (chainEnum?.startsWith(CUSTOM_ENUM)) return findChain({id: Number(chainEnum.slice(CUSTOM_ENUM.length))}, list)
+  const [, customId] = CUSTOM_NAME.exec(chainEnum || serverId || '') ?? []
+  if (customId) return findChain({id: customId}, list)
   return list.find(
     chain =>
       (chainEnum && chain.enum === chainEnum) ||
@@ -43,6 +45,11 @@ export function findChainByID(id: ChainId): Chain | null {
 
 export function findChainByServerID(serverId: ChainServerId): Chain | null {
   return findChain({serverId}) ?? null
+}
+
+/** The id under which the chain has the token: a custom network's coin is named after the network. */
+export function tokenIdOn({nativeTokenAddress}: Chain, tokenId: string): string {
+  return CUSTOM_NAME.test(tokenId) ? nativeTokenAddress : tokenId
 }
 
 export function getChain(serverId?: ChainServerId | null): Chain | null | undefined {

@@ -27,24 +27,27 @@ export interface SupportedChain {
   is_disabled?: boolean
 }
 
+/**
+ * Adds a chain, or changes how a built-in one looks. It never changes by what that one and its coin are known: payments
+ * would go to another chain, or be of another amount.
+ */
 export function supportedChainToChain(item: SupportedChain): Chain {
-  const id = item.community_id
-  const builtIn = Object.values(CHAINS).find(chain => chain.id === id)
+  const {id: serverId, community_id: id, enum: name = serverId.toUpperCase(), native_token: coin} = item
   const logo = item.logo_url || textLogo(item.name)
   return {
     id,
     hex: `0x${id.toString(16)}`,
     network: String(id),
-    // Stored dapps and transactions know the chain by the name it was built in with.
-    enum: builtIn?.enum ?? item.enum ?? item.id.toUpperCase(),
-    serverId: item.id,
+    enum: name,
+    serverId,
+    nativeTokenAddress: coin.id,
+    nativeTokenSymbol: coin.symbol,
+    nativeTokenDecimals: coin.decimals,
+    ...Object.values(CHAINS).find(chain => chain.id === id || chain.serverId === serverId || chain.enum === name),
     name: item.name,
     logo,
     whiteLogo: item.white_logo_url || logo,
-    nativeTokenAddress: item.native_token.id,
-    nativeTokenSymbol: item.native_token.symbol,
-    nativeTokenDecimals: item.native_token.decimals,
-    nativeTokenLogo: item.native_token.logo_url ?? '',
+    nativeTokenLogo: coin.logo_url ?? '',
     scanLink: item.scan_link ?? '',
     eip: {1559: item.eip_1559 ?? false},
     isTestnet: false,

@@ -22,6 +22,11 @@ export interface TokenAllowance {
   token: TokenItem
 }
 
+/** The sheet shows the amount in the token's smallest unit, in which the call names it. */
+export interface ExactAllowance extends TokenAllowance {
+  token: TokenItem & Required<Pick<TokenItem, 'raw_amount'>>
+}
+
 export interface NFTAllowance {
   spender: string
   nft: NFTItem
@@ -67,7 +72,7 @@ export interface ActionPayloads {
   send_nft: {to: string; nft: NFTItem}
   transfer_ownership: {description: string; from_addr: string; to_addr: string}
 
-  approve_token: TokenAllowance
+  approve_token: ExactAllowance
   approve_nft: NFTAllowance
   approve_collection: CollectionAllowance
   permit1_approve_token: TokenAllowance

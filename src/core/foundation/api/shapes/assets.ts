@@ -1,5 +1,7 @@
 /** Tokens, NFTs and DeFi positions, as they stand in many replies. */
 
+import type {ChainServerId} from '../../chains/Chain'
+import {findChain} from '../../chains/findChain'
 import {isRecord} from '../../isRecord'
 import type {NFTCollection, NFTItem} from '../records/nfts'
 import type {PositionDetail} from '../records/positionDetail'
@@ -95,6 +97,16 @@ export function spendableToken(value: unknown) {
   tokenOfForm(value)
   if (isRecord(value) && value.amount !== 0 && !value.raw_amount_hex_str) misfit('a token with its exact amount')
   return value
+}
+
+/** The record of the very token that was asked for. A chain's own coin has the decimals that the wallet knows. */
+export function recordOf(serverId: ChainServerId, tokenId: string): Shape {
+  const coin = findChain({serverId})
+  const fits = ({id, chain, decimals}: Record<string, unknown>) =>
+    chain === serverId &&
+    String(id).toLowerCase() === tokenId.toLowerCase() &&
+    (tokenId !== coin?.nativeTokenAddress || decimals === coin.nativeTokenDecimals)
+  return value => (isRecord(value) && fits(value) ? value : misfit(`the record of ${tokenId} on ${serverId}`))
 }
 
 /** One that is not known may be an empty record. */

@@ -15,6 +15,13 @@ it.each(['cross_swap_token', 'swap_token_order'])('does not guess the decimals b
   expect(() => trade(type, {decimals: null})).toThrow('could not be read')
 })
 
+it('takes no approval without its exact amount, which would read as 0', () => {
+  const approve = (fields: object) => parsed('approve_token', {spender: '0xb', token: token(fields)})
+  expect(approve({raw_amount: '10'}).token).toMatchObject({raw_amount: '10'})
+  for (const fields of [{}, {raw_amount: null}, {raw_amount: ''}])
+    expect(() => approve(fields)).toThrow('could not be read')
+})
+
 it('does not take an NFT for genuine when its marks cannot be read', () => {
   const nft = {id: '1', chain: 'eth', contract_id: '0xa', inner_id: '1', amount: 1}
   const send = (is_verified: unknown) => parsed('send_nft', {to: '0xb', nft: {...nft, collection: {is_verified}}})

@@ -25,6 +25,7 @@ import {
   optional,
   optionalQuantity,
   orElse,
+  quantity,
   record,
   type Shape,
   text,
@@ -78,6 +79,11 @@ const promised = tokenWith(MINIMUM)
 const valued = tokenWith({amount: figure, decimals: figure})
 /** The person may edit its amount, which is then worked out with the decimals. */
 const allowance = record({spender: text, token: tokenWith({amount: figure, decimals: figure})})
+/** An amount that is missing would read as 0 in the sheet. */
+const exactAllowance = record({
+  spender: text,
+  token: tokenWith({amount: figure, decimals: figure, raw_amount: quantity}),
+})
 const revoked = record({spender: text, token: mentionedToken})
 const nftAllowance = record({spender: text, nft: judgedNft})
 const collectionAllowance = record({spender: text, collection})
@@ -90,7 +96,7 @@ const PAYLOADS: Record<ActionType, Shape> = {
   send_token: record({to: text, token: holding}),
   send_nft: record({to: text, nft: judgedNft}),
   transfer_ownership: record({description: label, from_addr: party, to_addr: text}),
-  approve_token: allowance,
+  approve_token: exactAllowance,
   approve_nft: nftAllowance,
   approve_collection: collectionAllowance,
   permit1_approve_token: allowance,
