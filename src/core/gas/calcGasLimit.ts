@@ -29,7 +29,9 @@ export async function calcGasLimit({draft, gas, needRatio, tightRatio, account}:
 
   const limit = gas.times(ratio)
   const blockLimit = await readBlockGasLimit(chain, account)
-  const fitted = blockLimit && limit.gt(blockLimit) ? new BigNumber(blockLimit).times(SHARE_OF_BLOCK) : limit
+  const largest = blockLimit && limit.gt(blockLimit) ? new BigNumber(blockLimit).times(SHARE_OF_BLOCK) : limit
+  // A transaction that really needs more than a block has is refused, and costs nothing.
+  const fitted = BigNumber.max(largest, gas)
   return {gasLimit: toQuantity(fitted), recommendGasLimitRatio: ratio}
 }
 

@@ -7,6 +7,7 @@ const sound: GasCheckInput = {
   recommendGasLimitRatio: 1.5,
   gasLimit: 150_000,
   recommendNonce: '0x1a',
+  expectedNonce: '0x1a',
   nonce: 26,
   tx: {value: '0xde0b6b3a7640000'},
   gasExplainResponse: {maxGasCostAmount: '0.000000000000000002'},
@@ -28,6 +29,8 @@ it.each<[string, Partial<GasCheckInput>, number[]]>([
   ['everything wrong', allWrong, [3006, 3001, 3003]],
   ['a speed-up', {nonce: 25, isSpeedUp: true}, []],
   ['a cancellation', {nonce: 25, isCancel: true}, []],
+  ['a gap that another wallet may fill', {nonce: 36}, []],
+  ['a nonce far ahead', {nonce: 37}, [3007]],
 ])('%s', (_, change, codes) => {
   expect(checkGasAndNonce({...sound, ...change}).map(({code}) => code)).toEqual(codes)
 })

@@ -4,9 +4,13 @@ import {type TextKey, t} from '@/i18n'
 import {weiToTokens} from './units'
 
 export const GAS_NOT_ENOUGH = 3001
+export const NONCE_FAR_AHEAD = 3007
+
+/** So many nonces may be missing: another wallet with the same key can be ahead of what is known here. */
+const MOST_SKIPPED = 10
 
 export interface GasNonceCheckIssue {
-  code: 3001 | 3003 | 3004 | 3005 | 3006
+  code: 3001 | 3003 | 3004 | 3005 | 3006 | 3007
   msg: string
   /** Only "forbidden" keeps a transaction from being signed. */
   level?: 'forbidden' | 'danger' | 'warn'
@@ -19,6 +23,8 @@ export interface GasCheckInput {
   recommendGasLimit: Quantity
   recommendGasLimitRatio: number
   recommendNonce: Quantity
+  /** The lower of `recommendNonce` and the next nonce that the simulation tells of. One of them may be wrong. */
+  expectedNonce: Quantity
   tx: {value?: string | undefined}
   gasLimit: Quantity
   nonce: Quantity
@@ -53,10 +59,19 @@ function checkBalance({tx, gasExplainResponse, nativeTokenBalance}: GasCheckInpu
   return isShort ? issue(GAS_NOT_ENOUGH, 'forbidden', 'page.signTx.nativeTokenNotEngouthForGas') : undefined
 }
 
-function checkNonce({nonce, recommendNonce, isCancel, isSpeedUp}: GasCheckInput): GasNonceCheckIssue | undefined {
+function checkNonce(input: GasCheckInput): GasNonceCheckIssue | undefined {
+  const {nonce, recommendNonce, expectedNonce, isCancel, isSpeedUp} = input
+  if (isCancel || isSpeedUp) return undefined
   const lowest = new BigNumber(recommendNonce)
-  if (isCancel || isSpeedUp || !lowest.gt(nonce)) return undefined
-  return {code: 3003, msg: t('page.signTx.nonceLowerThanExpect', [lowest.toFixed()])}
+  if (lowest.gt(nonce)) return {code: 3003, msg: t('page.signTx.nonceLowerThanExpect', [lowest.toFixed()])}
+  if (!isNonceFarAhead(input)) return undefined
+  const msg = t('page.signTx.nonceFarAhead', {nonce: Number(nonce), next: Number(expectedNonce)})
+  return {code: NONCE_FAR_AHEAD, level: 'danger', msg}
+}
+
+/** Such a transaction waits until all nonces before it are used, and the sender may never use them. */
+export function isNonceFarAhead({nonce, expectedNonce}: Pick<GasCheckInput, 'nonce' | 'expectedNonce'>): boolean {
+  return new BigNumber(expectedNonce).plus(MOST_SKIPPED).lt(nonce)
 }
 
 function issue(code: GasNonceCheckIssue['code'], level: GasNonceCheckIssue['level'], key: TextKey): GasNonceCheckIssue {

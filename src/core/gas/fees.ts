@@ -1,6 +1,6 @@
 import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {CORE_KEYRING_TYPES} from '@/core/keyring/keyringTypes'
+import {isCoreAccount} from '@/core/keyring/accountKinds'
 import {toQuantity} from './units'
 
 /** A gas level that a person chose. */
@@ -9,10 +9,8 @@ export interface GasChange extends GasLevel {
   maxPriorityFee: number
 }
 
-export const SUPPORT_1559_KEYRING_TYPE = CORE_KEYRING_TYPES
-
 export function supports1559(chain: Chain, keyringType: string): boolean {
-  return chain.eip[1559] && SUPPORT_1559_KEYRING_TYPE.includes(keyringType)
+  return chain.eip[1559] && isCoreAccount({type: keyringType})
 }
 
 /** Wei. A level without a usable tip of its own offers its whole price. */

@@ -2,7 +2,7 @@ import {BigNumber} from 'bignumber.js'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {DEFAULT_GAS_LIMIT_RATIO, SAFE_GAS_LIMIT_RATIO} from '@/core/foundation/config/gasConstants'
+import {DEFAULT_GAS_LIMIT_RATIO, MINIMUM_GAS_LIMIT, SAFE_GAS_LIMIT_RATIO} from '@/core/foundation/config/gasConstants'
 import type {RawTx} from '@/core/history/sent/txRecords'
 
 export interface RecommendedGas {
@@ -26,8 +26,10 @@ export function gasLimitRatioOf(chain: Chain): number {
   return SAFE_GAS_LIMIT_RATIO[chain.id] ?? DEFAULT_GAS_LIMIT_RATIO
 }
 
+/** None uses less than a plain transfer, or gets more than half of its gas back. A lower figure would hide the cost. */
 export function estimateOf({gas}: PreExecResult): Estimate {
-  return {gas: gas.success ? gas.gas_limit || gas.gas_used : 0, gasUsed: gas.gas_used}
+  const {success, gas_limit = 0, gas_used = 0} = gas
+  return {gas: success ? gas_limit || gas_used : 0, gasUsed: Math.max(gas_used, gas_limit / 2, MINIMUM_GAS_LIMIT)}
 }
 
 /** The best figure there is: the estimate, the transaction's own, what similar ones used, or plenty. */

@@ -1,6 +1,6 @@
 import {decodeFunctionData, erc20Abi, parseAbi} from 'viem'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
-import {customRPCService, notificationService, transactionHistoryService} from '@/core/container'
+import {customRPCService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
@@ -78,14 +78,11 @@ describe('reads of a chain', () => {
   })
 })
 
-it.each([
-  {onChain: '0x5', local: 7, next: '0x7'},
-  {onChain: '0x9', local: 7, next: '0x9'},
-  {onChain: '0x5', local: null, next: '0x5'},
-])('recommends $next when the chain counts $onChain and the wallet $local', async ({onChain, local, next}) => {
-  callNode.mockResolvedValue(onChain)
-  vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValueOnce(local)
-  expect(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1, account: alice})).toBe(next)
+it("recommends the nonce that follows from the chain's count", async () => {
+  callNode.mockResolvedValue('0x5')
+  const next = vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValueOnce(10)
+  expect(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1, account: alice})).toBe('0xa')
+  expect(next).toHaveBeenCalledWith(alice.address, 1, 5)
 })
 
 it('reads allowances and builds approvals', async () => {
@@ -132,7 +129,9 @@ it('forgets a transaction that could not be sent without an approval', async () 
   transactionHistoryService.updateSigningTx(signingTxId, {explain: {}})
   vi.spyOn(openapi, 'submitTxV2').mockRejectedValueOnce(new Error('too poor'))
   callNode.mockResolvedValue(null)
+  const keepStats = vi.fn()
   const request = {
+    keepStats,
     data: {method: 'eth_sendTransaction', params: [transaction]},
     session: INTERNAL_REQUEST_SESSION,
     account: alice,
@@ -140,5 +139,6 @@ it('forgets a transaction that could not be sent without an approval', async () 
   }
   await expect(apiProvider.ethSendTransaction(request)).rejects.toThrow('too poor')
   expect(transactionHistoryService.getSigningTx(signingTxId)).toBeUndefined()
-  expect(notificationService.getStatsData()).toMatchObject({signedSuccess: true, submit: false, createdBy: 'dapp'})
+  const figures = {signedSuccess: true, submit: false, createdBy: 'dapp'}
+  expect(keepStats).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(figures))
 })

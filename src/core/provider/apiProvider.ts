@@ -1,7 +1,7 @@
 import {erc20Abi} from 'viem'
 import {encodeFunctionData} from 'viem/utils'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {notificationService, transactionHistoryService} from '@/core/container'
+import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
 import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
@@ -88,9 +88,6 @@ async function gasMarketV2(query: GasMarketQuery, account?: MaybeAccount): Promi
  */
 async function ethSendTransaction(request: ProviderRequest, {keepsRecord = false} = {}): Promise<string | undefined> {
   const signingTxId = isSignTxResult(request.approvalRes) ? request.approvalRes.signingTxId : undefined
-  notificationService.currentMiniApproval = signingTxId ? {signingTxId} : null
-  // Figures of an earlier transaction are not to be taken for this one's.
-  notificationService.setStatsData()
   try {
     return await signAndSend(request)
   } finally {

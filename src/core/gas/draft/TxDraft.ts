@@ -1,5 +1,5 @@
 import type {BigNumber} from 'bignumber.js'
-import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
+import type {ApiTx, GasLevel, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {checkGasAndNonce, type GasNonceCheckIssue} from '../checkGasAndNonce'
@@ -16,12 +16,16 @@ export interface TxDraft {
   is1559: boolean
   /** Wei. */
   nativeTokenBalance: string
+  /** Dollars for the chain's coin by its record; 0 when that could not be read. The simulation names a price too. */
+  coinPrice: number
 
   gasList: GasLevel[]
   selectedGas: GasChange
 
   nonce: string
   recommendNonce: string
+  /** Lower than the recommended one if the simulation says so. A nonce far beyond it is warned of. */
+  expectedNonce: string
   nonceChanged: boolean
 
   /** Both limits are "" until the transaction was estimated. */
@@ -38,6 +42,11 @@ export type DraftTx = ApiTx & {chainId: ChainId; nonce: string; gas: string}
 export function updatesNonce({request, nonceChanged}: Pick<TxDraft, 'request' | 'nonceChanged'>): boolean {
   const isToSelf = Boolean(request.nonce) && isSameAddress(request.from, request.to)
   return !(isReplacement(request) || isToSelf || nonceChanged)
+}
+
+/** Dollars for the coin that pays the gas. The higher answer counts: a wrong one must not make the gas look cheap. */
+export function gasCoinPrice(draft: TxDraft | undefined, preExec: PreExecResult | undefined): number {
+  return Math.max(draft?.coinPrice ?? 0, preExec?.native_token.price ?? 0)
 }
 
 /** What is signed. */

@@ -1,3 +1,5 @@
+import {transactionHistoryService} from '@/core/container'
+import type {PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {GasChange} from '../fees'
 import {gasLimitRatioOf, type RecommendedGas} from '../recommendGas'
 import {isReplacement, withLeastTip} from '../startingGas'
@@ -10,7 +12,16 @@ export interface AdvancedSettings {
 }
 
 export function withRecommendedNonce(draft: TxDraft, recommendNonce: string): TxDraft {
-  return {...draft, recommendNonce, nonce: updatesNonce(draft) ? recommendNonce : draft.nonce}
+  const nonce = updatesNonce(draft) ? recommendNonce : draft.nonce
+  return {...draft, recommendNonce, expectedNonce: recommendNonce, nonce}
+}
+
+/** The simulation counts what the sender has sent by itself, so it tells when the node's count is out of all reason. */
+export function withSimulatedNonce(draft: TxDraft, {recommend}: Partial<PreExecResult>): TxDraft {
+  const {request, chain, recommendNonce} = draft
+  if (!recommend?.nonce) return draft
+  const simulated = transactionHistoryService.getNonceByChain(request.from, chain.id, Number(recommend.nonce))
+  return {...draft, expectedNonce: toQuantity(Math.min(simulated, Number(recommendNonce)))}
 }
 
 /** The first recommendation sets the gas limit. It replaces a dapp's own, but not one that the app worked out. */

@@ -3,6 +3,7 @@ import {getAddress} from 'viem/utils'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
 import {preferenceService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {apiProvider} from '@/core/provider/apiProvider'
 import {supports1559, toGasChange} from '../fees'
@@ -40,11 +41,19 @@ export async function prepareTx(tx: TxToPrepare, {ignoresLastChoice = false} = {
     return {recommendNonce, gasList}
   }
 
-  const [nativeTokenBalance, found] = await Promise.all([
+  const [nativeTokenBalance, coinPrice, found] = await Promise.all([
     getNativeTokenBalance({...onChain, address: account.address}),
+    readCoinPrice(chain, account),
     readNonceAndMarket(),
   ])
-  return newDraft({request, chain, is1559: supports1559(chain, account.type), nativeTokenBalance, ...found}, level)
+  const is1559 = supports1559(chain, account.type)
+  return newDraft({request, chain, is1559, nativeTokenBalance, coinPrice, ...found}, level)
+}
+
+/** The simulation's price stands alone without it. */
+async function readCoinPrice({serverId, nativeTokenAddress}: Chain, {address}: KeyringAccount): Promise<number> {
+  const coin = await openapi.getToken(address, serverId, nativeTokenAddress).catch(() => undefined)
+  return coin?.price ?? 0
 }
 
 /** On a network that a person added, its own node tells everything, the gas limit too. */
@@ -62,6 +71,7 @@ export async function prepareTestnetTx({request, chain, account}: TxToPrepare): 
     chain,
     is1559: false,
     nativeTokenBalance: toQuantity(token.rawAmount),
+    coinPrice: 0,
     recommendNonce: toQuantity(nonce),
     gasList,
   }
@@ -81,7 +91,10 @@ async function estimateOnTestnet(query: {chainId: number; address: string; tx: T
   return {needRatio: estimate !== undefined, gas, gasUsed: gas.toNumber()}
 }
 
-type Known = Pick<TxDraft, 'request' | 'chain' | 'is1559' | 'nativeTokenBalance' | 'recommendNonce' | 'gasList'>
+type Known = Pick<
+  TxDraft,
+  'request' | 'chain' | 'is1559' | 'nativeTokenBalance' | 'coinPrice' | 'recommendNonce' | 'gasList'
+>
 
 function newDraft(known: Known, level: string): TxDraft {
   const gasList = known.gasList.filter(({price}) => Number.isFinite(price) && price >= 0)
@@ -90,6 +103,7 @@ function newDraft(known: Known, level: string): TxDraft {
     gasList,
     selectedGas: withLeastTip(known.request, toGasChange(pickLevel(gasList, level))),
     nonce: startingNonce(known.request, known.recommendNonce),
+    expectedNonce: known.recommendNonce,
     nonceChanged: false,
     gasLimit: '',
     recommendGasLimit: '',

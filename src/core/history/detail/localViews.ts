@@ -6,6 +6,7 @@ import type {ActionRequireData} from '@/core/actions/ActionRequireData'
 import {type BalanceMove, balanceMovesOf} from '@/core/actions/balanceChange'
 import type {ParsedActionData} from '@/core/actions/ParsedActionData'
 import type {HistoryItemCate} from '@/core/database/HistoryItemCateType'
+import type {TokenAllowance} from '@/core/foundation/api/records/actions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {formatAmount} from '@/core/foundation/format/amounts'
@@ -54,7 +55,7 @@ export function localViewOf(context: LocalContext): LocalView {
 }
 
 function grantOf(
-  token: ParsedActionData['approveToken'],
+  token: TokenAllowance | undefined,
   nft: ParsedActionData['approveNFT'],
   collection: ParsedActionData['approveNFTCollection'],
 ): Grant | undefined {

@@ -1,22 +1,21 @@
 import {useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import {transactionHistoryService} from '@/core/container'
-import type {TransactionGroup} from '../sent/TransactionGroup'
+import {TransactionGroup} from '../sent/TransactionGroup'
 
 const REFRESH_MS = 5000
 
-/** Keeps a group fresh while it is pending, and marks it as seen once it has ended. One that vanishes stays as it was. */
+/** Keeps a group fresh until it is completed, and marks it as seen once it has ended. */
 export function useFollowedGroup(opened: TransactionGroup) {
   const {address, chainId, nonce} = opened
   const {data: group, refetch} = useQuery({
     queryKey: ['transactionGroup', address, chainId, nonce],
     queryFn: ({client, queryKey}): TransactionGroup =>
       transactionHistoryService.getPendingTxsByNonce(address, chainId, nonce)[0] ??
-      client.getQueryData<TransactionGroup>(queryKey) ??
-      opened,
+      vanished(client.getQueryData<TransactionGroup>(queryKey) ?? opened),
     initialData: opened,
     staleTime: Number.POSITIVE_INFINITY,
-    refetchInterval: ({state}) => Boolean(state.data?.isPending) && REFRESH_MS,
+    refetchInterval: ({state}) => !state.data?.isCompleted && REFRESH_MS,
   })
 
   const seenId = group.isPending ? undefined : `${address.toLowerCase()}-${group.maxGasTx.hash}`
@@ -25,4 +24,10 @@ export function useFollowedGroup(opened: TransactionGroup) {
   }, [seenId])
 
   return {group, refresh: () => void refetch()}
+}
+
+/** The history drops what was not sent after all, and what another transaction has replaced: nothing has moved. */
+function vanished(group: TransactionGroup): TransactionGroup {
+  if (!group.isPending) return group
+  return new TransactionGroup({txs: [{...group.originTx, isPending: false, isWithdrawed: true}]})
 }

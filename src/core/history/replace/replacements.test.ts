@@ -79,20 +79,24 @@ it.each([
   expect(findReplaceable(groupOf()) !== undefined).toBe(isReplaceable)
 })
 
-it('a detail follows its group, keeps it when it vanishes, and marks it as seen when it has ended', async () => {
+it('a detail follows its group, shows that nothing came of one that vanishes, and marks it as seen', async () => {
   vi.useFakeTimers()
   const markSeen = vi.spyOn(history, 'clearSuccessAndFailSingleId')
+  history.addTx(recordOf())
   const {result} = renderQuery(useFollowedGroup, groupOf())
   const shown = () => attemptsOf(result.current.group).map(({label, price}) => `${label} ${price}`)
 
   history.addTx(cancellation)
   await pass(5010)
-  history.setStore(() => [])
-  await pass(5010)
   expect(shown()).toEqual(['Cancel tx 20.5 Gwei', 'Initial tx 10 Gwei'])
   expect(markSeen).not.toHaveBeenCalled()
 
+  history.dropReplaced({address: SENDER, chainId: 1, nonce: 4})
+  await pass(5010)
+  expect(result.current.group).toMatchObject({isPending: false, hasFailed: true})
+  expect(markSeen).toHaveBeenCalledExactlyOnceWith(`${SENDER}-0xa1`)
+
   history.addTx({...cancellation, isPending: false, isCompleted: true})
   await pass(15_000)
-  expect(markSeen).toHaveBeenCalledExactlyOnceWith(`${SENDER}-0xa2`)
+  expect(markSeen).toHaveBeenLastCalledWith(`${SENDER}-0xa2`)
 })

@@ -12,13 +12,12 @@ function group(nonce: number, changes: Partial<TxHistoryRecord> = {}) {
   })
 }
 
-function makeApi(pendings: TransactionGroup[], nextNonce = 9) {
+function makeApi(pendings: TransactionGroup[]) {
   const watcher = {removeLocalPendingTx: vi.fn(), clearPendingTx: vi.fn()}
   const requestChain = vi.fn(async () => '0x5')
   const api = new ApisTransactionHistory({
     transactionHistoryService: {
       getList: () => ({pendings, completeds: []}),
-      getNonceByChain: () => nextNonce,
       removeLocalPendingTx: vi.fn(),
       clearPendingTransactions: vi.fn(),
     },
@@ -40,7 +39,7 @@ it('finds the nonces that nothing was sent with', async () => {
 })
 
 it('names only the first ten of the nonces that a mistyped one has skipped', async () => {
-  const {api} = makeApi([group(5e9)], 5e9 + 1)
+  const {api} = makeApi([group(5e9)])
   expect((await api.getSkipedTxs(ALICE))[1]?.map(({nonce}) => nonce)).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14])
 })
 

@@ -12,7 +12,7 @@ import type {TxGroupKey, TxHistoryRecord} from './txRecords'
 interface Services {
   transactionHistoryService: Pick<
     TransactionHistoryService,
-    'getList' | 'getNonceByChain' | 'removeLocalPendingTx' | 'clearPendingTransactions'
+    'getList' | 'removeLocalPendingTx' | 'clearPendingTransactions'
   >
   transactionWatcherService: Pick<TransactionWatcherService, 'removeLocalPendingTx' | 'clearPendingTx'>
   transactionBroadcastWatcherService: Pick<
@@ -63,9 +63,8 @@ export class ApisTransactionHistory {
         method: 'eth_getTransactionCount',
         params: [address, 'latest'],
       })
-      const next = this.#services.transactionHistoryService.getNonceByChain(address, chainId) ?? 0
-      const sent = new Set(pendings.filter(group => group.chainId === chainId).map(group => group.nonce))
-      skipped[chainId] = missingNonces(Number(count), next, sent).map(nonce => ({nonce, chainId, address}))
+      const sent = pendings.filter(group => group.chainId === chainId).map(group => group.nonce)
+      skipped[chainId] = missingNonces(Number(count), sent).map(nonce => ({nonce, chainId, address}))
     }
     return skipped
   }
@@ -85,10 +84,11 @@ export class ApisTransactionHistory {
   }
 }
 
-function missingNonces(from: number, to: number, sent: ReadonlySet<number>): number[] {
+function missingNonces(from: number, sent: readonly number[]): number[] {
+  const highest = Math.max(...sent)
   const missing: number[] = []
-  for (let nonce = from; nonce < to && missing.length < MOST_SKIPPED; nonce++) {
-    if (!sent.has(nonce)) missing.push(nonce)
+  for (let nonce = from; nonce < highest && missing.length < MOST_SKIPPED; nonce++) {
+    if (!sent.includes(nonce)) missing.push(nonce)
   }
   return missing
 }

@@ -1,4 +1,5 @@
 import type {ChainId} from '@/core/foundation/chains/Chain'
+import {strip0x} from '@/core/foundation/format/address'
 import type {RequestContext, ReviewedAction, TxHistoryRecord} from './txRecords'
 
 /** What was pushed for one nonce: the first transaction and those that sped it up or cancelled it. */
@@ -70,4 +71,11 @@ export function gasPriceOf({rawTx}: Pick<TxHistoryRecord, 'rawTx'>): number {
 /** Wei for a unit of gas that goes to the miner. Of a plain gas price that may be all. */
 export function gasTipOf({rawTx}: Pick<TxHistoryRecord, 'rawTx'>): number {
   return Number(rawTx.maxPriorityFeePerGas || rawTx.gasPrice || 0)
+}
+
+/** A speed-up does what the first transaction was meant to do, a cancellation does not. */
+export function isSameCall(one: TxHistoryRecord, other: TxHistoryRecord): boolean {
+  const callOf = ({rawTx: {to, value, data}}: TxHistoryRecord) =>
+    [to ?? '', strip0x(value ?? '').replace(/^0+/, ''), strip0x(data ?? '')].join().toLowerCase()
+  return callOf(one) === callOf(other)
 }

@@ -140,21 +140,23 @@ describe('records', () => {
 })
 
 it.each([
-  {what: 'nothing on the chain', recorded: [], next: null},
-  {what: 'one after the last', recorded: [7], next: 8},
-  {what: 'what is being reviewed', recorded: [7], reviewed: '0x9', next: 9},
-  {what: 'everything that is being pushed', recorded: [7], submitted: ['8', '0x9'], next: 10},
-  {what: 'the first push of an address', recorded: [], submitted: ['0x0'], next: 1},
-])('the next nonce counts $what', ({recorded, reviewed, submitted = [], next}) => {
+  {what: "the chain's count, when nothing is pending", next: 7},
+  {what: 'one after what is pending', pending: [7, 8], next: 9},
+  {what: 'the gap before a nonce that was too high', pending: [7, 1007], next: 8},
+  {what: 'not what is only being reviewed', reviewed: '0x9', next: 7},
+  {what: 'one after everything that is being pushed', pending: [7], submitted: ['8', '0x9'], next: 10},
+  {what: 'one after what was mined, though the node does not know it yet', mined: [8], next: 9},
+])('the next nonce is $what', ({pending = [], mined = [], reviewed, submitted = [], next}) => {
   const history = start()
-  for (const nonce of recorded) history.addTx(record(nonce))
+  for (const nonce of pending) history.addTx(record(nonce))
+  for (const nonce of mined) history.addTx(record(nonce, {isPending: false, isCompleted: true}))
   const rawTx = {chainId: '0x1', from: ALICE.toLowerCase()}
   for (const nonce of submitted)
     history.updateSigningTx(history.addSigningTx(rawTx), {rawTx: {nonce}, isSubmitted: true})
   // Reviews end with their window. What is on its way does not.
   history.removeAllSigningTx()
   if (reviewed) history.addSigningTx({...rawTx, nonce: reviewed})
-  expect(history.getNonceByChain(ALICE, 1)).toBe(next)
+  expect(history.getNonceByChain(ALICE, 1, 7)).toBe(next)
 })
 
 describe('a mined transaction', () => {
@@ -199,13 +201,13 @@ describe('a mined transaction', () => {
     expect(start().getList(ALICE)).toMatchObject({pendings: [], completeds: [{maxGasTx: {hash: mined}}]})
   })
 
-  it('settles lower nonces: mined ones are completed, others go, unknown ones stay', async () => {
+  it('completes lower nonces that were mined, and keeps the others: their node may lag behind', async () => {
     const history = start()
     for (const nonce of [1, 2, 3, 4]) history.addTx(record(nonce))
     chain = {'0x1': 'success', '0x3': 'unreachable', '0x4': 'success'}
     await history.reloadTx({...key, nonce: 4})
-    await vi.waitFor(() => expect(noncesOf(history.getTransactionGroups())).toEqual([1, 3, 4]))
-    expect(history.getTransactionGroups().map(group => group.isCompleted)).toEqual([true, false, true])
+    const completion = () => history.getTransactionGroups().map(group => group.isCompleted)
+    await vi.waitFor(() => expect(completion()).toEqual([true, false, false, true]))
     expect(history.getSucceedCount()).toBe(2)
   })
 

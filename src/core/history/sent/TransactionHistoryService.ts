@@ -4,18 +4,19 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {isSameAddress, strip0x} from '@/core/foundation/format/address'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {uniqueId} from '@/core/foundation/uniqueId'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
 import {reportError} from '@/platform/crashReports'
 import {localHistoryFillTokenDict} from '../historyTokenDict'
 import {completedRecord} from './completedRecord'
 import type {TransactionCache} from './TransactionCache'
-import {TransactionGroup} from './TransactionGroup'
+import {isSameCall, TransactionGroup} from './TransactionGroup'
 import {TxHistoryLists} from './TxHistoryLists'
 import type {TxOutcome, TxReceipt, TxReceipts} from './TxReceipts'
 import type {
@@ -136,19 +137,24 @@ export class TransactionHistoryService extends TxHistoryLists {
     })
   }
 
-  /** Next nonce to use, as far as this wallet knows: the chain does not count what is not mined yet. */
-  getNonceByChain(address: string, chainId: ChainId): number | null {
-    const recorded = this.getTransactionGroups({address, chainId})
-      .filter(group => !group.isSubmitFailed && !group.isWithdrawed)
-      .map(group => group.nonce)
-    const signing = this.#signingTxs.filter(
-      ({rawTx}) => rawTx.nonce && Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
+  /**
+   * The next nonce to use on a chain that has mined `mined` transactions of the address: it does not count what this
+   * wallet has sent but not yet seen mined. What was sent with a nonce too high has left a gap, and the gap is filled:
+   * whatever came after it would wait for ever.
+   */
+  getNonceByChain(address: string, chainId: ChainId, mined: number): number {
+    const sent = this.getTransactionGroups({address, chainId}).filter(
+      group => !group.isSubmitFailed && !group.isWithdrawed,
     )
-    const pushing = signing.filter(tx => tx.isSubmitted).map(({rawTx}) => Number(rawTx.nonce))
-    const used = [...recorded, ...pushing]
-    if (!used.length) return null
-    const reviewed = Number(signing.find(tx => !tx.isSubmitted)?.rawTx.nonce ?? 0)
-    return Math.max(reviewed, Math.max(...used) + 1)
+    const pushing = this.#signingTxs.filter(
+      ({isSubmitted, rawTx}) => isSubmitted && Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
+    )
+    const used = new Set([...sent.map(group => group.nonce), ...pushing.map(({rawTx}) => Number(rawTx.nonce))])
+    // A node may not know the newest block yet.
+    const completed = sent.filter(group => group.isCompleted).map(group => group.nonce + 1)
+    let next = Math.max(mined, ...completed)
+    while (used.has(next)) next++
+    return next
   }
 
   /** Chains of all records, also of those that the wallet does not know any more. */
@@ -158,7 +164,8 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   // Records
 
-  addTx(record: TxHistoryRecord) {
+  /** False if it was there already. */
+  addTx(record: TxHistoryRecord): boolean {
     const isKnown = this.#transactions.some(
       tx =>
         tx.nonce === record.nonce &&
@@ -166,14 +173,16 @@ export class TransactionHistoryService extends TxHistoryLists {
         isSamePush(tx, record) &&
         isSameAddress(tx.address, record.address),
     )
-    if (isKnown) return
+    if (isKnown) return false
     this.setStore(transactions => [...transactions, record])
     this.clearAllExpiredTxs()
+    return true
   }
 
   /** Its push has failed. */
   removeUnsent(hash: string) {
     this.setStore(transactions => transactions.filter(tx => tx.hash !== hash))
+    this.removeRecentEntries(hash)
   }
 
   updateTx(record: TxHistoryRecord) {
@@ -291,22 +300,27 @@ export class TransactionHistoryService extends TxHistoryLists {
   }
 
   /**
-   * A mined nonce settles all lower ones. Each is asked about once more: what was mined is completed, what was not is
-   * dropped, and where the chain does not answer it stays.
+   * A mined nonce settles all lower ones. Each is asked about once more, and completed if it was mined. Any other stays
+   * for now: the node that answers may lag behind.
    */
   async clearBefore({address, chainId, nonce}: TxGroupKey) {
     const lower = this.getTransactionGroups({address, chainId}).filter(
       group => group.nonce < nonce && group.txs.some(tx => tx.isPending),
     )
     if (!lower.length) return
-    const isDecided = async (group: TransactionGroup) => {
+    const isMined = async (group: TransactionGroup) => {
       if (group.isCompleted) return true
       const outcome = await this.#getOutcome(group)
       if (outcome.status === 'mined') this.#settle(group, outcome.receipt)
-      return outcome.status !== 'unknown'
+      return outcome.status === 'mined'
     }
-    const answers = await Promise.all(lower.map(isDecided))
+    const answers = await Promise.all(lower.map(isMined))
     this.#dropPending(lower.filter((_, index) => answers[index]))
+  }
+
+  /** A transaction that this wallet did not send has used the nonce. */
+  dropReplaced(key: TxGroupKey) {
+    this.#dropPending(this.getTransactionGroups(key).filter(group => group.isPending))
   }
 
   /** Marks the recent swap, send or bridge that one of these records belongs to. */
@@ -337,7 +351,7 @@ export class TransactionHistoryService extends TxHistoryLists {
     const mined = group.txs.find(tx => tx.hash === hash)
     this.#complete({address, chainId, nonce, hash, reqId: mined?.reqId, success, gasUsed})
     // A speed-up does what the first transaction was meant to do. A cancellation succeeds by doing something else.
-    const isDone = (tx: TxHistoryRecord) => success && mined !== undefined && isSameCall(tx.rawTx, mined.rawTx)
+    const isDone = (tx: TxHistoryRecord) => success && mined !== undefined && isSameCall(tx, mined)
     const undone = group.txs.filter(tx => !isDone(tx))
     this.completeRecentTxHistory(group.txs.filter(isDone), chainId, 'success')
     this.completeRecentTxHistory(undone, chainId, 'failed')
@@ -390,9 +404,8 @@ export class TransactionHistoryService extends TxHistoryLists {
   async #refreshTokens({address, explain}: TxHistoryRecord) {
     const {send_token_list = [], receive_token_list = []} = explain?.balance_change ?? {}
     const refresh = async ({chain, id}: TokenItem) => {
-      const {identity, ...token} = await this.#openapi.getToken(address, chain, id)
-      const cex_ids = identity?.cex_list?.map(cex => cex.id) ?? []
-      await this.#cache.patchSingleToken(address, {...token, cex_ids})
+      const token = await this.#openapi.getToken(address, chain, id)
+      await this.#cache.patchSingleToken(address, tokenRecordToTokenItem(token))
     }
     // One that fails is fetched with the others when somebody next looks at the balances.
     await Promise.allSettled([...send_token_list, ...receive_token_list].map(refresh))
@@ -433,12 +446,6 @@ export class TransactionHistoryService extends TxHistoryLists {
 /** The same hash, or the same request to push it. */
 function isSamePush(tx: Pick<TxHistoryRecord, 'hash' | 'reqId'>, other: Pick<TxHistoryRecord, 'hash' | 'reqId'>) {
   return Boolean((tx.hash && tx.hash === other.hash) || (tx.reqId && tx.reqId === other.reqId))
-}
-
-function isSameCall(tx: RawTx, other: RawTx): boolean {
-  const callOf = ({to, value, data}: RawTx) =>
-    [to ?? '', strip0x(value ?? '').replace(/^0+/, ''), strip0x(data ?? '')].join().toLowerCase()
-  return callOf(tx) === callOf(other)
 }
 
 function recordKey({address, nonce, chainId, hash, reqId}: TxHistoryRecord): string {

@@ -1,3 +1,4 @@
+import {figure, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
@@ -29,13 +30,23 @@ export interface TxHistoryStore {
 }
 
 const RECORD_FIELDS = ['transactions', 'swapTxHistory', 'sendTxHistory', 'bridgeTxHistory'] as const
-const RESULT_FIELDS = ['successList', 'failList', 'sendSuccessList', 'sendFailList'] as const
-const MAP_FIELDS = ['isNeedFetchTxHistory', 'clearSuccessAndFailListTsObj'] as const
+
+const TRADE = {address: text, fromToken: record({}), toToken: record({})}
+const shape = record<TxHistoryStore>({
+  transactions: usableEntries(
+    record<TxHistoryRecord>({address: text, nonce: figure, chainId: figure, rawTx: record({})}),
+  ),
+  swapTxHistory: usableEntries(record<RecentSwapTx>(TRADE)),
+  sendTxHistory: usableEntries(record<RecentSendTx>({address: text, token: record({})})),
+  bridgeTxHistory: usableEntries(record<RecentBridgeTx>(TRADE)),
+})
 
 const KEPT_SWAPS = 200
 const KEPT_SENDS = 500
 const KEPT_BRIDGES = 200
 const HISTORY_REFETCH_DELAY_MS = 5000
+/** A transfer that the remote API never lists must not be followed for ever. */
+const LONGEST_TRANSFER_MS = 24 * 3_600_000
 
 /** The store of the transaction history, with the short lists that screens show beside it. */
 export class TxHistoryLists {
@@ -59,10 +70,10 @@ export class TxHistoryLists {
     this.store.bridgeTxHistory = withNewest(this.store.bridgeTxHistory, entry, KEPT_BRIDGES)
   }
 
-  /** The address's newest entry, while it is pending. */
+  /** The address's newest entry, while it is under way. */
   getRecentPendingTxHistory<K extends keyof RecentTxByKind>(address: string, kind: K): RecentTxByKind[K] | null {
     const newest = this.#recent(kind).find(entry => isSameAddress(entry.address, address))
-    return newest?.status === 'pending' ? newest : null
+    return newest && isUnderWay(newest) ? newest : null
   }
 
   getRecentTxHistory<K extends keyof RecentTxByKind>(
@@ -78,7 +89,7 @@ export class TxHistoryLists {
 
   /** Transfers that have left one chain and are not known to have reached the other. */
   getBridgesUnderWay(): RecentBridgeTx[] {
-    return this.store.bridgeTxHistory.filter(({status}) => status === 'fromSuccess')
+    return this.store.bridgeTxHistory.filter(entry => entry.status === 'fromSuccess' && isUnderWay(entry))
   }
 
   completeBridgeTxHistory(hash: string, fromChainId: ChainId, status: RecentBridgeTx['status']) {
@@ -116,6 +127,14 @@ export class TxHistoryLists {
     const isKept = (entry: RecentSwapTx | RecentSendTx) => entry.status !== 'pending' || !isGone(entry)
     if (!swapTxHistory.every(isKept)) this.store.swapTxHistory = Object.freeze(swapTxHistory.filter(isKept))
     if (!sendTxHistory.every(isKept)) this.store.sendTxHistory = Object.freeze(sendTxHistory.filter(isKept))
+  }
+
+  protected removeRecentEntries(hash: string) {
+    const isKept = (entry: RecentTxByKind[keyof RecentTxByKind]) => entry.hash !== hash
+    const {swapTxHistory, sendTxHistory, bridgeTxHistory} = this.store
+    this.store.swapTxHistory = Object.freeze(swapTxHistory.filter(isKept))
+    this.store.sendTxHistory = Object.freeze(sendTxHistory.filter(isKept))
+    this.store.bridgeTxHistory = Object.freeze(bridgeTxHistory.filter(isKept))
   }
 
   #recent<K extends keyof RecentTxByKind>(kind: K): readonly RecentTxByKind[K][] {
@@ -221,7 +240,6 @@ export class TxHistoryLists {
   }
 }
 
-/** Older versions and damaged files hold other things where lists and maps belong. */
 function openStore(storage: StorageAdapter): TxHistoryStore {
   const store = createPersistStore<TxHistoryStore>(
     {
@@ -239,17 +257,17 @@ function openStore(storage: StorageAdapter): TxHistoryStore {
         clearSuccessAndFailListTs: Date.now(),
         clearSuccessAndFailListTsObj: {},
       },
+      shape,
     },
     {storage},
   )
-  for (const field of RECORD_FIELDS) {
-    if (!Array.isArray(store[field])) store[field] = []
-    Object.freeze(store[field])
-  }
-  for (const field of RESULT_FIELDS) if (!Array.isArray(store[field])) store[field] = []
-  for (const field of MAP_FIELDS) if (!store[field] || typeof store[field] !== 'object') store[field] = {}
-  if (typeof store.clearSuccessAndFailListTs !== 'number') store.clearSuccessAndFailListTs = Date.now()
+  for (const field of RECORD_FIELDS) Object.freeze(store[field])
   return store
+}
+
+/** It waits for its receipt or, having left one chain, for its arrival on the other. */
+function isUnderWay({status, createdAt}: RecentTxByKind[keyof RecentTxByKind]): boolean {
+  return status === 'pending' || (status === 'fromSuccess' && Date.now() - createdAt < LONGEST_TRANSFER_MS)
 }
 
 /** The chain to which it was sent. */

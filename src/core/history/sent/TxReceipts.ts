@@ -34,9 +34,15 @@ export class TxReceipts {
     return {status: answers.some(answer => answer.status === 'rejected') ? 'unknown' : 'notMined'}
   }
 
+  /** Whether the chain has mined a transaction of the sender with this nonce, be it one of this wallet or another. */
+  async isNonceUsed(chain: Chain, {address, nonce}: {address: string; nonce: number}): Promise<boolean> {
+    const count = await this.#request(chain, {method: 'eth_getTransactionCount', params: [address, 'latest']})
+    return typeof count === 'string' && Number(count) > nonce
+  }
+
   async #getReceipt(chain: Chain, hash: string): Promise<TxReceipt | null> {
     const answer = await this.#request(chain, {method: 'eth_getTransactionReceipt', params: [hash]})
-    if (answer === null || answer === undefined) return null
+    if (answer === null) return null
     if (!isReceipt(answer, hash)) throw new Error(`${chain.name} gave no valid receipt for ${hash}`)
     return {hash, success: Number(answer.status) === 1 && !hasSafeFailed(answer), gasUsed: Number(answer.gasUsed)}
   }

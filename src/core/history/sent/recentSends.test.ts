@@ -64,7 +64,6 @@ async function followPendingSend(hash: string) {
   await pass(100)
   const send = {address: SENDER, from: SENDER, to: FRIEND, chainId: 1, token, amount: 1}
   transactionHistoryService.addSendTxHistory({...send, hash, createdAt: Date.now(), status: 'pending'})
-  act(() => result.current.runFetchLocalPendingTx())
   await pass(3000)
   expect(result.current.localPendingTxData).toMatchObject({hash, status: 'pending'})
   return result

@@ -1,10 +1,6 @@
-import {atom} from 'jotai'
 import {useLocalPendingTx} from '@/core/trade/localPendingTx'
-import type {RecentSendTx} from './txRecords'
 
-const localSendPendingTxAtom = atom<RecentSendTx | null>(null)
-
-/** The send that shows under the form. Call `runFetchLocalPendingTx` after recording a new one. */
+/** The send that shows under the form. */
 export function useRecentSendPendingTx() {
-  return useLocalPendingTx('send', localSendPendingTxAtom)
+  return useLocalPendingTx('send')
 }

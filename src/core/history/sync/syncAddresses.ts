@@ -2,6 +2,7 @@
 
 import {getDefaultStore} from 'jotai'
 import {transactionHistoryService} from '@/core/container'
+import {isFresh} from '@/core/foundation/isFresh'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {syncBuyOrders} from '../buy/syncBuyOrders'
@@ -34,16 +35,16 @@ export async function syncMultiAddressesHistory(addresses: readonly string[]): P
 export function isHistorySyncDue(anyCaseAddress: string): boolean {
   const address = anyCaseAddress.toLowerCase()
   const wasInterrupted = !syncs.has(address) && address in store.get(unfinishedSyncsAtom)
-  return transactionHistoryService.getIsNeedFetchTxHistory(address) || wasInterrupted || sinceLastSync(address) > DUE_MS
+  return transactionHistoryService.getIsNeedFetchTxHistory(address) || wasInterrupted || !wasSynced(address, DUE_MS)
 }
 
 async function runSync(address: string) {
-  const isRecent = sinceLastSync(address) < RECENT_MS
+  const isRecent = wasSynced(address, RECENT_MS)
   store.set(historyTimeAtom, times => ({...times, [address]: Date.now()}))
   // Orders only add a detail to rows of the history. After a failure the next sync brings them.
   await Promise.allSettled([syncUserAllHistory(address, isRecent), syncBuyOrders(address)])
 }
 
-function sinceLastSync(address: string): number {
-  return Date.now() - (store.get(historyTimeAtom)[address] ?? 0)
+function wasSynced(address: string, withinMs: number): boolean {
+  return isFresh(store.get(historyTimeAtom)[address] ?? 0, withinMs)
 }

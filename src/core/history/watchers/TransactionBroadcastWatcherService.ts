@@ -1,5 +1,6 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {TxRequest} from '@/core/foundation/api/records/transactions'
+import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID, isTestnetChainId} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
@@ -30,6 +31,8 @@ interface TransactionBroadcastWatcherServiceOptions {
 
 const PAUSE_MS = 5000
 
+const shape = record({pendingTx: usableEntries(record<BroadcastPendingTx>({reqId: text, address: text}))})
+
 /** Follows transactions that the remote API pushes later, until they have a hash or never will. */
 export class TransactionBroadcastWatcherService {
   readonly store: {pendingTx: Record<string, BroadcastPendingTx>}
@@ -38,7 +41,7 @@ export class TransactionBroadcastWatcherService {
   constructor(options: TransactionBroadcastWatcherServiceOptions) {
     this.#options = options
     this.store = createPersistStore(
-      {name: APP_STORE_NAMES.transactionBroadcastWatcher, template: {pendingTx: {}}},
+      {name: APP_STORE_NAMES.transactionBroadcastWatcher, template: {pendingTx: {}}, shape},
       {storage: options.storageAdapter},
     )
     this.roll()

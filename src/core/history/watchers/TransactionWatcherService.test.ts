@@ -15,6 +15,7 @@ let asked: string[]
 const history = {
   reloadTx: vi.fn(async () => undefined),
   getMinableHashes: vi.fn((): string[] => []),
+  dropReplaced: vi.fn(),
   updateTxByTxRequest: vi.fn(),
 }
 const completed = vi.fn()
@@ -30,6 +31,7 @@ function start(watched: string[] = []) {
         asked.push(`${chain.enum} ${hashes.join(' ')}`)
         return hashes.map(hash => outcomes[hash]).find(Boolean) ?? {status: 'notMined'}
       },
+      isNonceUsed: async () => false,
     },
   })
   for (const key of watched) {
@@ -70,7 +72,7 @@ describe('the receipt watcher', () => {
     const watcher = start([`${ALICE}_3_ETH`, '0xalice_0x4_ETH', `${ALICE}_5_ETH`, `${ALICE}_0x5_ETH`, ...others])
     outcomes = {[`${ALICE}-5`]: mined(`${ALICE}-5`), '0xalice-4': {status: 'unknown'}}
     await watcher._queryList()
-    expect(keysOf(watcher)).toEqual(['0xalice_0x4_ETH', ...others])
+    expect(keysOf(watcher)).toEqual([`${ALICE}_3_ETH`, '0xalice_0x4_ETH', ...others])
     expect(completed).toHaveBeenCalledExactlyOnceWith({address: ALICE, hash: `${ALICE}-5`, gasUsed: 21000})
     expect(history.reloadTx).toHaveBeenCalledWith(
       {address: ALICE, nonce: 5, chainId: 1},

@@ -1,3 +1,4 @@
+import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
@@ -16,15 +17,21 @@ interface Transaction {
   hash: string
   chain: ChainEnum
   createdTime: number
+  /** When its nonce was first seen used, without a receipt. */
+  replacedTime?: number | undefined
 }
 
 interface TransactionWatcherServiceOptions {
   storageAdapter: StorageAdapter
-  transactionHistoryService: Pick<TransactionHistoryService, 'reloadTx' | 'getMinableHashes'>
-  receipts: Pick<TxReceipts, 'getOutcome'>
+  transactionHistoryService: Pick<TransactionHistoryService, 'reloadTx' | 'getMinableHashes' | 'dropReplaced'>
+  receipts: Pick<TxReceipts, 'getOutcome' | 'isNonceUsed'>
 }
 
 const PAUSE_MS = 5000
+/** A node may lag behind the one that has counted the transaction. */
+const LATEST_RECEIPT_MS = 60_000
+
+const shape = record({pendingTx: usableEntries(record<Transaction>({hash: text, chain: text}))})
 
 /** Follows pushed transactions until their chains have decided. */
 export class TransactionWatcherService {
@@ -36,10 +43,9 @@ export class TransactionWatcherService {
     this.#history = transactionHistoryService
     this.#receipts = receipts
     this.store = createPersistStore(
-      {name: APP_STORE_NAMES.transactions, template: {pendingTx: {}}},
+      {name: APP_STORE_NAMES.transactions, template: {pendingTx: {}}, shape},
       {storage: storageAdapter},
     )
-    this.store.pendingTx ??= {}
   }
 
   /** A later push for the same nonce takes the place of the earlier one; the history still knows both hashes. */
@@ -67,9 +73,28 @@ export class TransactionWatcherService {
 
   async #look(key: string) {
     const outcome = await this.checkStatus(key)
+    if (outcome.status === 'notMined') await this.#endReplaced(key)
     if (outcome.status !== 'mined') return
     this.#announce(key, outcome.receipt)
     await this._clearBefore(key)
+  }
+
+  /** Another wallet with the same key may have used the nonce. */
+  async #endReplaced(key: string) {
+    const transaction = this.store.pendingTx[key]
+    const chain = transaction && findChain({enum: transaction.chain})
+    if (!chain) return
+    const {address, nonce} = parseWatchKey(key)
+    const isUsed = await this.#receipts.isNonceUsed(chain, {address, nonce})
+    // The person may have sped it up meanwhile.
+    if (this.store.pendingTx[key] !== transaction) return
+    const replacedTime = isUsed ? (transaction.replacedTime ?? Date.now()) : undefined
+    if (replacedTime && Date.now() - replacedTime >= LATEST_RECEIPT_MS) {
+      this._removeTx(key)
+      this.#history.dropReplaced({address, nonce, chainId: chain.id})
+    } else if (replacedTime !== transaction.replacedTime) {
+      this.store.pendingTx = {...this.store.pendingTx, [key]: {...transaction, replacedTime}}
+    }
   }
 
   /** What became of the nonce: of the watched hash and of all others that were pushed for it. */
@@ -104,17 +129,17 @@ export class TransactionWatcherService {
   }
 
   /**
-   * A mined nonce settles all lower ones of its sender and chain. Each is asked about once more before it goes: it may
-   * have been mined since. An equal nonce is the same transaction, written differently.
+   * A mined nonce settles all lower ones of its sender and chain: each may have been mined since it was last looked
+   * for. An equal nonce is the same transaction, written differently.
    */
   async _clearBefore(minedKey: string) {
     const mined = parseWatchKey(minedKey)
     for (const key of this.#sortedKeys()) {
       const {address, chain, nonce} = parseWatchKey(key)
       if (!isSameAddress(address, mined.address) || chain !== mined.chain || nonce > mined.nonce) continue
-      const outcome: TxOutcome = nonce === mined.nonce ? {status: 'notMined'} : await this.checkStatus(key)
-      if (outcome.status === 'mined') this.#announce(key, outcome.receipt)
-      if (outcome.status === 'notMined') this._removeTx(key)
+      const outcome = nonce < mined.nonce && (await this.checkStatus(key))
+      if (!outcome) this._removeTx(key)
+      else if (outcome.status === 'mined') this.#announce(key, outcome.receipt)
     }
   }
 

@@ -1,7 +1,7 @@
 import {createPublicClient, createWalletClient, type Hex, http, keccak256, parseGwei} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
-import {afterAll, afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import {CustomRPCService} from '@/core/chains/CustomRPCService'
 import {CustomTestnetService} from '@/core/chains/CustomTestnetService'
 import {makeRequestChain} from '@/core/chains/requestChain'
@@ -63,7 +63,7 @@ function start() {
 /** Signs a payment and records it, as the wallet does after a push. One that is lost never reaches the chain. */
 async function push(
   {history, watcher}: ReturnType<typeof start>,
-  {nonce = 0, gwei = 5, isLost = false} = {},
+  {nonce = 0, gwei = 5, isLost = false, isRecorded = true} = {},
 ): Promise<Hex> {
   const chain = {...mainnet, rpcUrls: {default: {http: [network.rpcUrls[1] ?? '']}}}
   const client = createWalletClient({account, chain, transport: http()})
@@ -79,6 +79,7 @@ async function push(
   const serializedTransaction = await client.signTransaction(payment)
   const hash = keccak256(serializedTransaction)
   if (!isLost) await client.sendRawTransaction({serializedTransaction})
+  if (!isRecorded) return hash
 
   const rawTx = {chainId: 1, from: account.address, nonce: `0x${nonce}`, maxFeePerGas: `0x${maxFeePerGas.toString(16)}`}
   history.addTx({address: account.address, nonce, chainId: 1, rawTx, createdAt: Date.now(), hash, isPending: true})
@@ -125,4 +126,40 @@ it('completes every payment of a row, and loses none while the chain does not an
   await vi.waitFor(() => expect(services.history.getList(account.address).completeds).toHaveLength(3))
   expect(completed).toHaveBeenCalledTimes(3)
   expect(services.history.getSucceedCount()).toBe(3)
+})
+
+describe('a payment whose nonce was used, but whose receipt does not come', () => {
+  /** Looks now and after each pause, in seconds. */
+  async function look({watcher}: ReturnType<typeof start>, pauses: number[]) {
+    await watcher._queryList()
+    for (const seconds of pauses) {
+      vi.setSystemTime(Date.now() + seconds * 1000)
+      await watcher._queryList()
+    }
+  }
+  beforeEach(() => void vi.useFakeTimers({toFake: ['Date']}))
+  afterEach(() => void vi.useRealTimers())
+
+  it('is completed when the node has only lagged behind', async () => {
+    const services = start()
+    const hash = await push(services)
+    await mineUntilNonce(1)
+    await control.answer({path: '*', rpcMethod: 'eth_getTransactionReceipt', body: {result: null}})
+    await look(services, [30, 20])
+    await control.answerAsUsual()
+    await look(services, [20])
+    expect(services.history.getList(account.address).completeds).toMatchObject([{maxGasTx: {hash}}])
+  })
+
+  it('goes after a minute: another wallet with the same key has replaced it', async () => {
+    const services = start()
+    await push(services, {isLost: true})
+    await push(services, {gwei: 9, isRecorded: false})
+    await mineUntilNonce(1)
+    await look(services, [30, 20])
+    expect(services.history.getList(account.address).pendings).toHaveLength(1)
+    await look(services, [20])
+    expect(services.history.getTransactionGroups()).toEqual([])
+    expect(services.watcher.store.pendingTx).toEqual({})
+  })
 })

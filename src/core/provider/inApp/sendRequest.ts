@@ -1,8 +1,8 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import type {RequestData, RequestSession} from '../ProviderRequest'
+import type {ProviderRequest, RequestData, RequestSession} from '../ProviderRequest'
 import {provider} from '../provider'
 
-export interface AppRequest<Data extends RequestData = RequestData> {
+export interface AppRequest<Data extends RequestData = RequestData> extends Pick<ProviderRequest, 'onRecorded'> {
   data: Data
   session: RequestSession
   account?: KeyringAccount | null
@@ -15,8 +15,11 @@ export interface AppRequest<Data extends RequestData = RequestData> {
 export async function sendRequest<Result = unknown>(request: AppRequest, isBuild?: false): Promise<Result>
 export async function sendRequest<Data extends RequestData>(request: AppRequest<Data>, isBuild: true): Promise<Data>
 export async function sendRequest(request: AppRequest, isBuild?: boolean): Promise<unknown>
-export async function sendRequest({data, session, account}: AppRequest, isBuild = false): Promise<unknown> {
-  return isBuild ? data : provider({data, session, account})
+export async function sendRequest(
+  {data, session, account, onRecorded}: AppRequest,
+  isBuild = false,
+): Promise<unknown> {
+  return isBuild ? data : provider({data, session, account, onRecorded})
 }
 
 /** For requests of a page: which account it may use is decided here, not by the caller. */

@@ -8,7 +8,11 @@ import {ProviderError} from '../ProviderError'
 export class MaybeSentError extends ProviderError {
   override name = 'MaybeSentError'
 
-  constructor(readonly hash: string) {
-    super(-32603, t('background.error.maybeSent'), {hash})
+  /** `text` tells the person where to look. */
+  constructor(
+    readonly hash: string,
+    text = t('background.error.maybeSent'),
+  ) {
+    super(-32603, text, {hash})
   }
 }

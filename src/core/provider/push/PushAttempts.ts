@@ -1,6 +1,7 @@
 import type {RequestChain} from '@/core/chains/requestChain'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {textMember} from '@/core/foundation/isRecord'
 import {sleep} from '@/core/foundation/sleep'
 import {reportError} from '@/platform/crashReports'
 import type {SignedPush} from './signedTransaction'
@@ -47,14 +48,13 @@ export class PushAttempts {
   }
 
   /**
-   * Of two tries with the same nonce only one can be mined, so only those with another nonce matter. While the chain
-   * does not tell about them no further try is safe: even "nonce too low" may be the answer to a push that was repeated.
+   * Of two tries with the same nonce only one can be mined, so only those with another nonce matter. A refusal of them
+   * proves nothing: "nonce too low" is also the answer to a push that was repeated after it was mined.
    */
   async beforeTry(signingTxId: string, chain: Chain, nonce: string): Promise<PushOutcome> {
     const others = this.#of(signingTxId).filter(({transaction}) => BigInt(transaction.nonce) !== BigInt(nonce))
-    if (others.some(({isLost}) => isLost)) return this.#findOut(chain, others)
-    const push = await this.#find(chain, others)
-    return push ? {status: 'landed', push} : {status: 'notSent'}
+    const doubted = others.map(push => (push.isLost ? push : {...push, isLost: true, wouldShow: true}))
+    return this.#findOut(chain, doubted)
   }
 
   /** The try that has just failed, or an earlier one, may have reached the chain. */
@@ -85,10 +85,16 @@ export class PushAttempts {
   }
 
   async #find(chain: Chain, attempts: SignedPush[]): Promise<SignedPush | undefined> {
-    const known = await Promise.all(
-      attempts.map(({hash}) => this.#requestChain(chain, {method: 'eth_getTransactionByHash', params: [hash]})),
-    )
+    const known = await Promise.all(attempts.map(({hash}) => this.#isKnown(chain, hash)))
     return attempts.find((_, index) => known[index])
+  }
+
+  /** Only null says that it is not there. */
+  async #isKnown(chain: Chain, hash: string): Promise<boolean> {
+    const answer = await this.#requestChain(chain, {method: 'eth_getTransactionByHash', params: [hash]})
+    if (answer === null) return false
+    if (textMember(answer, 'hash')?.toLowerCase() !== hash) throw new Error(`${chain.name} did not tell about ${hash}`)
+    return true
   }
 }
 

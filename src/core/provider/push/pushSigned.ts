@@ -6,8 +6,9 @@ import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/t
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {reportError} from '@/platform/crashReports'
-import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
+import type {PushType, SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import type {SignedPush} from './signedTransaction'
 
 export interface PushRoute
@@ -15,6 +16,17 @@ export interface PushRoute
   chain: Chain
   origin: string
   account: KeyringAccount
+}
+
+interface PushRules extends Pick<SubmitTxRequest, 'mev_share_model'> {
+  /** Public nodes may have the transaction at once, so they know of it once it is out. */
+  isPublic: boolean
+}
+
+const PUSH_TYPES: Readonly<Record<PushType, PushRules>> = {
+  default: {isPublic: true, mev_share_model: 'ferno'},
+  mev: {isPublic: false, mev_share_model: 'user'},
+  low_gas: {isPublic: false, mev_share_model: 'ferno'},
 }
 
 /** Sends the transaction on its way. Whoever takes it names a hash. A wrong one is no reason to send it again. */
@@ -29,9 +41,12 @@ export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<
   return isForEndpoints ? pushToDefaultRPC(signed, route) : submit(submitRequest(signed, route), route.account)
 }
 
-/** Public nodes would show a guarded transaction to everybody, and sponsor nothing: the remote API takes those. */
-export function isPublicRoute({chain, pushType, isGasLess, isGasAccount}: PushRoute): boolean {
-  return Boolean(chain.isTestnet) || (pushType !== 'mev' && !isGasLess && !isGasAccount)
+/**
+ * Public nodes would show a guarded transaction to everybody, hold none back and sponsor nothing: the remote API takes
+ * those.
+ */
+export function isPublicRoute({chain, pushType = 'default', isGasLess, isGasAccount}: PushRoute): boolean {
+  return Boolean(chain.isTestnet) || (PUSH_TYPES[pushType].isPublic && !isGasLess && !isGasAccount)
 }
 
 /** The remote API learns of the outcome, and pushes itself when the endpoints did not. */
@@ -61,7 +76,9 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<v
 
 async function submit(request: SubmitTxRequest, account: KeyringAccount): Promise<void> {
   const reply: Partial<SubmittedTx> | null = await openapi.submitTxV2(request)
-  if (reply?.access_token) {
+  const {accountId} = gasAccountService.getGasAccountSig()
+  // The login of another address stays, or that one's balance would be out of sight without a word.
+  if (reply?.access_token && (!accountId || isSameAddress(accountId, account.address))) {
     gasAccountService.setGasAccountSig(reply.access_token, account)
     eventBus.emit(EVENTS.AUTO_LOGIN_GAS_ACCOUNT, null)
   }
@@ -69,17 +86,17 @@ async function submit(request: SubmitTxRequest, account: KeyringAccount): Promis
 }
 
 function submitRequest({transaction}: SignedPush, route: PushRoute): SubmitTxRequest {
-  const {origin, logId = '', isGasAccount, isGasLess, sig, pushType} = route
+  const {origin, logId = '', isGasAccount, isGasLess, sig, pushType = 'default'} = route
   return {
     context: {tx: {...transaction, value: transaction.value ?? '0x0'}, origin, log_id: logId},
     backend_push_require: {gas_type: isGasAccount ? 'gas_account' : isGasLess ? 'gasless' : null},
-    mev_share_model: pushType === 'mev' ? 'user' : 'ferno',
+    mev_share_model: PUSH_TYPES[pushType].mev_share_model,
     ...(sig && {sig}),
   }
 }
 
-/** Whoever answers without a hash has not taken the transaction. */
+/** An answer without a hash is no refusal: the transaction may have been taken all the same. */
 function required(hash: unknown): string {
   if (typeof hash === 'string' && hash) return hash
-  throw new Error('Submit tx failed')
+  throw new HttpError('damaged', 'Submit tx failed')
 }

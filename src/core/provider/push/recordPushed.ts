@@ -14,10 +14,11 @@ import type {RawTx, RequestContext, SigningTxRecord} from '@/core/history/sent/t
 import {makeWatchKey} from '@/core/history/watchers/watchKey'
 import {reportError} from '@/platform/crashReports'
 import {createDappBySession} from '../dapps/createDappBySession'
+import type {ProviderRequest} from '../ProviderRequest'
 import {is1559Tx} from '../transaction/transactionFees'
 import type {ApprovedTx} from './approvedTransaction'
 
-export interface PushedTx {
+export interface PushedTx extends Pick<ProviderRequest, 'onRecorded'> {
   hash: string
   /** With its signature, if the wallet made one. */
   transaction: ApprovedTx & Pick<RawTx, 'r' | 's' | 'v'>
@@ -58,9 +59,9 @@ async function inBackground(step: () => unknown) {
   }
 }
 
-function addToHistory({hash, transaction, pushType, chain, origin, account, signingTx, $ctx}: PushedTx) {
+function addToHistory({hash, transaction, pushType, chain, origin, account, signingTx, $ctx, onRecorded}: PushedTx) {
   const {rawTx, explain, action} = signingTx
-  transactionHistoryService.addTx({
+  const isNew = transactionHistoryService.addTx({
     address: transaction.from,
     nonce: Number(transaction.nonce),
     chainId: chain.id,
@@ -77,6 +78,7 @@ function addToHistory({hash, transaction, pushType, chain, origin, account, sign
     $ctx,
     keyringType: account.type,
   })
+  if (isNew) onRecorded?.(hash)
 }
 
 /** What was requested may name another kind of fee than what was signed. */

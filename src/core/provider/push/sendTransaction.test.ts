@@ -22,7 +22,7 @@ import {startNetworkForApp} from '../../../../local-network/testing/startNetwork
 import {apiProvider} from '../apiProvider'
 import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
 import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
-import {retryTxReset, setRetryTxRecommendNonce, setRetryTxType} from '../transaction/txRetryState'
+import {nonceForRetry} from '../transaction/txRetry'
 
 // The pauses between two looks for a transaction.
 vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
@@ -48,7 +48,6 @@ beforeEach(() => {
 })
 afterEach(async () => {
   await control.answerAsUsual()
-  retryTxReset()
   await notificationService.clear()
   notificationService.clearLastRejectDapp()
 })
@@ -229,7 +228,7 @@ describe('the way out', () => {
     push.mockImplementation(async url => {
       throw url === 'silent' ? new HttpError('timeout', 'too late') : new Error('underpriced')
     })
-    submit.mockRejectedValueOnce(new Error('already known'))
+    submit.mockRejectedValueOnce(new Error('too poor'))
     const outcome = await pay().catch(error => error)
     customRPCService.store.defaultRPC = defaultRPC
     expect(outcome).toMatchObject(mayBeSent)
@@ -259,13 +258,23 @@ it('is followed under the hash of what was signed, whatever the server names', a
   expect(records()).toMatchObject([{hash}])
 })
 
-it('logs the gas account in when the push did', async () => {
+it('logs the gas account in when the push did, and leaves the login of another address', async () => {
   const told = vi.fn()
   eventBus.once(EVENTS.AUTO_LOGIN_GAS_ACCOUNT, told)
   submit.mockResolvedValueOnce({tx_id: '0x1', access_token: 'token'})
   await pay()
   expect(gasAccountService.getGasAccountSig()).toEqual({sig: 'token', accountId: alice.address})
   expect(told).toHaveBeenCalledOnce()
+
+  submit.mockResolvedValueOnce({tx_id: '0x1', access_token: 'renewed'})
+  await pay()
+  expect(gasAccountService.getGasAccountSig().sig).toBe('renewed')
+
+  gasAccountService.setGasAccountSig("bob's", bob)
+  submit.mockResolvedValueOnce({tx_id: '0x1', access_token: 'token'})
+  await pay()
+  expect(gasAccountService.getGasAccountSig()).toEqual({sig: "bob's", accountId: bob.address})
+  gasAccountService.setGasAccountSig()
 })
 
 describe('a push that fails', () => {
@@ -317,11 +326,34 @@ describe('a push that fails', () => {
 
   it.each([
     {what: 'it went the guarded way', pushType: 'mev' as const, error: new HttpError('network', 'broken')},
+    {what: 'it waits for a lower price', pushType: 'low_gas' as const, error: new HttpError('network', 'broken')},
     {what: 'the server may still be at it', pushType: 'default' as const, error: new HttpError('timeout', 'too late')},
   ])('may have been sent, though no public node knows it: $what', async ({pushType, error}) => {
     submit.mockRejectedValueOnce(error)
     await expect(pay({pushType})).rejects.toMatchObject(mayBeSent)
     expect(records()).toMatchObject([{isPending: true, pushType}])
+  })
+
+  it.each([{code: 429, message: 'Too many requests'}, {}])(
+    'may have been sent when the node neither gives nor denies it: %j',
+    async body => {
+      loseAnswer()
+      await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body})
+      await expect(pay()).rejects.toMatchObject(mayBeSent)
+      expect(records()).toMatchObject([{isPending: true}])
+    },
+  )
+
+  it('may have been sent the guarded way when the answer says nothing', async () => {
+    await control.answer({path: '/v2/wallet/submit_tx', body: {code: 429, message: 'Too many requests'}, times: 1})
+    await expect(pay({pushType: 'mev'})).rejects.toMatchObject(mayBeSent)
+    expect(records()).toMatchObject([{isPending: true}])
+  })
+
+  it('was sent before when whoever refuses it knows it already', async () => {
+    submit.mockRejectedValueOnce(new Error('already known'))
+    const hash = await pay({pushType: 'mev'})
+    expect(records()).toMatchObject([{hash, isPending: true}])
   })
 
   /** The person approves the payment and waits on the screen of the keyring, which hears of each try. */
@@ -333,7 +365,7 @@ describe('a push that fails', () => {
     const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice}
     const reviewed = await review(await approvalOf('SignTx'), choice)
     notificationService.resolveApproval(reviewed)
-    await approvalOf('PrivatekeyWaiting')
+    const {data} = await approvalOf('PrivatekeyWaiting')
 
     const nextOutcome = async () => {
       outcomes.mockClear()
@@ -342,9 +374,8 @@ describe('a push that fails', () => {
       return outcomes.mock.lastCall?.[0]
     }
     const retryWithNextNonce = async () => {
-      setRetryTxType('nonce')
-      await setRetryTxRecommendNonce({from: alice.address, chainId: 1, nonce: reviewed.nonce})
-      notificationService.callCurrentRequestDeferFn(true)
+      const retryNonce = await nonceForRetry({from: alice.address, chainId: 1, nonce: reviewed.nonce})
+      data.signAgain?.({retryUpdateType: 'nonce', retryNonce})
       return nextOutcome()
     }
     return {answer, nonce: Number(reviewed.nonce), outcome: await nextOutcome(), retryWithNextNonce}
@@ -385,6 +416,34 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash, nonce}])
   })
 
+  it('pays once when the server keeps the payment that it refuses for its nonce', async () => {
+    submit.mockRejectedValueOnce(new Error('nonce too low'))
+    const {answer, nonce, retryWithNextNonce} = await payOnScreen()
+    const [kept] = submit.mock.lastCall ?? []
+    const {data: hash} = await retryWithNextNonce()
+    await approve('PrivatekeyWaiting', hash)
+    await answer
+    if (kept) await send(kept).catch(() => {})
+    await vi.waitFor(async () =>
+      expect(await chainCall('eth_getTransactionReceipt', [hash])).toMatchObject({status: '0x1'}),
+    )
+    expect(Number(await chainCall('eth_getTransactionCount', [alice.address, 'latest']))).toBe(nonce + 1)
+  })
+
+  it('pays once when the refused payment was mined, and the nodes are slow to find it', async () => {
+    submit.mockImplementationOnce(async request => {
+      await send(request)
+      throw new Error('nonce too low')
+    })
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 2})
+    const {answer, nonce, retryWithNextNonce} = await payOnScreen()
+    const {data: hash} = await retryWithNextNonce()
+    await approve('PrivatekeyWaiting', hash)
+    await answer
+    expect(submit).toHaveBeenCalledOnce()
+    expect(records()).toMatchObject([{hash, nonce}])
+  })
+
   it('may have been sent when the chain cannot be asked before such a retry', async () => {
     const {hash, nonce, retryWithNextNonce} = await payLate()
     await silenceChain()
@@ -401,12 +460,11 @@ it('pays 30 % more for gas with each retry of that kind', async () => {
   const paying = expect(ask('eth_sendTransaction', [payment])).rejects.toMatchObject({code: 4001})
   const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice, gasPrice: '0x64'}
   notificationService.resolveApproval(await review(await approvalOf('SignTx'), choice))
-  await approvalOf('PrivatekeyWaiting')
+  const {data} = await approvalOf('PrivatekeyWaiting')
   emitSignComponentAmounted()
   for (const tries of [1, 2]) {
     await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(tries))
-    setRetryTxType('gasPrice')
-    notificationService.callCurrentRequestDeferFn(true)
+    data.signAgain?.({retryUpdateType: 'gasPrice'})
     emitSignComponentAmounted()
   }
   await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(3))

@@ -2,7 +2,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {stats} from '@/core/foundation/reports/stats'
 import type {RequestContext, SigningTxRecord} from '@/core/history/sent/txRecords'
-import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
 
 interface Attempt {
@@ -21,7 +21,7 @@ export function newTxStats({account, chain, explain, $ctx}: Attempt): RequestSta
     submitSuccess: false,
     type: account.brandName,
     chainId: chain.serverId,
-    category: KEYRING_CATEGORY_MAP[account.type] ?? '',
+    category: getKRCategoryByType(account.type) ?? '',
     preExecSuccess: Boolean(explain?.pre_exec?.success && explain.calcSuccess),
     createdBy: $ctx?.ga ? 'ferno' : 'dapp',
     source: $ctx?.ga?.source ?? '',

@@ -12,12 +12,18 @@ export interface NonceQuery {
   account?: KeyringAccount | null
 }
 
-/** The next nonce: the node does not know what this wallet has sent but not yet seen mined. */
-export async function getRecommendNonce({from, chainId, account}: NonceQuery): Promise<string> {
+/** How many transactions of the sender the chain has mined, which is the first nonce that it has not used. */
+export async function countMined({from, chainId, account}: NonceQuery): Promise<number> {
   const chain = findChain({id: chainId})
   if (!chain) throw new Error(t('background.error.invalidChainId'))
   const call = {method: 'eth_getTransactionCount', params: [from, 'latest']}
-  const onChain = Number(await requestETHRpc<string>(call, chain.serverId, account))
-  const local = transactionHistoryService.getNonceByChain(from, chainId) ?? 0
-  return numberToHex(Math.max(onChain, local))
+  return Number(await requestETHRpc<string>(call, chain.serverId, account))
+}
+
+export async function getRecommendNonce(query: NonceQuery): Promise<string> {
+  return nextNonce(query, await countMined(query))
+}
+
+export function nextNonce({from, chainId}: NonceQuery, mined: number): string {
+  return numberToHex(transactionHistoryService.getNonceByChain(from, chainId, mined))
 }

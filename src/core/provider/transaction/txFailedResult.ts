@@ -1,6 +1,6 @@
 import {isStrictHexString} from '@/core/foundation/format/address'
 import {type TextKey, t} from '@/i18n'
-import {getRetryTxRecommendNonce, type RetryUpdateType} from './txRetryState'
+import type {RetryUpdateType} from './txRetry'
 
 type RetryKind = Exclude<RetryUpdateType, 'origin'>
 
@@ -20,15 +20,14 @@ const REFUSALS: readonly {keywords: string[]; text: TextKey; retry: RetryKind}[]
   {keywords: ['intrinsic gas too low'], text: 'page.signTx.errorRetry.gasLimitTooLow', retry: false},
 ]
 
-/** What to tell about a failed push, and what a retry would change. `extra.nonce` is the nonce that it would use. */
+/** What to tell about a failed push, and what a retry would change. `nonce` is the one that it would use. */
 export function getTxFailedResult(
   failure: string,
-  extra: {nonce?: string | number | undefined} = {},
+  {nonce}: {nonce?: string | number | undefined} = {},
 ): [message: string, retry: RetryKind] {
   const said = failure.toLowerCase()
   const refusal = REFUSALS.find(({keywords}) => keywords.some(keyword => said.includes(keyword)))
   if (!refusal) return [failure, false]
-  const nonce = 'nonce' in extra ? extra.nonce : getRetryTxRecommendNonce()
   const isReadable = typeof nonce === 'number' || isStrictHexString(nonce)
   return [t(refusal.text, {nonce: isReadable ? Number(nonce) : ''}), refusal.retry]
 }
