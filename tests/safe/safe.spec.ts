@@ -66,8 +66,8 @@ test('a Safe is imported, and its payment proposed, confirmed and executed', asy
   await button(page, 'Done').click()
 
   const dapp = await openDappAs(page, wallet, world, safe)
-  // A page's wish for a delegate call does not count.
-  const payment = {from: safe, to: FRIEND, value: toHex(parseEther('1.5')), operation: 1}
+  // A page's wish for a delegate call does not count, nor one for a nonce behind which the Safe would be stuck.
+  const payment = {from: safe, to: FRIEND, value: toHex(parseEther('1.5')), operation: 1, nonce: toHex(1000)}
   const answer = dapp.request('eth_sendTransaction', [payment])
   await expect(page.getByRole('textbox', {name: 'Nonce'})).toHaveValue('0')
   // The Safe has never paid this address.
@@ -76,6 +76,7 @@ test('a Safe is imported, and its payment proposed, confirmed and executed', asy
   const [proposed] = await queueOf(world, safe)
   expect(proposed).toMatchObject({operation: 0, confirmations: [{owner: getAddress(ADDRESSES.seed)}]})
   expect(await answer).toEqual({result: proposed?.safeTxHash})
+  await expect(page.getByText("Now in the Safe's queue. Confirmations still needed: 1")).toBeVisible()
 
   await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
   await expect(cards(page)).toContainText(['Send 1.5 ETH'])
@@ -87,7 +88,12 @@ test('a Safe is imported, and its payment proposed, confirmed and executed', asy
 
   const node = nodeOf(world)
   const before = await node.getBalance({address: FRIEND})
+  await world.control.setMining(false)
   await executeAs(page, cards(page), ADDRESSES.seed2)
+  await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
+  await expect(button(page, 'Submit').last()).toBeDisabled()
+  await world.control.setMining(true)
+  await expect(page.getByText('No pending transactions')).toBeVisible()
   await expect.poll(() => node.getBalance({address: FRIEND})).toBe(before + parseEther('1.5'))
 })
 

@@ -4,23 +4,31 @@ import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import {customRPCService, keyringService, notificationService} from '@/core/container'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {approvalOf, approve, bob, openWallet} from '@/core/provider/testRequests'
 import {settings} from '@/platform/settings'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
 import {proposeToSafe, queueOf} from '../../../local-network/testing/safeOwner'
 import {apisSafe} from './apisSafe'
+import {SafeApiKit} from './client/SafeApiKit'
 import {readSafeTransaction} from './client/safeHashes'
 import {identityOf, type SafeTransactionRecord} from './client/safeRecords'
+import {countOf} from './facade/onEveryNetwork'
+import {safeKeyring} from './facade/safeKeyring'
 import {gnosisController} from './gnosisController'
+import {readConfirmedQueue} from './queue/confirmedQueue'
 import {executeTransaction, rejectTransaction} from './queue/queueRequests'
 import {verifiedMessages, verifiedTransactions} from './queue/verifiedRecords'
 import {adjustV} from './signatures'
-import {handOverTransaction} from './signing/ownerHandOver'
+import {handOverMessage, handOverTransaction} from './signing/ownerHandOver'
+
+vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
 
 const FRIEND = '0x8ba1f109551bd432803012645ac136ddd64dba72'
 const aliceKey = privateKeyToAccount(add0x(PRIVATE_KEY))
@@ -82,8 +90,14 @@ it('finds a Safe on its chains, in any letter case, and keeps them when its impo
   expect(await apisSafe.getGnosisNetworkIds(written)).toEqual(['1', '56'])
 })
 
-it('tells a network that could not be asked from one with nothing pending', async () => {
+it('tells a network that could not be asked from one with nothing pending, and from one without a service', async () => {
   const {address} = await newSafe({chainIds: [1, 56]})
+  const BLAST = '81457'
+  safeKeyring().setNetworkIds(address, ['1', BLAST])
+  expect(countOf(await apisSafe.getGnosisAllPendingTxs(address))).toBe(0)
+  safeKeyring().setNetworkIds(address, [BLAST])
+  expect(countOf(await apisSafe.getGnosisAllPendingTxs(address))).toBe('-')
+  safeKeyring().setNetworkIds(address, ['1', '56'])
   await queuedIn(address)
   await control.answer({path: queuePath(address, 'bnb'), status: 500})
   expect(await apisSafe.getGnosisAllPendingTxs(getAddress(address))).toMatchObject({
@@ -121,6 +135,14 @@ describe("the service's records", () => {
       {confirmations: [{...byBob, signature: byBob.signature.replace(/1b$/, '00').replace(/1c$/, '01')}]},
     ]
     for (const forgery of forgeries) expect(await shown(forgery), JSON.stringify(forgery)).toBeUndefined()
+  })
+
+  it('count for the next nonce only when an owner has confirmed them', async () => {
+    const {address, info} = await newSafe()
+    const record = await queuedIn(address)
+    const madeUp = await queuedIn(address, {nonce: 1000n})
+    await control.answer({path: queuePath(address, 'eth'), body: {results: [record, {...madeUp, confirmations: []}]}})
+    expect(await readConfirmedQueue(info, CHAINS.ETH)).toEqual([record])
   })
 
   it('are grouped by rising nonce, the newest first, each once and none with a used nonce', async () => {
@@ -180,13 +202,14 @@ it('proposes again when the service has refused the first try, and answers with 
   const asking = rejectTransaction(safe.account, 1, await queuedIn(safe.address))
   await control.answer({path: queuePath(safe.address), status: 422, body: {nonFieldErrors: ['Busy']}, times: 1})
   await approve('SignTx', handOverTransaction(bob, {safe: safe.identity, tx: {to: safe.address, nonce: 0}}))
-  expect((await approvalOf('PrivatekeyWaiting')).data.account).toEqual(bob)
+  const {data} = await approvalOf('PrivatekeyWaiting')
+  expect(data.account).toEqual(bob)
 
   const first = nextOutcome()
   emitSignComponentAmounted()
   expect(await first).toEqual({success: false, errorMsg: 'Busy'})
   const second = nextOutcome()
-  notificationService.callCurrentRequestDeferFn(true)
+  data.signAgain?.({retryUpdateType: 'origin'})
   emitSignComponentAmounted()
   const outcome = await second
   const [rejection] = await queueOf(network, safe.address)
@@ -194,6 +217,51 @@ it('proposes again when the service has refused the first try, and answers with 
   expect(outcome).toEqual({success: true, data: rejection?.safeTxHash})
   await approve('PrivatekeyWaiting')
   await asking
+})
+
+it('takes a signature to the queue once, whatever becomes of the answer, and calls no failure what nobody knows', async () => {
+  const safe = await newSafe()
+  const hash = apisSafe.buildGnosisTransaction(safe.identity, {to: FRIEND, nonce: 0})
+  const messageHash = apisSafe.buildGnosisMessage(safe.identity, 'hello')
+  const propose = async () => apisSafe.handleGnosisTransaction(hash, bob.address, await bobKey.sign({hash}))
+  const signMessage = async () => {
+    const signature = await bobKey.sign({hash: messageHash})
+    return apisSafe.handleGnosisMessage(messageHash, {signerAddress: bob.address, signature})
+  }
+  await control.answer({path: queuePath(safe.address), losesAnswer: true, times: 1})
+  expect(await propose()).toBe(hash)
+
+  const api = '/safe-service/eth/api/v1'
+  await control.answer({path: `${api}/safes/${getAddress(safe.address)}/messages/`, losesAnswer: true, times: 1})
+  await control.answer({path: `${api}/messages/${messageHash}/`, status: 500})
+  await control.answer({path: `${api}/messages/${messageHash}/`, status: 404, times: 1})
+  await expect(signMessage()).rejects.toMatchObject({name: 'MaybeSentError', hash: messageHash})
+  await control.answerAsUsual()
+  expect(await signMessage()).toBe(messageHash)
+})
+
+it('answers a page whose sheet was swiped away while the signature was on its way', async () => {
+  const safe = await newSafe()
+  const hash = apisSafe.buildGnosisMessage(safe.identity, 'hello')
+  await apisSafe.handleGnosisMessage(hash, {signerAddress: aliceKey.address, signature: await aliceKey.sign({hash})})
+  const data = {method: 'personal_sign', params: ['hello', safe.address]}
+  const answer = sendRequest({data, session: INTERNAL_REQUEST_SESSION, account: safe.account})
+  await approve('SignText', handOverMessage(bob, {safe: safe.identity, message: 'hello', isFromQueue: false}))
+  await approvalOf('PrivatekeyWaiting')
+
+  const {addMessageSignature} = SafeApiKit.prototype
+  const delivery = vi.spyOn(SafeApiKit.prototype, 'addMessageSignature')
+  const onItsWay = new Promise<void>(resolve =>
+    delivery.mockImplementationOnce(async function (this: SafeApiKit, ...signed) {
+      resolve()
+      await vi.waitFor(() => expect(notificationService.currentApproval).toBeNull())
+      await addMessageSignature.apply(this, signed)
+    }),
+  )
+  emitSignComponentAmounted()
+  await onItsWay
+  await notificationService.rejectApproval()
+  expect(await answer).toHaveLength(2 + 2 * 130)
 })
 
 it('keeps a message pending and watched, also through a failure, until enough owners have signed', async () => {
@@ -216,8 +284,9 @@ it('keeps a message pending and watched, also through a failure, until enough ow
   ] as typeof pending)
   expect(record?.confirmations.map(({owner}) => owner)).toEqual([aliceKey.address, bob.address])
 
-  await control.answer({path: `/safe-service/eth/api/v1/messages/${hash}/`, status: 500, times: 1})
+  const look = vi.spyOn(SafeApiKit.prototype, 'getMessage').mockRejectedValueOnce(new Error('offline'))
   const watching = gnosisController.watchMessage({...safe, safeMessageHash: hash, pollingInterval: 5})
+  await vi.waitFor(() => expect(look).toHaveBeenCalled())
   await sign(bobKey)
   expect(await watching).toHaveLength(2 + 2 * 130)
   expect((await apisSafe.getGnosisAllPendingMessages(safe.address))?.total).toBe(0)

@@ -47,10 +47,10 @@ it('lets owners execute first, and no Safe', () => {
   expect(executorsFor(['0xA', '0xB', '0xC'], accounts).map(({address}) => address)).toEqual(['0xc', '0xa', '0xd'])
 })
 
-it('puts a new transaction behind the queue, unless it names a nonce that is still free', () => {
-  const pending = ['7', '5', 5].map((nonce, index) => ({nonce, to: `0x${index}`}) as SafeTransactionRecord)
-  expect([recommendedNonce(5, pending), recommendedNonce(12, [])]).toEqual([8, 12])
-  expect(replaceOptions(pending).map(({to}) => to)).toEqual(['0x1', '0x0'])
+it('gives a new transaction the first nonce that is not queued, unless it names one that is still free', () => {
+  const pending = ['1007', '6', '5', 5].map((nonce, index) => ({nonce, to: `0x${index}`}) as SafeTransactionRecord)
+  expect([recommendedNonce(5, pending), recommendedNonce(12, [])]).toEqual([7, 12])
+  expect(replaceOptions(pending).map(({to}) => to)).toEqual(['0x2', '0x1', '0x0'])
   expect([undefined, '0x4', '0x5'].map(requested => startingNonce(requested, 5, 8))).toEqual([8, 8, 5])
   expect(startingNonce('0x0', 0, 3)).toBe(0)
   expect(['', ' 12 ', 'x', '-1', '1.5'].map(readTypedNonce)).toEqual([0, 12, undefined, undefined, undefined])

@@ -1,4 +1,4 @@
-export interface CollectedSignature {
+interface CollectedSignature {
   signer: string
   data: string
 }

@@ -70,6 +70,11 @@ export class SafeApiKit {
     return {results}
   }
 
+  /** Fails when the service has none: `isUnknownToService` tells that failure from others. */
+  async getTransaction(safeTxHash: string): Promise<SafeTransactionRecord> {
+    return withConfirmations(await this.#send<SafeTransactionRecord>(`/v2/multisig-transactions/${safeTxHash}/`))
+  }
+
   async proposeTransaction(safe: string, {tx, safeTxHash, sender, signature}: Proposal) {
     const proposal = {...tx, contractTransactionHash: safeTxHash, sender: getAddress(sender), signature}
     await this.#send(`/v2/safes/${getAddress(safe)}/multisig-transactions/`, proposal)
@@ -85,7 +90,7 @@ export class SafeApiKit {
     return {results: (await this.#readPage<SafeMessageRecord>(path, queuedMessage)).results}
   }
 
-  /** Fails when the service has none: `isUnknownToService` tells that failure from others. */
+  /** Fails like `getTransaction`. */
   async getMessage(messageHash: string): Promise<SafeMessageRecord> {
     const found = withConfirmations(await this.#send<SafeMessageRecord>(`/v1/messages/${messageHash}/`))
     return isHex(found.preparedSignature) ? found : {...found, preparedSignature: null}
@@ -116,6 +121,10 @@ export class SafeApiKit {
     const request = body ? {method: 'POST', headers, body: JSON.stringify(body)} : {method: 'GET', headers}
     return fetchBody(`${base}/${name}/api${path}`, request).catch(error => Promise.reject(withReason(error)))
   }
+}
+
+export function isServed(networkId: string): boolean {
+  return networkId in SERVICE_NAMES
 }
 
 export function isUnknownToService(error: unknown): boolean {

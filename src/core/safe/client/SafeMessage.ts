@@ -1,5 +1,4 @@
 import type {Hex} from 'viem'
-import {CollectedSignatures} from './CollectedSignatures'
 import type {SafeClient} from './SafeClient'
 import {safeMessageHashOf} from './safeHashes'
 import type {SafeMessageContent} from './safeRecords'
@@ -7,7 +6,6 @@ import type {SafeMessageContent} from './safeRecords'
 /** A message of a Safe on its way to enough signatures. */
 export class SafeMessage {
   readonly hash: Hex
-  readonly signatures = new CollectedSignatures()
 
   constructor(
     readonly safe: SafeClient,

@@ -3,6 +3,7 @@ import {SafeMessage} from '../client/SafeMessage'
 import {safeMessageHashOf} from '../client/safeHashes'
 import type {SafeIdentity, SafeMessageContent, SafeMessageRecord} from '../client/safeRecords'
 import {clientOf, createSafeService} from './createSafeService'
+import {deliverSignature} from './deliverSignature'
 import {onEveryNetwork} from './onEveryNetwork'
 import {findSafeKeyring, safeKeyring} from './safeKeyring'
 
@@ -11,7 +12,7 @@ interface OwnerSignature {
   signature: string
 }
 
-/** Makes it the message that is being signed, without signatures. Gives its hash. */
+/** Makes it the message that is being signed. Gives its hash. */
 export function buildGnosisMessage({safeAddress, safeVersion, chainId}: SafeIdentity, content: SafeMessageContent) {
   const message = new SafeMessage(clientOf({address: safeAddress, networkId: String(chainId)}, safeVersion), content)
   safeKeyring().currentSafeMessage = message
@@ -25,33 +26,17 @@ function builtMessage(messageHash: string): SafeMessage {
   return message
 }
 
-export function getGnosisMessageSignatures(messageHash: string) {
-  return builtMessage(messageHash).signatures.list()
-}
-
-/** For a signature that the service holds already. */
-export function addPureGnosisMessageSignature(messageHash: string, {signerAddress, signature}: OwnerSignature) {
-  builtMessage(messageHash).signatures.add(signerAddress, signature)
-}
-
-/** The first signature, which brings the message to the service. */
-export async function addGnosisMessage(messageHash: string, {signerAddress, signature}: OwnerSignature) {
-  const {safe, content, signatures} = builtMessage(messageHash)
-  await safe.apiKit.addMessage(safe.safeAddress, content, signature)
-  signatures.add(signerAddress, signature)
-}
-
-/** A further signature, for a message that the service has. */
-export async function addGnosisMessageSignature(messageHash: string, {signerAddress, signature}: OwnerSignature) {
-  const {safe, signatures} = builtMessage(messageHash)
-  await safe.apiKit.addMessageSignature(messageHash, signature)
-  signatures.add(signerAddress, signature)
-}
-
 /** Takes an owner's new signature to the service: the first one creates the message, later ones confirm it. */
-export function handleGnosisMessage(messageHash: string, signed: OwnerSignature) {
-  const isQueued = getGnosisMessageSignatures(messageHash).length > 0
-  return (isQueued ? addGnosisMessageSignature : addGnosisMessage)(messageHash, signed)
+export function handleGnosisMessage(messageHash: string, {signerAddress, signature}: OwnerSignature): Promise<string> {
+  const {safe, content} = builtMessage(messageHash)
+  const {apiKit, safeAddress} = safe
+  return deliverSignature({
+    hash: messageHash,
+    owner: signerAddress,
+    read: () => apiKit.getMessage(messageHash),
+    begin: () => apiKit.addMessage(safeAddress, content, signature),
+    confirm: () => apiKit.addMessageSignature(messageHash, signature),
+  })
 }
 
 /** Fails when the service has none. */

@@ -1,3 +1,4 @@
+import {isServed} from '../client/SafeApiKit'
 import {findSafeKeyring} from './safeKeyring'
 
 export interface PendingOnNetwork<Item> {
@@ -20,10 +21,11 @@ export const lacksNetwork = (pending: MaybePending) => Boolean(pending?.results.
 /** A 0 would say that nothing waits, which nobody knows before every network has answered. */
 export function countOf(...sides: MaybePending[]): number | '-' {
   const total = sides.reduce((sum, side) => sum + (side?.total ?? 0), 0)
-  return total === 0 && sides.some(side => side === undefined || lacksNetwork(side)) ? '-' : total
+  const isUnknown = (side: MaybePending) => side === undefined || side?.results.length === 0 || lacksNetwork(side)
+  return total === 0 && sides.some(isUnknown) ? '-' : total
 }
 
-/** Asks all networks of a Safe at once. Null for a Safe without any. */
+/** Asks all networks of a Safe that the service serves, at once. Null for a Safe without any network. */
 export async function onEveryNetwork<Item>(
   address: string,
   read: (networkId: string) => Promise<Item[]>,
@@ -31,7 +33,7 @@ export async function onEveryNetwork<Item>(
   const networkIds = findSafeKeyring()?.getNetworkIds(address)
   if (!networkIds?.length) return null
   const results = await Promise.all(
-    networkIds.map(networkId =>
+    networkIds.filter(isServed).map(networkId =>
       read(networkId).then(
         items => ({networkId, items, hasFailed: false}),
         () => ({networkId, items: [], hasFailed: true}),

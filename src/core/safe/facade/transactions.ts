@@ -1,10 +1,9 @@
-import {isSameAddress} from '@/core/foundation/format/address'
 import {t} from '@/i18n'
-import type {CollectedSignature} from '../client/CollectedSignatures'
 import {SafeTransaction} from '../client/SafeTransaction'
 import {readSafeTransaction, type SafeTransactionParams, safeTxHashOf, transactionTypedData} from '../client/safeHashes'
 import type {SafeIdentity, SafeTransactionRecord} from '../client/safeRecords'
 import {clientOf, createSafeService} from './createSafeService'
+import {deliverSignature} from './deliverSignature'
 import {onEveryNetwork} from './onEveryNetwork'
 import {findSafeKeyring, safeKeyring} from './safeKeyring'
 
@@ -23,10 +22,6 @@ export function builtTransaction(safeTxHash: string): SafeTransaction {
   return transaction
 }
 
-export function getGnosisTransactionSignatures(safeTxHash: string): CollectedSignature[] {
-  return builtTransaction(safeTxHash).signatures.list()
-}
-
 export function gnosisGenerateTypedData(safeTxHash: string) {
   const {safe, data} = builtTransaction(safeTxHash)
   return transactionTypedData(safe, data)
@@ -37,25 +32,17 @@ export function gnosisAddPureSignature(safeTxHash: string, owner: string, signat
   builtTransaction(safeTxHash).signatures.add(owner, signature)
 }
 
-/** The first signature, which brings the transaction to the service. */
-export async function postGnosisTransaction(safeTxHash: string, owner: string, signature: string) {
-  const {safe, data, signatures} = builtTransaction(safeTxHash)
-  await safe.apiKit.proposeTransaction(safe.safeAddress, {tx: data, safeTxHash, sender: owner, signature})
-  // Only now: after a failure the next try has to propose again.
-  signatures.add(owner, signature)
-}
-
-/** A further signature, for a transaction that the service has. */
-export async function gnosisAddConfirmation(safeTxHash: string, owner: string, signature: string) {
-  const {safe, signatures} = builtTransaction(safeTxHash)
-  await safe.apiKit.confirmTransaction(safeTxHash, signature)
-  signatures.add(owner, signature)
-}
-
 /** Takes an owner's new signature to the service: the first one proposes, later ones confirm. */
-export function handleGnosisTransaction(safeTxHash: string, owner: string, signature: string) {
-  const isQueued = getGnosisTransactionSignatures(safeTxHash).some(({signer}) => !isSameAddress(signer, owner))
-  return (isQueued ? gnosisAddConfirmation : postGnosisTransaction)(safeTxHash, owner, signature)
+export function handleGnosisTransaction(safeTxHash: string, owner: string, signature: string): Promise<string> {
+  const {safe, data} = builtTransaction(safeTxHash)
+  const {apiKit, safeAddress} = safe
+  return deliverSignature({
+    hash: safeTxHash,
+    owner,
+    read: () => apiKit.getTransaction(safeTxHash),
+    begin: () => apiKit.proposeTransaction(safeAddress, {tx: data, safeTxHash, sender: owner, signature}),
+    confirm: () => apiKit.confirmTransaction(safeTxHash, signature),
+  })
 }
 
 export async function checkGnosisTransactionCanExec(safeTxHash: string): Promise<boolean> {

@@ -1,14 +1,17 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
+import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {largestFirst} from '@/core/foundation/lists'
 import {reportError} from '@/platform/crashReports'
+import type {SafeBasicInfo} from '../client/safeRecords'
 import type {SafeOnNetwork} from '../facade/createSafeService'
 import {getGnosisAllPendingMessages} from '../facade/messages'
 import {countOf, lacksNetwork} from '../facade/onEveryNetwork'
 import {getBasicSafeInfo, getGnosisNetworkIds, syncGnosisNetworks} from '../facade/safes'
-import {getGnosisAllPendingTxs, getGnosisPendingTxs} from '../facade/transactions'
+import {getGnosisAllPendingTxs} from '../facade/transactions'
+import {readConfirmedQueue} from '../queue/confirmedQueue'
 
 /** Without an address nothing is loaded. */
 interface OfSafe {
@@ -66,10 +69,10 @@ export function useGnosisPendingTxs({address}: OfSafe) {
   })
 }
 
-export function usePendingTxsOnChain({address, networkId}: SafeOnNetwork) {
+export function useConfirmedQueue(safe: SafeBasicInfo, chain: Chain) {
   return useQuery({
-    queryKey: ['gnosis-pending-txs', address, networkId],
-    queryFn: () => getGnosisPendingTxs(address, networkId),
+    queryKey: ['safe-confirmed-queue', safe, chain.id],
+    queryFn: () => readConfirmedQueue(safe, chain),
     ...KEPT,
   })
 }

@@ -24,9 +24,14 @@ export async function rejectTransaction(account: KeyringAccount, chainId: number
   await askAs(account, transactionRequest(account, {chainId, ...call}))
 }
 
-export async function executeTransaction(executor: KeyringAccount, safe: QueueSafe, record: SafeTransactionRecord) {
+export async function executeTransaction(
+  executor: KeyringAccount,
+  safe: QueueSafe,
+  record: SafeTransactionRecord,
+  visit?: AbortSignal,
+) {
   apisSafe.buildQueuedTransaction(identityOf(safe.info, safe.chainId), record)
-  await apisSafe.execGnosisTransaction(record.safeTxHash, executor)
+  await apisSafe.execGnosisTransaction(record.safeTxHash, executor, visit)
 }
 
 /** Opens the approval in which a further owner signs. */

@@ -4,14 +4,9 @@ import {handOverRecord} from '@/core/signing/wait/handOverRecord'
 import {t} from '@/i18n'
 import type {QueuedSafeTx} from '../client/QueuedSafeTx'
 import {generateTypedData, type SafeTransactionParams} from '../client/safeHashes'
-import type {SafeConfirmation, SafeIdentity, SafeMessageContent} from '../client/safeRecords'
-import {addPureGnosisMessageSignature, buildGnosisMessage} from '../facade/messages'
-import {
-  buildGnosisTransaction,
-  gnosisAddPureSignature,
-  gnosisGenerateTypedData,
-  validateGnosisTransaction,
-} from '../facade/transactions'
+import type {SafeIdentity, SafeMessageContent} from '../client/safeRecords'
+import {buildGnosisMessage} from '../facade/messages'
+import {buildGnosisTransaction, gnosisGenerateTypedData, validateGnosisTransaction} from '../facade/transactions'
 
 interface TxToSign {
   safe: SafeIdentity
@@ -23,25 +18,20 @@ interface TxToSign {
 export function handOverTransaction(owner: KeyringAccount, {safe, tx, queued}: TxToSign): ApprovalResult {
   if (queued && !validateGnosisTransaction(safe, tx, queued.safeTxHash)) throw new Error(t('page.safeQueue.wrongHash'))
   const hash = buildGnosisTransaction(safe, tx)
-  for (const signed of queued?.confirmations ?? []) gnosisAddPureSignature(hash, signed.owner, signed.signature)
   return handOver({owner, kind: 'transaction', hash, typedData: JSON.stringify(gnosisGenerateTypedData(hash))})
 }
 
 interface MessageToSign {
   safe: SafeIdentity
   message: SafeMessageContent
-  confirmations: readonly SafeConfirmation[]
   /** The queue only adds a signature: nobody waits there for the other owners. */
   isFromQueue: boolean
 }
 
 /** The answer to the approval of a Safe's message. */
 export function handOverMessage(owner: KeyringAccount, toSign: MessageToSign): ApprovalResult {
-  const {safe, message, confirmations, isFromQueue} = toSign
+  const {safe, message, isFromQueue} = toSign
   const hash = buildGnosisMessage(safe, message)
-  for (const {owner: signerAddress, signature} of confirmations) {
-    addPureGnosisMessageSignature(hash, {signerAddress, signature})
-  }
   const result = handOver({owner, kind: 'message', hash, typedData: JSON.stringify(generateTypedData(safe, message))})
   const safeMessage = {safeAddress: safe.safeAddress, chainId: safe.chainId, safeMessageHash: hash}
   return isFromQueue ? result : {...result, safeMessage}

@@ -1,10 +1,12 @@
 import {groupBy} from '@/core/foundation/lists'
 import type {SafeTransactionRecord} from '../client/safeRecords'
 
-/** The first nonce behind everything that is queued. */
+/** The first nonce that nothing queued has. The Safe executes nothing behind a gap, so a gap is filled first. */
 export function recommendedNonce(safeNonce: number, pending: readonly SafeTransactionRecord[]): number {
-  const queued = pending.map(({nonce}) => Number(nonce)).filter(Number.isSafeInteger)
-  return Math.max(safeNonce, ...queued.map(nonce => nonce + 1))
+  const queued = new Set(pending.map(({nonce}) => Number(nonce)))
+  let next = safeNonce
+  while (queued.has(next)) next++
+  return next
 }
 
 /** A request's own nonce counts unless the Safe has used it up. */

@@ -19,13 +19,11 @@ export function useCheckCurrentSafeMessage(address: string, chain: Chain, messag
       const record = await getGnosisMessage({chainId: chain.id, messageHash}).catch(error =>
         isUnknownToService(error) ? undefined : Promise.reject(error),
       )
-      const collected = record?.confirmations ?? []
-      const confirmations = await verifiedConfirmations(safeInfo, {messageHash, confirmations: collected})
+      const collected = {messageHash, confirmations: record?.confirmations ?? []}
+      const confirmations = await verifiedConfirmations(safeInfo, collected)
       const isFinished = confirmations.length >= safeInfo.threshold
       return {
         safeInfo,
-        /** What the service holds, true or not. */
-        collected,
         confirmations,
         preparedSignature: (isFinished && record?.preparedSignature) || undefined,
       }

@@ -1,5 +1,6 @@
 import {useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {intToHex} from '@/core/foundation/format/amounts'
 import {useFindings} from '@/core/signing/findings/useFindings'
@@ -7,7 +8,7 @@ import {holdsTransaction} from '@/core/signing/findings/whatHoldsSign'
 import type {TxUnderApproval} from '@/core/signing/transaction/TxUnderApproval'
 import {useBlockedParty} from '@/core/signing/transaction/useBlockedParty'
 import {useExplainedDraft} from '@/core/signing/transaction/useExplainedDraft'
-import {SafeApiKit} from '../client/SafeApiKit'
+import {readConfirmedQueue} from '../queue/confirmedQueue'
 import {getSafeOnChain} from './getSafeOnChain'
 import {recommendedNonce, startingNonce} from './safeNonce'
 
@@ -49,9 +50,11 @@ export function useSafeTxReview(tx: TxUnderApproval) {
   }
 }
 
-async function readSafe({account, chain, request}: TxUnderApproval) {
+async function readSafe({account, chain, request, origin}: TxUnderApproval) {
   const info = await getSafeOnChain(account.address, chain)
   if (request.queuedSafeTx) return {info, nonce: Number(request.queuedSafeTx.nonce)}
-  const {results} = await new SafeApiKit(chain.network).getPendingTransactions(account.address, info.nonce)
-  return {info, nonce: startingNonce(request.nonce, info.nonce, recommendedNonce(info.nonce, results))}
+  const recommended = recommendedNonce(info.nonce, await readConfirmedQueue(info, chain))
+  // A site could name one that the Safe reaches only in years, or that of a queued payment.
+  const requested = origin === INTERNAL_REQUEST_ORIGIN ? request.nonce : undefined
+  return {info, nonce: startingNonce(requested, info.nonce, recommended)}
 }

@@ -22,13 +22,9 @@ export function GnosisTransactionConfirmations({confirmations, safeInfo}: Gnosis
   const missing = safeInfo.threshold - signers.length
   return (
     <View style={styles.panel}>
-      {missing > 0 ? (
-        <Text style={styles.head}>
-          <Text style={styles.missing}>{missing}</Text> more confirmation needed
-        </Text>
-      ) : (
-        <Text style={styles.head}>{t('page.signTx.enoughSafeSigCollected')}</Text>
-      )}
+      <Text style={styles.head}>
+        {missing > 0 ? t('page.signTx.moreSafeSigNeeded', {0: missing}) : t('page.signTx.enoughSafeSigCollected')}
+      </Text>
       {safeInfo.owners.map(owner => (
         <OwnerRow key={owner} owner={owner} signed={isAmong(signers, owner)} />
       ))}
@@ -53,6 +49,5 @@ function OwnerRow({owner, signed}: {owner: string; signed: boolean}) {
 const getStyles = createGetStyles(colors => ({
   panel: {gap: 12, padding: 12, borderRadius: 6, backgroundColor: colors['neutral-card-2']},
   head: {...roundedFont(14, '500', 18), color: colors['neutral-title-1']},
-  missing: roundedFont(14, '800', 18),
   row: {flexDirection: 'row', alignItems: 'center', gap: 8},
 }))

@@ -1,12 +1,15 @@
 import type {UseQueryResult} from '@tanstack/react-query'
 import {Fragment, type ReactNode, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
+import {isServed} from '@/core/safe/client/SafeApiKit'
 import type {Pending} from '@/core/safe/facade/onEveryNetwork'
 import {useGnosisNetworks, useSyncedNetworks} from '@/core/safe/hooks/safeQueries'
 import {type ChainTab, getTabs} from '@/core/safe/queue/getTabs'
 import type {QueueSource} from '@/core/safe/queue/useVerifiedQueue'
 import {UnderlinedTabs} from '@/ui/classic/UnderlinedTabs'
 import {LoadFailure} from '@/ui/components/LoadFailure'
+import {QueueNotice} from './QueueNotice'
 
 interface ChainQueuesProps<Item> {
   address: string
@@ -18,6 +21,7 @@ interface ChainQueuesProps<Item> {
 
 /** A tab for each chain of a Safe. The first one is chosen, and again whenever another comes first. */
 export function ChainQueues<Item>({address, pending, dateOf, children}: ChainQueuesProps<Item>) {
+  const {t} = useTranslation()
   useSyncedNetworks(address)
   const networks = useGnosisNetworks({address})
   const tabs = getTabs(networks.data ?? [], pending.data, dateOf)
@@ -37,7 +41,11 @@ export function ChainQueues<Item>({address, pending, dateOf, children}: ChainQue
       />
       {tab && (
         <Fragment key={tab.chain.enum}>
-          {children({...tab, address, isFetching: pending.isFetching, reload: pending.refetch})}
+          {isServed(tab.chain.network) ? (
+            children({...tab, address, isFetching: pending.isFetching, reload: pending.refetch})
+          ) : (
+            <QueueNotice text={t('page.safeQueue.notServed')} />
+          )}
         </Fragment>
       )}
     </>

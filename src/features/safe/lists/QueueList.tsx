@@ -1,17 +1,14 @@
 import type {ReactElement} from 'react'
 import {useTranslation} from 'react-i18next'
-import {FlatList, View} from 'react-native'
+import {FlatList, StyleSheet, View} from 'react-native'
 import type {VerifiedQueue} from '@/core/safe/queue/useVerifiedQueue'
 import type {QueueSafe} from '@/core/safe/queue/verifiedRecords'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Spin} from '@/ui/components/Spin'
-import {Text} from '@/ui/components/Text'
-import {RcIconEmptyCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
-import {createGetStyles} from '@/ui/theme/createGetStyles'
-import {roundedFont} from '@/ui/theme/fontFaces'
-import {useThemeStyles} from '@/ui/theme/useThemeStyles'
+import {useThemeColors} from '@/ui/theme/useThemeColors'
+import {QueueNotice} from './QueueNotice'
 
 const IconLoadFailed = glyphIcon('wifiOff', {size: 32})
 
@@ -25,7 +22,6 @@ interface QueueListProps<Row> {
 
 /** The cards of one chain's queue, or why there are none. */
 export function QueueList<Row>({queue, texts, keyOf, renderRow}: QueueListProps<Row>) {
-  const {styles} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
   const {checked} = queue
   if (!checked?.rows.length) return <NoRows queue={queue} texts={texts} />
@@ -42,8 +38,7 @@ export function QueueList<Row>({queue, texts, keyOf, renderRow}: QueueListProps<
 
 function NoRows({queue, texts}: Pick<QueueListProps<unknown>, 'queue' | 'texts'>) {
   const {t} = useTranslation()
-  const {styles, colors} = useThemeStyles(getStyles)
-  const color = colors['neutral-body']
+  const color = useThemeColors()['neutral-body']
   if (queue.hasFailed) {
     return (
       <View style={styles.notice}>
@@ -53,21 +48,16 @@ function NoRows({queue, texts}: Pick<QueueListProps<unknown>, 'queue' | 'texts'>
     )
   }
   return (
-    <View style={styles.notice}>
-      {queue.isLoading ? (
-        <Spin color={color} style={styles.spinner} />
-      ) : (
-        <RcIconEmptyCC width={32} height={32} color={color} />
-      )}
-      <Text style={styles.text}>{t(`${texts}.${queue.isLoading ? 'loading' : 'noData'}`)}</Text>
-    </View>
+    <QueueNotice
+      icon={queue.isLoading ? <Spin color={color} style={styles.spinner} /> : undefined}
+      text={t(`${texts}.${queue.isLoading ? 'loading' : 'noData'}`)}
+    />
   )
 }
 
-const getStyles = createGetStyles(colors => ({
+const styles = StyleSheet.create({
   list: {gap: 16, paddingTop: 8, paddingHorizontal: 20},
   notice: {alignItems: 'center', gap: 12, paddingTop: 120, paddingHorizontal: 20},
   failure: {paddingTop: 0},
   spinner: {width: 20, height: 20},
-  text: {...roundedFont(15, '400', 20), color: colors['neutral-body']},
-}))
+})

@@ -21,7 +21,7 @@ interface GnosisMessageQueueItemProps {
 export function GnosisMessageQueueItem({record, safe, account, reload}: GnosisMessageQueueItemProps) {
   const {t} = useTranslation()
   const {data: action, isPending} = useQueuedMessageAction(account.address, record.message)
-  const view = useAction(() => viewMessage(account, safe.chainId, record).then(reload, ignoreUserRejection))
+  const view = useAction(() => viewMessage(account, safe.chainId, record).finally(reload).catch(ignoreUserRejection))
   const title = action ? getActionTypeText(action, t) : t('page.safeQueue.unknownTx')
   return (
     <QueueCard date={record.created}>

@@ -8,6 +8,7 @@ import {messageOf} from '@/core/foundation/errors'
 import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {useSendRoutes} from '@/core/recipients/useSendRoutes'
 import type {SafeBasicInfo, SafeTransactionRecord} from '@/core/safe/client/safeRecords'
+import {useIsBeingExecuted} from '@/core/safe/queue/executions'
 import {rejectTransaction, viewTransaction} from '@/core/safe/queue/queueRequests'
 import {isExecutable} from '@/core/safe/queue/verifiedRecords'
 import {Button} from '@/ui/classic/Button'
@@ -39,12 +40,15 @@ interface GnosisTransactionItemProps {
 export function GnosisTransactionItem({record, queue, style}: GnosisTransactionItemProps) {
   const {account, chain, safeInfo, onSubmit, reload} = queue
   const {t} = useTranslation()
-  const canExec = isExecutable(record, safeInfo)
-  const view = useAction(() => viewTransaction(account, chain.id, record).then(reload), {
+  const nonce = Number(record.nonce)
+  const isPending = useIsBeingExecuted({safeAddress: account.address, chainId: chain.id, nonce})
+  const canExec = isExecutable(record, safeInfo) && !isPending
+  // A failure may have left a signature there too.
+  const view = useAction(() => viewTransaction(account, chain.id, record).finally(reload), {
     onError: error => toast.info(messageOf(error)),
   })
   return (
-    <QueueCard date={record.submissionDate} nonce={Number(record.nonce)} style={style}>
+    <QueueCard date={record.submissionDate} nonce={nonce} style={style}>
       <GnosisTransactionExplain
         record={record}
         safe={account.address}
@@ -56,7 +60,11 @@ export function GnosisTransactionItem({record, queue, style}: GnosisTransactionI
       <GnosisTransactionConfirmations confirmations={record.confirmations} safeInfo={safeInfo} />
       <View style={styles.buttons}>
         <Tip
-          content={t('page.safeQueue.LowerNonceError', {nonce: safeInfo.nonce})}
+          content={
+            isPending
+              ? t('page.miniSignFooterBar.stillPending')
+              : t('page.safeQueue.LowerNonceError', {nonce: safeInfo.nonce})
+          }
           noPressable={canExec}
           parentWrapperStyle={styles.half}
         >
@@ -82,7 +90,8 @@ function ReplaceButton({record, queue: {account, chain, reload}}: GnosisTransact
 
   const {run: handleReplace} = useAction(async (choice: ReplaceChoice) => {
     setIsAsking(false)
-    if (choice === 'reject') return rejectTransaction(account, chain.id, record).then(reload, ignoreUserRejection)
+    if (choice === 'reject')
+      return rejectTransaction(account, chain.id, record).finally(reload).catch(ignoreUserRejection)
     await switchSceneCurrentAccount('MakeTransactionAbout', account)
     return navigateToSendPolyScreen(true, {safeInfo: {nonce: Number(record.nonce), chainId: chain.id}})
   })

@@ -1,13 +1,14 @@
-import {useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import type {SafeTransactionRecord} from '@/core/safe/client/safeRecords'
 import {useGnosisPendingTxs} from '@/core/safe/hooks/safeQueries'
+import {onTxChange} from '@/core/safe/queue/executions'
 import {executeTransaction} from '@/core/safe/queue/queueRequests'
 import {type QueueSource, useVerifiedQueue} from '@/core/safe/queue/useVerifiedQueue'
 import {verifiedTransactions} from '@/core/safe/queue/verifiedRecords'
 import {useReturnHome} from '@/features/history/useReturnHome'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
 import {ChainQueues} from '../lists/ChainQueues'
 import {QueueList} from '../lists/QueueList'
@@ -34,6 +35,8 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
   const queue = useVerifiedQueue(source, verifiedTransactions)
   const {reload} = queue
   const safe = queue.checked?.safe
+  const onMined = useEffectEvent(reload)
+  useEffect(() => onTxChange(() => void onMined()), [])
   const returnHome = useReturnHome()
   const [toExecute, setToExecute] = useState<SafeTransactionRecord>()
 
@@ -44,8 +47,8 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
     returnHome()
   }
 
-  const handleConfirm = useAction(async (executor: KeyringAccount) => {
-    if (safe && toExecute) await executeTransaction(executor, safe, toExecute).then(leave, ignoreUserRejection)
+  const handleConfirm = useVisitAction(async (visit, executor: KeyringAccount) => {
+    if (safe && toExecute) await executeTransaction(executor, safe, toExecute, visit).then(leave, ignoreUserRejection)
   })
 
   return (

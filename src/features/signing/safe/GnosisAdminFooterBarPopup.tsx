@@ -3,7 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {WaitingSignComponent} from '@/core/foundation/sheets/approvalSheet'
+import {accountKind} from '@/core/keyring/accountKinds'
 import {OwnApprovalContext, useOwnApproval} from '@/core/signing/approval/useApproval'
 import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
@@ -42,7 +42,7 @@ export function GnosisAdminFooterBarPopup({visible, owner, chain, onSubmit, onCa
               chain={chain}
               hasShadow={false}
               disabledProcess={false}
-              cantProcessReason={WaitingSignComponent[owner.type] ? undefined : t('page.signTx.safeTx.ownerCannotSign')}
+              cantProcessReason={accountKind(owner.type)?.waitsOn ? undefined : t('page.signTx.safeTx.ownerCannotSign')}
               onSubmit={submit}
               onCancel={onCancel}
             />

@@ -1,5 +1,6 @@
 import {type ComponentProps, useEffect, useState} from 'react'
 import {useTranslation} from 'react-i18next'
+import type {KeyringAccount} from '@/core/accounts/Account'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {messageOf} from '@/core/foundation/errors'
 import {identityOf, type SafeMessageContent} from '@/core/safe/client/safeRecords'
@@ -50,6 +51,13 @@ function SignableMessage({content, chain, isFromQueue, ...props}: SignableMessag
     void rejectApproval(USER_REJECTED)
   }
 
+  function handOver(owner: KeyringAccount, {safeInfo, confirmations}: NonNullable<typeof safe>) {
+    const result = handOverMessage(owner, {safe: identityOf(safeInfo, chain.id), message: content, isFromQueue})
+    const missing = safeInfo.threshold - confirmations.length - 1
+    // With the last one the site has its answer.
+    return {...result, missingConfirmations: isFromQueue || !missing ? undefined : missing}
+  }
+
   return (
     <>
       <MessageApproval {...props} otherSigner={{onSubmit: safe && (() => setIsPicking(true))}} />
@@ -59,14 +67,7 @@ function SignableMessage({content, chain, isFromQueue, ...props}: SignableMessag
           safeInfo={safe.safeInfo}
           chain={chain}
           confirmations={safe.confirmations}
-          handOver={owner =>
-            handOverMessage(owner, {
-              safe: identityOf(safe.safeInfo, chain.id),
-              message: content,
-              confirmations: safe.collected,
-              isFromQueue,
-            })
-          }
+          handOver={owner => handOver(owner, safe)}
           onClose={() => setIsPicking(false)}
           onCancel={cancel}
         />

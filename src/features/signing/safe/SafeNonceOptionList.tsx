@@ -4,7 +4,7 @@ import {getActionTypeTextByType} from '@/core/actions/actionTitles'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {isDelegateCall} from '@/core/safe/client/QueuedSafeTx'
 import type {SafeBasicInfo, SafeTransactionRecord} from '@/core/safe/client/safeRecords'
-import {usePendingTxsOnChain} from '@/core/safe/hooks/safeQueries'
+import {useConfirmedQueue} from '@/core/safe/hooks/safeQueries'
 import {useQueuedTxParse} from '@/core/safe/hooks/useQueuedTxParse'
 import {recommendedNonce, replaceOptions} from '@/core/safe/signing/safeNonce'
 import {Spin} from '@/ui/components/Spin'
@@ -29,7 +29,7 @@ interface SafeNonceOptionListProps {
 export function SafeNonceOptionList({safeInfo, chain, value, onChange}: SafeNonceOptionListProps) {
   const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
-  const {data: pending, isError, refetch} = usePendingTxsOnChain({address: safeInfo.address, networkId: chain.network})
+  const {data: pending, isError, refetch} = useConfirmedQueue(safeInfo, chain)
   if (isError) return <Failure onRetry={refetch} />
   if (!pending) return <Spin color={colors['neutral-foot']} style={styles.spinner} />
 

@@ -35,7 +35,7 @@ export function SignSafeTx({tx, originLogo, onCancel}: TxScreenProps & Pick<TxAn
     const result = handOverTransaction(owner, toSign)
     recordReview(tx, reviewed)
     reportSignTransaction({...tx, explain: explainOf(tx, reviewed)})
-    return {...result, signingTxId: tx.signingTxId}
+    return {...result, signingTxId: tx.signingTxId, missingConfirmations: queued ? undefined : info.threshold - 1}
   }
 
   const footer = (

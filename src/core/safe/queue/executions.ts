@@ -1,0 +1,35 @@
+import {useSyncExternalStore} from 'react'
+import {transactionHistoryService} from '@/core/container'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {isRecord} from '@/core/foundation/isRecord'
+import type {RequestContext} from '@/core/history/sent/txRecords'
+import type {SafeIdentity} from '../client/safeRecords'
+
+/** One place in a Safe's queue. Only one of the transactions there can be executed. */
+interface QueuePlace extends Pick<SafeIdentity, 'safeAddress' | 'chainId'> {
+  nonce: number
+}
+
+/** What the history keeps with an execution. */
+export function executionContext({safeAddress, nonce}: QueuePlace): RequestContext {
+  return {execution: {safeAddress, nonce}}
+}
+
+/** This wallet has sent an execution that is not mined yet. Another one would revert, and cost its gas. */
+export function isBeingExecuted({safeAddress, chainId, nonce}: QueuePlace): boolean {
+  const isMeant = ({execution}: RequestContext = {}) =>
+    isRecord(execution) && execution.nonce === nonce && isSameAddress(String(execution.safeAddress), safeAddress)
+  const groups = transactionHistoryService.getTransactionGroups({chainId})
+  return groups.some(({isPending, hasFailed, txs}) => isPending && !hasFailed && txs.some(({$ctx}) => isMeant($ctx)))
+}
+
+/** Gives the function that stops listening. */
+export function onTxChange(listener: () => void) {
+  eventBus.on(EVENTS.RELOAD_TX, listener)
+  return () => void eventBus.off(EVENTS.RELOAD_TX, listener)
+}
+
+export function useIsBeingExecuted(place: QueuePlace): boolean {
+  return useSyncExternalStore(onTxChange, () => isBeingExecuted(place))
+}
