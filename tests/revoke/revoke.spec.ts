@@ -142,6 +142,7 @@ test.describe('with a password', () => {
     })
     await heldPush.continue()
     await expect(button(page, 'Continue (1/4)')).toBeVisible()
+    await expect(page.getByText('ZodOveraze').visible()).toHaveCount(1)
     expect(await countOnChain()).toBe(4)
 
     await button(page, 'Continue (1/4)').click()

@@ -7,6 +7,7 @@ import {filterMyAccounts} from '@/core/accounts/accountUtils'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {openapi} from '@/core/foundation/api/openapi'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import {isFresh} from '@/core/foundation/isFresh'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 
@@ -50,7 +51,7 @@ const forceUpdateAtom = atom(null, (_get, set) => {
 })
 
 const triggerUpdateAtom = atom(null, (get, set, minimumInterval: number) => {
-  if (Date.now() - get(lastAlertCountsUpdateAtAtom) > minimumInterval) set(forceUpdateAtom)
+  if (!isFresh(get(lastAlertCountsUpdateAtAtom), minimumInterval)) set(forceUpdateAtom)
 })
 
 /** The counts of all own addresses. `triggerUpdate` asks at most once in the interval, whichever screen calls it. */

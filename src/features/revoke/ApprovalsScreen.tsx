@@ -3,9 +3,9 @@ import {useTranslation} from 'react-i18next'
 import {useWindowDimensions} from 'react-native'
 import {TabView} from 'react-native-tab-view'
 import type {Account} from '@/core/accounts/Account'
-import type {ApprovalItem} from '@/core/revoke/approvals/ApprovalItem'
+import {type ApprovalItem, encodeApprovalKey} from '@/core/revoke/approvals/ApprovalItem'
 import {type FilterType, useApprovalsPage} from '@/core/revoke/approvals/useApprovalsPage'
-import {startFocusApprovalRevokes, useRevokeSelection} from '@/core/revoke/selection/revokeSelection'
+import {useRevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {CustomMaterialTabBar} from '@/ui/components/CustomMaterialTabBar'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useSettledValue} from '@/ui/hooks/useSettledValue'
@@ -36,15 +36,14 @@ function Approvals({account}: {account: Account}) {
   const [searchKw, setSearchKw] = useState('')
   const [focused, setFocused] = useState<ApprovalItem>()
   const page = useApprovalsPage(account.address, useSettledValue(searchKw, SEARCH_WAIT_MS))
-  const selection = useRevokeSelection(FILTER_TYPES[index] ?? 'contract')
+  const tab = FILTER_TYPES[index] ?? 'contract'
+  const revokes = useRevokeSelection(page)
+  const {selection} = revokes[tab]
   const revoke = useBatchRevoke(account, page)
   useApprovalsHeader({account, searchKw, setSearchKw, isLoading: page.isLoading})
 
-  function openDetail(item: ApprovalItem) {
-    startFocusApprovalRevokes(item)
-    setFocused(item)
-  }
-
+  // As it was loaded last.
+  const opened = focused && page.all[tab].find(item => encodeApprovalKey(item) === encodeApprovalKey(focused))
   const routes = FILTER_TYPES.map(key => ({key, title: t(`page.approvals.tab-switch.${key}`)}))
   return (
     <>
@@ -59,9 +58,10 @@ function Approvals({account}: {account: Account}) {
           <ApprovalList
             filterType={route.key}
             page={page}
+            revokes={revokes[route.key]}
             searchKw={searchKw}
             onClearSearch={() => setSearchKw('')}
-            onOpen={openDetail}
+            onOpen={setFocused}
           />
         )}
       />
@@ -71,7 +71,14 @@ function Approvals({account}: {account: Account}) {
         loading={revoke.isBusy}
         onPress={() => revoke.run(selection)}
       />
-      {focused && <ApprovalSheet item={focused} revoke={revoke} onClose={() => setFocused(undefined)} />}
+      {focused && (
+        <ApprovalSheet
+          item={opened ?? focused}
+          revokes={revokes[tab]}
+          revoke={revoke}
+          onClose={() => setFocused(undefined)}
+        />
+      )}
     </>
   )
 }

@@ -23,14 +23,15 @@ const FailReason: Record<FailedCode, TextIn<'page.approvals.revokeModal'>> = {
   UserRejected: 'defaultFailed',
 }
 
-/** Why a row of a batch failed. One whose fee was too high can be sent all the same. */
+/** Why a row of a batch failed. One whose fee was too high, or cannot be told, can be sent all the same. */
 export function BatchRevokeErrorReason(props: SheetProps['BATCH_REVOKE_ERROR_REASON']) {
   const {failedCode = 'DefaultFailed', gasCostUsd, onCancel, onStillRevoke} = props
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const {androidOnlyBottomOffset} = useSafeSizes()
-  const reason = t(`page.approvals.revokeModal.${FailReason[failedCode]}`)
-  const highFee = failedCode === 'GasTooHigh' && gasCostUsd ? formatGasHeaderUsdValue(gasCostUsd) : undefined
+  const highFee = failedCode === 'GasTooHigh' ? gasCostUsd : undefined
+  const reason = t(`page.approvals.revokeModal.${highFee?.isZero() ? 'gasFeeUnknown' : FailReason[failedCode]}`)
+  const estimate = highFee?.gt(0) && ` (Est. Gas ≈${formatGasHeaderUsdValue(highFee)})`
   return (
     <AutoLockView as="BottomSheetView" style={{paddingBottom: 36 + androidOnlyBottomOffset}}>
       <View style={styles.heading}>
@@ -39,7 +40,10 @@ export function BatchRevokeErrorReason(props: SheetProps['BATCH_REVOKE_ERROR_REA
           {t('page.approvals.errorReason.title')}
         </Text>
       </View>
-      <Text style={styles.reason}>{highFee ? `${reason} (Est. Gas ≈${highFee})` : reason}</Text>
+      <Text style={styles.reason}>
+        {reason}
+        {estimate}
+      </Text>
       {highFee ? (
         <FooterButtonGroup
           confirmText={t('page.approvals.revokeModal.stillRevoke')}

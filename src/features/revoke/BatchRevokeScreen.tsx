@@ -7,7 +7,7 @@ import {toastUnlessGivenUp, useEnterPassphraseModal} from '@/features/accounts/u
 import type {ButtonProps} from '@/ui/components/Button'
 import {FooterButtonScreenContainer} from '@/ui/components/FooterButtonScreenContainer'
 import {RowList} from '@/ui/components/RowList'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -39,10 +39,10 @@ function BatchRevoke({account, dataSource}: RouteParams['BatchRevoke']) {
 
   // A lock during a pause forgets the passphrase, so every way of going on asks for it.
   const enterPassphrase = useEnterPassphraseModal('address')
-  const withKey = useAction(
-    async (goOn: () => void) => {
+  const withKey = useVisitAction(
+    async (visit, goOn: () => void) => {
       if (account.type === KEYRING_TYPE.HdKeyring) await enterPassphrase(account.address)
-      goOn()
+      if (!visit.aborted) goOn()
     },
     {onError: toastUnlessGivenUp},
   )

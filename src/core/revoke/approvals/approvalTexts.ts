@@ -2,7 +2,8 @@
 
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
-import {type ApprovalItem, type ContractApprovalListItem, isSingleNft, isTokenEntry} from './ApprovalItem'
+import {t} from '@/i18n'
+import {type ApprovalItem, type ContractApprovalListItem, isSingleNft, isTokenEntry, spenderOf} from './ApprovalItem'
 
 /** In whole tokens. No token has such a supply, and "unlimited" is written in several ways. */
 const UNLIMITED_FROM = 1e18
@@ -14,6 +15,12 @@ export function itemName(item: ApprovalItem): string {
 export function entryName(entry: ContractApprovalListItem): string {
   if (isTokenEntry(entry)) return getTokenSymbol(entry)
   return withPiece(entry.contract_name, isSingleNft(entry) ? entry.inner_id : undefined)
+}
+
+/** In one sentence. */
+export function revokeTitle(entry: ContractApprovalListItem): string {
+  const spender = spenderOf(entry).protocol?.name || t('page.approvals.unknownContract')
+  return t('page.approvals.revokeTitle', {asset: entryName(entry), spender})
 }
 
 function withPiece(knownName: string, piece: string | undefined): string {

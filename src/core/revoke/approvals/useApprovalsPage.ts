@@ -1,6 +1,4 @@
 import {useQuery} from '@tanstack/react-query'
-import {useLayoutEffect} from 'react'
-import {resetRevokeMaps} from '../selection/revokeSelection'
 import {type ApprovalLists, searchApprovals} from './ApprovalIndex'
 import {fetchApprovals} from './fetchApprovals'
 
@@ -9,7 +7,7 @@ const NO_APPROVALS: ApprovalLists = {contract: [], assets: []}
 export type FilterType = keyof ApprovalLists
 export type ApprovalsPage = ReturnType<typeof useApprovalsPage>
 
-/** The approvals of one address. Each load empties the selection, which may name approvals that are gone. */
+/** The approvals of one address. */
 export function useApprovalsPage(address: string, keyword: string) {
   const {data, isFetching, isError, refetch} = useQuery({
     queryKey: ['approvals', address.toLowerCase()],
@@ -17,10 +15,6 @@ export function useApprovalsPage(address: string, keyword: string) {
     // It would copy the spenders without their links.
     structuralSharing: false,
   })
-
-  // Before the plain effects, which tick the risky approvals of the new list.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new answer
-  useLayoutEffect(() => resetRevokeMaps(), [data])
 
   const all = data ?? NO_APPROVALS
   return {

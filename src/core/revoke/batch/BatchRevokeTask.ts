@@ -1,8 +1,9 @@
+import type {BigNumber} from 'bignumber.js'
 import {atom, getDefaultStore} from 'jotai'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
 import type {AssetApprovalSpender} from '../approvals/ApprovalItem'
-import {encodeApprovalSpenderKey, toRevokeItem} from '../selection/RevokeItem'
+import {encodeApprovalSpenderKey} from '../selection/RevokeItem'
 import {type RowOutcome, revokeRow} from './revokeRow'
 
 export interface RevokeRow {
@@ -11,6 +12,8 @@ export interface RevokeRow {
   spender: AssetApprovalSpender
   /** Absent until its turn has come. */
   $status?: {status: 'pending'} | RowOutcome | undefined
+  /** The gas account pays. */
+  isGasAccount?: boolean
 }
 
 export interface BatchProgress {
@@ -22,7 +25,8 @@ export interface BatchProgress {
 
 interface Turn {
   row: RevokeRow
-  ignoreGasCheck: boolean
+  /** Whole native tokens. The person has agreed to pay so much for gas. */
+  agreedGas?: BigNumber | undefined
   /** It goes before the rows that have not been tried. */
   isRetry: boolean
   /** The screen lost the focus meanwhile. */
@@ -47,7 +51,7 @@ export class BatchRevokeTask {
 
   start() {
     if (this.#progress.status !== 'idle') return
-    this.#waiting = this.#progress.list.map(row => ({row, ignoreGasCheck: false, isRetry: false}))
+    this.#waiting = this.#progress.list.map(row => ({row, isRetry: false}))
     this.#activate()
   }
 
@@ -60,11 +64,11 @@ export class BatchRevokeTask {
     if (this.#progress.status === 'paused') this.#activate()
   }
 
-  /** Sends a failed row again, whatever its gas costs, and goes on with the rest. */
+  /** Sends a failed row again, for the gas that it was refused for, and goes on with the rest. */
   stillRevoke(key: string) {
     const row = this.#progress.list.find(row => row.key === key)
     if (row?.$status?.status !== 'fail') return
-    this.#queueAgain(row, true)
+    this.#queueAgain(row, row.$status.gasCost?.gasCostAmount)
     this.#activate()
   }
 
@@ -102,25 +106,29 @@ export class BatchRevokeTask {
   }
 
   async #take(turn: Turn) {
-    const {row, ignoreGasCheck} = turn
-    this.#mark(row, {status: 'pending'})
-    const item = toRevokeItem(row.spender.$assetToken)
-    const outcome = await revokeRow({item, account: this.#account, ignoreGasCheck})
-    if (outcome.status === 'fail' && turn.isInterrupted) return this.#queueAgain(row, ignoreGasCheck)
-    this.#mark(row, outcome)
+    const {row, agreedGas} = turn
+    this.#change(row, {$status: {status: 'pending'}, isGasAccount: false})
+    const outcome = await revokeRow({
+      entry: row.spender.$assetToken,
+      account: this.#account,
+      agreedGas,
+      onUseGasAccount: () => this.#change(row, {isGasAccount: true}),
+    })
+    if (outcome.status === 'fail' && turn.isInterrupted) return this.#queueAgain(row, agreedGas)
+    this.#change(row, {$status: outcome})
     // The rows behind a transaction that is not mined would wait for it, each in its turn.
     if (outcome.status === 'unconfirmed') this.pause()
     if (outcome.status === 'fail' && outcome.failedReason === PRESS_BACKDROP) this.pause()
   }
 
-  #queueAgain(row: RevokeRow, ignoreGasCheck: boolean) {
-    this.#mark(row, undefined)
+  #queueAgain(row: RevokeRow, agreedGas?: BigNumber) {
+    this.#change(row, {$status: undefined})
     const retries = this.#waiting.filter(({isRetry}) => isRetry).length
-    this.#waiting.splice(retries, 0, {row, ignoreGasCheck, isRetry: true})
+    this.#waiting.splice(retries, 0, {row, agreedGas, isRetry: true})
   }
 
-  #mark({key}: RevokeRow, $status: RevokeRow['$status']) {
-    this.#update({list: this.#progress.list.map(row => (row.key === key ? {...row, $status} : row))})
+  #change({key}: RevokeRow, change: Partial<RevokeRow>) {
+    this.#update({list: this.#progress.list.map(row => (row.key === key ? {...row, ...change} : row))})
   }
 
   get #progress() {

@@ -1,6 +1,7 @@
 import {getDefaultStore} from 'jotai'
 import {beforeEach, expect, it, vi} from 'vitest'
 import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
+import {explainGas} from '@/core/gas/explainGas'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
@@ -13,11 +14,11 @@ vi.mock('@/core/signing/send/sendTransaction')
 vi.mock('@/core/signing/mini/miniRequest')
 
 /** What was handed over for signing, each with the way to end it. */
-let sent: {piece: number; anyFee: boolean; succeed: () => void; fail: (reason: unknown) => void}[]
+let sent: {piece: number; agreedGas: unknown; succeed: () => void; fail: (reason: unknown) => void}[]
 
-function hold<Result>(data = '', anyFee: boolean, result: Result): Promise<Result> {
+function hold<Result>(data = '', agreedGas: unknown, result: Result): Promise<Result> {
   return new Promise((resolve, fail) => {
-    sent.push({piece: Number(data.slice(-1)), anyFee, succeed: () => resolve(result), fail})
+    sent.push({piece: Number(data.slice(-1)), agreedGas, succeed: () => resolve(result), fail})
   })
 }
 
@@ -25,10 +26,8 @@ beforeEach(() => {
   sent = []
   vi.resetAllMocks()
   const result = JSON.parse('{"txHash": "0x1", "gasCost": {}}')
-  vi.mocked(sendTransaction).mockImplementation(({tx, ignoreGasCheck}) =>
-    hold(tx.data, Boolean(ignoreGasCheck), result),
-  )
-  vi.mocked(sendMiniTransactions).mockImplementation(({txs}) => hold(txs[0]?.data, false, [result]))
+  vi.mocked(sendTransaction).mockImplementation(({tx, agreedGas}) => hold(tx.data, agreedGas, result))
+  vi.mocked(sendMiniTransactions).mockImplementation(({txs}) => hold(txs[0]?.data, undefined, [result]))
 })
 
 /** Lets everything run that waits for no answer. */
@@ -59,14 +58,15 @@ async function startBatch(type = 'HD Key Tree') {
   }
 }
 
-const pieces = () => sent.map(({piece, anyFee}) => `${piece}${anyFee ? ' at any fee' : ''}`)
+const pieces = () => sent.map(({piece, agreedGas}) => `${piece}${agreedGas ? ` for ${agreedGas}` : ''}`)
 
 it('sends one at a time, pauses between two, and puts a retry before the rest', async () => {
   const {task, keyOf, state, end} = await startBatch()
+  const gasCost = explainGas({gasUsed: 1e6, gasPrice: 1e11, nativeTokenPrice: 3000}, 0)
   task.start()
   task.pause()
   task.continue()
-  await end({reason: new SendTransactionFailure('GasTooHigh')})
+  await end({reason: new SendTransactionFailure('GasTooHigh', {gasCost})})
   task.pause()
   expect(state()).toBe('paused: fail pending -')
   await end()
@@ -76,7 +76,7 @@ it('sends one at a time, pauses between two, and puts a retry before the rest', 
   await end()
   await end({reason: new SendTransactionFailure('DefaultFailed')})
   expect(state()).toBe('completed: success success fail')
-  expect(pieces()).toEqual(['1', '2', '1 at any fee', '3'])
+  expect(pieces()).toEqual(['1', '2', '1 for 0.1', '3'])
 
   task.interrupt()
   expect(state()).toBe('completed: success success fail')

@@ -2,18 +2,22 @@
 
 import type {BigNumber} from 'bignumber.js'
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {isAccountSupportDirectSign} from '@/core/accounts/accountUtils'
 import {gasAccountService} from '@/core/container'
 import {messageOf} from '@/core/foundation/errors'
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {FailedCode, SendTransactionFailure, StillPendingError} from '@/core/signing/send/FailedCode'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
 import {buildTx, REVOKE_GA} from '../apiApprovals'
-import type {RevokeItem} from '../selection/RevokeItem'
+import type {ContractApprovalListItem} from '../approvals/ApprovalItem'
+import {revokeTitle} from '../approvals/approvalTexts'
+import {toRevokeItem} from '../selection/RevokeItem'
 
 interface Cost {
   gasCostUsd: BigNumber
+  /** Whole native tokens. */
+  gasCostAmount: BigNumber
 }
 
 export type RowOutcome =
@@ -23,9 +27,12 @@ export type RowOutcome =
   | {status: 'unconfirmed'; txHash: string; reason: string}
 
 export interface RowRequest {
-  item: RevokeItem
+  entry: ContractApprovalListItem
   account: KeyringAccount
-  ignoreGasCheck: boolean
+  /** The cost that the person has agreed to, when this row was refused for it. */
+  agreedGas: BigNumber | undefined
+  /** The account is short of gas, and the gas account pays. */
+  onUseGasAccount: () => void
 }
 
 /** Never rejects. */
@@ -44,13 +51,16 @@ export async function revokeRow(request: RowRequest): Promise<RowOutcome> {
 }
 
 /** The wallet's own keys sign without a screen, and wait for the block. Any other signer needs the person. */
-async function send({item, account, ignoreGasCheck}: RowRequest) {
+async function send({entry, account, agreedGas, onUseGasAccount}: RowRequest) {
+  const item = toRevokeItem(entry)
   const tx = await buildTx(item, account)
-  if (account.type === KEYRING_TYPE.SimpleKeyring || account.type === KEYRING_TYPE.HdKeyring) {
-    const gas = {ignoreGasCheck, autoUseGasAccount: true, gasAccount: gasAccountService.getGasAccountSig()}
-    return sendTransaction({tx, chainServerId: item.chainServerId, account, ga: REVOKE_GA, ...gas})
+  if (isAccountSupportDirectSign(account.type)) {
+    const gas = {agreedGas, autoUseGasAccount: true, gasAccount: gasAccountService.getGasAccountSig()}
+    const {chainServerId} = item
+    return sendTransaction({tx, chainServerId, account, ga: REVOKE_GA, shown: {}, onUseGasAccount, ...gas})
   }
-  const [result] = await sendMiniTransactions({txs: [tx], account})
+  const title = revokeTitle(entry)
+  const [result] = await sendMiniTransactions({txs: [tx], account, ga: REVOKE_GA, title, shown: {}})
   if (!result) throw new Error('The transaction was not sent')
   return result
 }

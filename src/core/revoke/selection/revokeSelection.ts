@@ -1,22 +1,42 @@
-/** The approvals that the person has ticked. */
+/** The approvals that are to be revoked. */
 
-import {atom, getDefaultStore, useAtomValue} from 'jotai'
+import {useState} from 'react'
+import type {ApprovalLists} from '../approvals/ApprovalIndex'
 import type {ApprovalItem, ContractApprovalListItem} from '../approvals/ApprovalItem'
+import {isRiskyContract} from '../approvals/approvalRisk'
 import {encodeApprovalSpenderKey} from './RevokeItem'
 
-/** Each tab has a selection of its own. So has the detail sheet, whose ticks never reach the tab. */
-export type SelectionName = 'contract' | 'assets' | 'focusing'
-
-/** By spender key. */
+/** What is ticked, by spender key. */
 export type Selection = Readonly<Record<string, ContractApprovalListItem>>
 
-const NOTHING: Record<SelectionName, Selection> = {contract: {}, assets: {}, focusing: {}}
+/** What the person has ticked and unticked, by spender key. */
+type Choices = Readonly<Record<string, boolean>>
 
-const store = getDefaultStore()
-const approvalRevokeMapsAtom = atom(NOTHING)
+export interface RevokeSelection {
+  selection: Selection
+  select: (entries: readonly ContractApprovalListItem[], isOn: boolean) => void
+}
 
-export function useRevokeSelection(name: SelectionName): Selection {
-  return useAtomValue(approvalRevokeMapsAtom)[name]
+/**
+ * Each tab has a selection of its own. What the person has touched stays as it is, whatever is loaded or searched
+ * meanwhile. Of the rest, risky contracts are ticked while the list shows them.
+ */
+export function useRevokeSelection({all, shown}: {all: ApprovalLists; shown: ApprovalLists}) {
+  const [choices, setChoices] = useState<Record<keyof ApprovalLists, Choices>>({contract: {}, assets: {}})
+
+  function ofTab(tab: keyof ApprovalLists): RevokeSelection {
+    const risky = new Set(tab === 'contract' ? shown.contract.filter(isRiskyContract).flatMap(entriesOf) : [])
+    const keyed = all[tab].flatMap(entriesOf).map(entry => [encodeApprovalSpenderKey(entry), entry] as const)
+    return {
+      selection: Object.fromEntries(keyed.filter(([key, entry]) => choices[tab][key] ?? risky.has(entry))),
+      select(entries, isOn) {
+        const chosen = Object.fromEntries(entries.map(entry => [encodeApprovalSpenderKey(entry), isOn]))
+        setChoices(now => ({...now, [tab]: {...now[tab], ...chosen}}))
+      },
+    }
+  }
+
+  return {contract: ofTab('contract'), assets: ofTab('assets')}
 }
 
 export function entriesOf(item: ApprovalItem): ContractApprovalListItem[] {
@@ -27,29 +47,12 @@ export const isSelected = (selection: Selection, entry: ContractApprovalListItem
   encodeApprovalSpenderKey(entry) in selection
 
 export function parseApprovalSpenderSelection(item: ApprovalItem, selection: Selection) {
-  const count = entriesOf(item).filter(entry => isSelected(selection, entry)).length
-  const isSelectedAll = count === item.list.length
-  return {isSelectedAll, isSelectedPartial: !isSelectedAll && count > 0}
-}
-
-export function selectApprovals(name: SelectionName, entries: readonly ContractApprovalListItem[], isOn: boolean) {
-  const selection = {...store.get(approvalRevokeMapsAtom)[name]}
-  for (const entry of entries) {
-    if (isOn) selection[encodeApprovalSpenderKey(entry)] = entry
-    else delete selection[encodeApprovalSpenderKey(entry)]
+  const ticked = entriesOf(item).filter(entry => isSelected(selection, entry))
+  const isSelectedAll = ticked.length === item.list.length
+  return {
+    isSelectedAll,
+    isSelectedPartial: !isSelectedAll && ticked.length > 0,
+    /** The part of the selection that belongs to the item. */
+    selectionOfItem: Object.fromEntries(ticked.map(entry => [encodeApprovalSpenderKey(entry), entry])) as Selection,
   }
-  store.set(approvalRevokeMapsAtom, maps => ({...maps, [name]: selection}))
-}
-
-/** The sheet of an item starts with what its tab has ticked of it. */
-export function startFocusApprovalRevokes(item: ApprovalItem) {
-  const ofTab = store.get(approvalRevokeMapsAtom)[item.type === 'contract' ? 'contract' : 'assets']
-  const ticked = entriesOf(item).filter(entry => isSelected(ofTab, entry))
-  resetRevokeMaps('focusing')
-  selectApprovals('focusing', ticked, true)
-}
-
-/** Without a name all of them. */
-export function resetRevokeMaps(name?: SelectionName) {
-  store.set(approvalRevokeMapsAtom, maps => (name ? {...maps, [name]: {}} : NOTHING))
 }

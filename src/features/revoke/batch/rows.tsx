@@ -49,7 +49,8 @@ interface ListItemProps {
 
 export function ListItem(props: ListItemProps) {
   const {styles} = useTheme2024({getStyle})
-  const {key, spender} = props.item
+  const {t} = useTranslation()
+  const {key, spender, $status, isGasAccount} = props.item
   const {$assetParent: asset, $assetContract: contract} = spender
   return (
     <View style={styles.row}>
@@ -61,8 +62,15 @@ export function ListItem(props: ListItemProps) {
         <AssetAvatar logo={contract.logo_url} size={24} chain={asset.chain} chainSize={10} recyclingKey={key} />
         <CellText text={contract.name} />
       </View>
-      <View style={[styles.cell, CELL_WIDTH.gasFee]}>
-        <ListItemStatus {...props} />
+      <View style={CELL_WIDTH.gasFee}>
+        <View style={styles.cell}>
+          <ListItemStatus {...props} />
+        </View>
+        {isGasAccount && ($status?.status === 'pending' || $status?.status === 'success') && (
+          <Text numberOfLines={1} style={styles.payer}>
+            {t('page.home.services.gasAccount')}
+          </Text>
+        )}
       </View>
     </View>
   )
@@ -136,5 +144,6 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   columnTitle: {...roundedFont(13, '500', 16), color: colors2024['neutral-body']},
   cell: {flexDirection: 'row', alignItems: 'center', gap: 6},
   text: {...roundedFont(14, '500', 17), flex: 1, minWidth: 0, color: colors2024['neutral-title-1']},
+  payer: {...roundedFont(11, '500', 14), color: colors2024['neutral-body']},
   mark: {flex: 1, height: 44, justifyContent: 'center'},
 }))

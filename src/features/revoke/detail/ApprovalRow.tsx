@@ -2,7 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {type ContractApprovalListItem, isSingleNft, isTokenEntry, spenderOf} from '@/core/revoke/approvals/ApprovalItem'
 import {entryName, isUnlimited, shortAmount} from '@/core/revoke/approvals/approvalTexts'
-import {isSelected, selectApprovals, useRevokeSelection} from '@/core/revoke/selection/revokeSelection'
+import {isSelected, type RevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {NFTMedia} from '@/features/tokens/Media'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
@@ -20,17 +20,17 @@ interface ApprovalRowProps {
 }
 
 /** One approval in the detail sheet. */
-export function ApprovalRow({entry, shows}: ApprovalRowProps) {
+export function ApprovalRow({entry, shows, revokes}: ApprovalRowProps & {revokes: RevokeSelection}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const isTicked = isSelected(useRevokeSelection('focusing'), entry)
+  const isTicked = isSelected(revokes.selection, entry)
   const {protocol, permit2_id} = spenderOf(entry)
   const isAsset = shows === 'asset'
   return (
     <TouchableView
       role="checkbox"
       aria-checked={isTicked}
-      onPress={() => selectApprovals('focusing', [entry], !isTicked)}
+      onPress={() => revokes.select([entry], !isTicked)}
       style={styles.row}
     >
       <SelectionCheckbox isSelectedAll={isTicked} />

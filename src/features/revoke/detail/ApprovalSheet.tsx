@@ -4,12 +4,7 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {ApprovalItem, ContractApprovalListItem} from '@/core/revoke/approvals/ApprovalItem'
 import {encodeApprovalSpenderKey} from '@/core/revoke/selection/RevokeItem'
-import {
-  entriesOf,
-  parseApprovalSpenderSelection,
-  selectApprovals,
-  useRevokeSelection,
-} from '@/core/revoke/selection/revokeSelection'
+import {entriesOf, parseApprovalSpenderSelection, type RevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {MiniButton} from '@/ui/components/MiniButton'
 import {Text} from '@/ui/components/Text'
 import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
@@ -30,17 +25,19 @@ const OF_ASSET = {pageSize: 20, delay: 50, heading: 'approvedAssets', shows: 'sp
 
 interface ApprovalSheetProps {
   item: ApprovalItem
+  /** What is ticked in the tab that opened it. */
+  revokes: RevokeSelection
   revoke: RevokeAction
   /** Called once the sheet is gone, whichever way. */
   onClose: () => void
 }
 
 /** All that one contract may take, or everybody who may take one asset. */
-export function ApprovalSheet({item, revoke, onClose}: ApprovalSheetProps) {
+export function ApprovalSheet({item, revokes, revoke, onClose}: ApprovalSheetProps) {
   const {styles, colors2024, isLight} = useTheme2024({getStyle})
   const [isOpen, setIsOpen] = useState(true)
   const sheet = useControlledSheet(isOpen)
-  const selection = useRevokeSelection('focusing')
+  const {selectionOfItem: selection} = parseApprovalSpenderSelection(item, revokes.selection)
 
   async function revokeTicked() {
     if (Object.keys(selection).length > 1) setIsOpen(false)
@@ -56,26 +53,27 @@ export function ApprovalSheet({item, revoke, onClose}: ApprovalSheetProps) {
       {...makeBottomSheetProps({colors: colors2024, linearGradientType: isLight ? 'bg2' : 'bg1'})}
     >
       <AutoLockView style={styles.body}>
-        <Rows item={item} />
+        <Rows item={item} revokes={revokes} />
         <RevokeButton selection={selection} loading={revoke.isBusy} onPress={revokeTicked} />
       </AutoLockView>
     </AppBottomSheetModal>
   )
 }
 
-function Rows({item}: {item: ApprovalItem}) {
+function Rows({item, revokes}: Pick<ApprovalSheetProps, 'item' | 'revokes'>) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const variant = item.type === 'contract' ? OF_CONTRACT : OF_ASSET
   const entries = entriesOf(item)
   const pager = usePsudoPagination(entries, variant)
-  const {isSelectedAll} = parseApprovalSpenderSelection(item, useRevokeSelection('focusing'))
+  const {isSelectedAll} = parseApprovalSpenderSelection(item, revokes.selection)
   return (
     <BottomSheetFlatList<ContractApprovalListItem>
       data={pager.fallList}
+      extraData={revokes.selection}
       keyExtractor={encodeApprovalSpenderKey}
       renderItem={({item: entry}: {item: ContractApprovalListItem}) => (
-        <ApprovalRow entry={entry} shows={variant.shows} />
+        <ApprovalRow entry={entry} shows={variant.shows} revokes={revokes} />
       )}
       onEndReached={pager.simulateLoadNext}
       onEndReachedThreshold={0.3}
@@ -89,7 +87,7 @@ function Rows({item}: {item: ApprovalItem}) {
             </Text>
             <MiniButton
               title={t(isSelectedAll ? 'page.approvals.unselectAll' : 'page.approvals.selectAll')}
-              onPress={() => selectApprovals('focusing', entries, !isSelectedAll)}
+              onPress={() => revokes.select(entries, !isSelectedAll)}
               style={styles.selectAll}
               textStyle={styles.selectAllText}
             />

@@ -3,12 +3,7 @@ import {View} from 'react-native'
 import {type ApprovalItem, encodeApprovalKey} from '@/core/revoke/approvals/ApprovalItem'
 import {isRiskyContract} from '@/core/revoke/approvals/approvalRisk'
 import {itemName} from '@/core/revoke/approvals/approvalTexts'
-import {
-  entriesOf,
-  parseApprovalSpenderSelection,
-  selectApprovals,
-  useRevokeSelection,
-} from '@/core/revoke/selection/revokeSelection'
+import {entriesOf, parseApprovalSpenderSelection, type RevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {HighlightText} from '@/ui/components/HighlightText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
@@ -22,32 +17,32 @@ import {ApprovalNFTBadge, RiskBubble, SelectionCheckbox} from '../parts/marks'
 
 interface ApprovalCardProps {
   item: ApprovalItem
+  revokes: RevokeSelection
   searchKw: string
   onOpen: () => void
 }
 
 /** A contract or an asset in its list. A tap ticks all of its approvals, and their number opens them. */
-export function ApprovalCard({item, searchKw, onOpen}: ApprovalCardProps) {
+export function ApprovalCard({item, revokes, searchKw, onOpen}: ApprovalCardProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const tab = item.type === 'contract' ? 'contract' : 'assets'
-  const ticks = parseApprovalSpenderSelection(item, useRevokeSelection(tab))
-  const isRisky = tab === 'contract' && isRiskyContract(item)
-  const isTinted = tab === 'assets' && (ticks.isSelectedAll || ticks.isSelectedPartial)
+  const {isSelectedAll, isSelectedPartial} = parseApprovalSpenderSelection(item, revokes.selection)
+  const isRisky = item.type === 'contract' && isRiskyContract(item)
+  const isTinted = item.type !== 'contract' && (isSelectedAll || isSelectedPartial)
   const name = itemName(item)
   const count = t('page.approvals.revokeModal.approvalCount', {count: item.list.length})
-  const toggle = () => selectApprovals(tab, entriesOf(item), !ticks.isSelectedAll)
+  const toggle = () => revokes.select(entriesOf(item), !isSelectedAll)
 
   return (
     <View style={[styles.card, isRisky && styles.risky, isTinted && styles.tinted]}>
       <View style={styles.header}>
         <TouchableView
           role="checkbox"
-          aria-checked={ticks.isSelectedPartial ? 'mixed' : ticks.isSelectedAll}
+          aria-checked={isSelectedPartial ? 'mixed' : isSelectedAll}
           onPress={toggle}
           style={styles.choice}
         >
-          <SelectionCheckbox {...ticks} />
+          <SelectionCheckbox isSelectedAll={isSelectedAll} isSelectedPartial={isSelectedPartial} />
           <AssetAvatar
             logo={item.logo_url}
             chain={item.chain}

@@ -4,9 +4,8 @@ import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {type ApprovalItem, encodeApprovalKey} from '@/core/revoke/approvals/ApprovalItem'
-import {isRiskyContract} from '@/core/revoke/approvals/approvalRisk'
 import type {ApprovalsPage, FilterType} from '@/core/revoke/approvals/useApprovalsPage'
-import {entriesOf, resetRevokeMaps, selectApprovals} from '@/core/revoke/selection/revokeSelection'
+import type {RevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {PullToRefresh} from '@/platform/pullToRefresh'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
@@ -19,6 +18,8 @@ const PAGE_SIZES = {contract: 10, assets: 20}
 interface ApprovalListProps {
   filterType: FilterType
   page: ApprovalsPage
+  /** What is ticked in this tab. */
+  revokes: RevokeSelection
   /** As it is typed: the page's lists follow it a moment later. */
   searchKw: string
   onClearSearch: () => void
@@ -26,12 +27,12 @@ interface ApprovalListProps {
 }
 
 /** One tab. It loads anew whenever it comes to the front. */
-export function ApprovalList({filterType, page, searchKw, onClearSearch, onOpen}: ApprovalListProps) {
+export function ApprovalList(props: ApprovalListProps) {
+  const {filterType, page, revokes, searchKw, onClearSearch, onOpen} = props
   const pager = usePsudoPagination<ApprovalItem>(page.shown[filterType], {pageSize: PAGE_SIZES[filterType], delay: 150})
 
   function refresh() {
     pager.resetPage()
-    resetRevokeMaps(filterType)
     page.loadApprovals()
   }
   const isFocused = useIsFocused()
@@ -49,39 +50,27 @@ export function ApprovalList({filterType, page, searchKw, onClearSearch, onOpen}
         onReviewAll={searchKw ? onClearSearch : undefined}
       />
     )
-  const risky = filterType === 'contract' ? pager.fallList.filter(isRiskyContract) : []
   return (
-    <>
-      {risky.map(item => (
-        <TickWhileListed key={`${encodeApprovalKey(item)}/${searchKw}`} item={item} />
-      ))}
-      <RowList
-        data={pager.fallList}
-        keyExtractor={encodeApprovalKey}
-        renderItem={({item}) => <ApprovalCard item={item} searchKw={searchKw} onOpen={() => onOpen(item)} />}
-        ItemSeparatorComponent={Gap}
-        maintainVisibleContentPosition={NO_ANCHOR}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.content}
-        onEndReached={pager.simulateLoadNext}
-        onEndReachedThreshold={0.3}
-        refreshControl={<PullToRefresh onRefresh={refresh} />}
-        ListHeaderComponent={hasFailed ? <Failure page={page} onRetry={refresh} /> : null}
-        ListEmptyComponent={page.isLoading ? <SkeletonList /> : nothing}
-        ListFooterComponent={<NextPageFooter isFetching={pager.isFetchingNextPage} />}
-      />
-    </>
+    <RowList
+      data={pager.fallList}
+      keyExtractor={encodeApprovalKey}
+      extraData={revokes.selection}
+      renderItem={({item}) => (
+        <ApprovalCard item={item} revokes={revokes} searchKw={searchKw} onOpen={() => onOpen(item)} />
+      )}
+      ItemSeparatorComponent={Gap}
+      maintainVisibleContentPosition={NO_ANCHOR}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      contentContainerStyle={styles.content}
+      onEndReached={pager.simulateLoadNext}
+      onEndReachedThreshold={0.3}
+      refreshControl={<PullToRefresh onRefresh={refresh} />}
+      ListHeaderComponent={hasFailed ? <Failure page={page} onRetry={refresh} /> : null}
+      ListEmptyComponent={page.isLoading ? <SkeletonList /> : nothing}
+      ListFooterComponent={<NextPageFooter isFetching={pager.isFetchingNextPage} />}
+    />
   )
-}
-
-/** A risky contract starts ticked. Its card cannot do that: cards exist only while they are near the screen. */
-function TickWhileListed({item}: {item: ApprovalItem}) {
-  useEffect(() => {
-    selectApprovals('contract', entriesOf(item), true)
-    return () => selectApprovals('contract', entriesOf(item), false)
-  }, [item])
-  return null
 }
 
 function Failure({page, onRetry}: {page: ApprovalsPage; onRetry: () => void}) {

@@ -1,23 +1,18 @@
 import type {Account} from '@/core/accounts/Account'
+import {isAccountSupportMiniApproval} from '@/core/accounts/accountUtils'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {isUserRejection} from '@/core/provider/ProviderError'
-import {buildTx, revoke} from '@/core/revoke/apiApprovals'
+import {buildTx, REVOKE_GA, revoke} from '@/core/revoke/apiApprovals'
 import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
+import type {ContractApprovalListItem} from '@/core/revoke/approvals/ApprovalItem'
+import {revokeTitle} from '@/core/revoke/approvals/approvalTexts'
 import type {ApprovalsPage} from '@/core/revoke/approvals/useApprovalsPage'
-import {type RevokeItem, toRevokeItem} from '@/core/revoke/selection/RevokeItem'
+import {toRevokeItem} from '@/core/revoke/selection/RevokeItem'
 import {isSelected, type Selection} from '@/core/revoke/selection/revokeSelection'
 import {isSimulateError} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {useAction} from '@/ui/hooks/useAction'
-
-/** These cannot sign through the compact sheet. */
-const NEEDS_FULL_APPROVAL: readonly string[] = [
-  KEYRING_TYPE.KeystoneKeyring,
-  KEYRING_TYPE.WatchAddressKeyring,
-  KEYRING_TYPE.GnosisKeyring,
-]
 
 export type RevokeAction = ReturnType<typeof useBatchRevoke>
 
@@ -26,15 +21,15 @@ export function useBatchRevoke(account: Account, {all, loadApprovals}: Pick<Appr
   const {forceUpdate: refreshDangerCounts} = useApprovalAlertCounts(600_000)
 
   return useAction(async (selection: Selection) => {
-    const list = Object.values(selection).map(toRevokeItem)
-    const [first] = list
+    const entries = Object.values(selection)
+    const [first] = entries
     if (!first) return
-    if (NEEDS_FULL_APPROVAL.includes(account.type)) {
+    if (!isAccountSupportMiniApproval(account.type)) {
       refreshDangerCounts()
-      const failure = await revoke({list, account})
+      const failure = await revoke({list: entries.map(toRevokeItem), account})
       loadApprovals()
       if (failure && !isUserRejection(failure.error)) throw failure.error
-    } else if (list.length === 1) {
+    } else if (entries.length === 1) {
       refreshDangerCounts()
       if (await revokeOne(first, account)) loadApprovals()
     } else {
@@ -46,8 +41,9 @@ export function useBatchRevoke(account: Account, {all, loadApprovals}: Pick<Appr
 }
 
 /** Tells whether it was sent. The sheet shows its own failures, all but a simulation that could not be made. */
-async function revokeOne(item: RevokeItem, account: Account): Promise<boolean> {
-  return sendMiniTransactions({txs: [await buildTx(item, account)], account}).then(
+async function revokeOne(entry: ContractApprovalListItem, account: Account): Promise<boolean> {
+  const txs = [await buildTx(toRevokeItem(entry), account)]
+  return sendMiniTransactions({txs, account, ga: REVOKE_GA, title: revokeTitle(entry), shown: {}}).then(
     () => true,
     error => (isSimulateError(error) ? Promise.reject(error) : false),
   )
