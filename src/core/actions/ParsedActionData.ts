@@ -29,14 +29,11 @@ interface Trade {
   receiver: string
 }
 
-/** The amount of `receiveToken` is what the simulation credited to the sender. Without one the figures are null. */
-export interface SwapAction extends Trade {
+/** The amount of `receiveToken` is what the simulation credited to the sender. */
+export interface SwapAction extends Trade, ValueChange {
   minReceive: ReceiveTokenItem
-  /** A fraction of the simulated amount. */
+  /** A fraction of the simulated amount. Null without one. */
   slippageTolerance: number | null
-  /** Both are also null when somebody else receives. */
-  usdValueDiff: string | null
-  usdValuePercentage: number | null
   balanceChange: {success: boolean; support: boolean}
 }
 

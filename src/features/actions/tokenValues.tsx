@@ -5,6 +5,7 @@ import {useTranslation} from 'react-i18next'
 import {type StyleProp, type TextStyle, useWindowDimensions, View} from 'react-native'
 import {formatAmount} from '@/core/foundation/format/amounts'
 import {shortSymbolOf} from '@/core/foundation/tokens/getTokenSymbol'
+import {isUnlimited} from '@/core/revoke/approvals/approvalTexts'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
@@ -63,31 +64,35 @@ export function TokenLabel({isFake, isScam}: {isFake?: boolean; isScam?: boolean
 }
 
 interface TokenAmountItemProps {
+  token: Token & {logo_url?: string | null}
   /** In token units, like `balance`. */
   amount: number | string
   balance?: string
-  logoUrl?: string | null
   onEdit?: () => void
 }
 
 /** The amount of an allowance. It is red when it is more than the person holds. */
-export function TokenAmountItem({amount, balance, logoUrl, onEdit}: TokenAmountItemProps) {
+export function TokenAmountItem({token, amount, balance, onEdit}: TokenAmountItemProps) {
   const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const {subRowText} = useCommonStyle()
   const maxWidth = (useWindowDimensions().width - 60) / 2
   const isOverBalance = balance !== undefined && new BigNumber(amount).gt(balance)
+  const unlimited = isUnlimited(Number(amount))
+    ? `${t('page.transactions.detail.Unlimited')} ${shortSymbolOf(token)}`
+    : undefined
+  const style = [subRowText, isOverBalance && styles.overBalance]
   return (
     <TouchableView
-      aria-label={onEdit && `${t('global.Edit')} ${formatAmount(amount)}`}
+      aria-label={onEdit && `${t('global.Edit')} ${unlimited ?? formatAmount(amount)}`}
       hitSlop={9}
       onPress={onEdit}
       style={styles.chip}
     >
       <LogoWithText
-        logo={logoUrl}
+        logo={token.logo_url}
         logoRadius={8}
-        text={<TokenAmount value={amount} style={[subRowText, isOverBalance && styles.overBalance]} />}
+        text={unlimited ? <Text style={style}>{unlimited}</Text> : <TokenAmount value={amount} style={style} />}
         textStyle={{maxWidth}}
         icon={
           onEdit && (

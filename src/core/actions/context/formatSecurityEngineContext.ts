@@ -13,7 +13,6 @@ import {
   callFacts,
   listingFacts,
   payoutFacts,
-  swapValueChange,
   type TradeParties,
   tradeFacts,
 } from './tradeFacts'
@@ -54,10 +53,9 @@ const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Pro
   revokePermit2: noFacts,
   permit2BatchRevokeToken: noFacts,
 
-  swap: async (swap, parties) => {
-    const facts = await tradeFacts({...swap, usdValuePercentage: swapValueChange(swap)}, parties)
-    return {swap: {...facts, slippage: swap.slippageTolerance}}
-  },
+  swap: async (swap, parties) => ({
+    swap: {...(await tradeFacts(swap, parties)), slippage: swap.slippageTolerance},
+  }),
   crossToken: async (trade, parties) => ({crossToken: await tradeFacts(trade, parties)}),
   crossSwapToken: async (trade, parties) => ({crossSwapToken: await tradeFacts(trade, parties)}),
   wrapToken: async (wrap, parties) => ({wrapToken: await wrapFacts(wrap, parties)}),

@@ -10,7 +10,7 @@ import type {
   PayoutFacts,
   TradeFacts,
 } from '@/core/services/securityEngine/actionRules/ActionFacts'
-import type {AssetOrderAction, SwapAction} from '../ParsedActionData'
+import type {AssetOrderAction} from '../ParsedActionData'
 import type {Parties} from './partyFacts'
 
 /** US dollars. Thieves list other people's NFTs for the smallest unit of a coin. */
@@ -37,22 +37,14 @@ export async function payoutFacts({receiver}: Payout, parties: TradeParties): Pr
 }
 
 export async function tradeFacts(
-  trade: Payout & {receiveToken: TokenItem; usdValuePercentage: number | null},
+  trade: Payout & {receiveToken: TokenItem; usdValuePercentage: number},
   parties: TradeParties,
 ): Promise<TradeFacts> {
-  const change = parties.isTestnet ? null : trade.usdValuePercentage
   return {
     ...(await payoutFacts(trade, parties)),
     received: assetFacts(trade.receiveToken),
-    valueLoss: change === null ? null : -change,
+    valueLoss: parties.isTestnet ? null : -trade.usdValuePercentage,
   }
-}
-
-/** Without a simulation only the minimum is certain, so the swap is judged by that. */
-export function swapValueChange({balanceChange, usdValuePercentage, payToken, minReceive}: SwapAction): number | null {
-  if (balanceChange.success && balanceChange.support) return usdValuePercentage
-  const paid = worthOf([payToken])
-  return paid > 0 ? worthOf([minReceive]) / paid - 1 : null
 }
 
 export async function listingFacts(nfts: NFTItem[], listing: NFTListing, parties: TradeParties): Promise<ListingFacts> {

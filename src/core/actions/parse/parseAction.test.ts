@@ -57,7 +57,7 @@ it('takes the nonce of a cancellation and the sender of a described action from 
 
 describe('a swap of 1 ETH at $2000 for at least 1984 USDC', () => {
   const balanceChange = sampleBalanceChange([sampleToken('DAI', 5), sampleToken('USDC', 2048)])
-  const unknown = {usdValueDiff: null, usdValuePercentage: null}
+  const ofMinimum = {usdValueDiff: '-16', usdValuePercentage: -0.008}
 
   it.each<[string, Partial<ActionParseInput>, object]>([
     [
@@ -76,16 +76,16 @@ describe('a swap of 1 ETH at $2000 for at least 1984 USDC', () => {
       {balanceChange: sampleBalanceChange()},
       {receiveToken: {amount: 0}, slippageTolerance: 0, usdValueDiff: '-2000', usdValuePercentage: -1},
     ],
-    ['has no value for another receiver', {sender: FRIEND}, {...unknown, slippageTolerance: 0.03125}],
+    ['is worth its minimum for another receiver', {sender: FRIEND}, {...ofMinimum, slippageTolerance: 0.03125}],
     [
-      'has no figures on a chain without simulation',
+      'is worth its minimum on a chain without simulation',
       {preExecVersion: 'v0'},
-      {...unknown, slippageTolerance: null, balanceChange: {success: true, support: false}},
+      {...ofMinimum, slippageTolerance: null, balanceChange: {success: true, support: false}},
     ],
     [
-      'has no figures when the simulation fails',
+      'is worth its minimum when the simulation fails',
       {balanceChange: {...balanceChange, success: false}},
-      {...unknown, slippageTolerance: null, balanceChange: {success: false, support: true}},
+      {...ofMinimum, slippageTolerance: null, balanceChange: {success: false, support: true}},
     ],
   ])('%s', (_, input, expected) => {
     expect(parse('transaction', swap.action, {balanceChange, ...input}).swap).toMatchObject(expected)

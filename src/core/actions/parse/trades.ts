@@ -5,9 +5,7 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import type {CrossChainAction, SwapAction, TokenOrderAction, ValueChange, WrapAction} from '../ParsedActionData'
 import type {ActionParseInput} from './ActionParseInput'
 
-const UNKNOWN_CHANGE = {usdValueDiff: null, usdValuePercentage: null}
-
-/** What a swap receives is taken from the simulation: its call data only tells the minimum. */
+/** What a swap receives is taken from the simulation. Where that sees nothing arrive, the minimum of its call data counts. */
 export function parseSwap(
   {pay_token, receive_token, receiver}: TokenTrade,
   {balanceChange, preExecVersion, sender}: ActionParseInput,
@@ -17,16 +15,16 @@ export function parseSwap(
   const isSimulated = success && support
   const received = balanceChange?.receive_token_list.find(({id}) => isSameAddress(id, receive_token.id))
   const receiveToken = {...receive_token, amount: received?.amount ?? 0}
+  const minReceive = {...receive_token, amount: receive_token.min_amount || 0}
+  // The simulation only sees what reaches the sender.
+  const certain = isSimulated && isSameAddress(receiver, sender) ? receiveToken : minReceive
   return {
     payToken: pay_token,
     receiveToken,
-    minReceive: {...receive_token, amount: receive_token.min_amount || 0},
+    minReceive,
     slippageTolerance: isSimulated ? calcSlippageTolerance(received?.raw_amount, receive_token.min_raw_amount) : null,
     receiver,
-    // The simulation only sees what reaches the sender.
-    ...(isSimulated && isSameAddress(receiver, sender)
-      ? valueChange(usdValue(pay_token, pay_token.amount), usdValue(receiveToken, receiveToken.amount))
-      : UNKNOWN_CHANGE),
+    ...valueChange(usdValue(pay_token, pay_token.amount), usdValue(certain, certain.amount)),
     balanceChange: {success, support},
   }
 }

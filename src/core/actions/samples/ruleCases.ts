@@ -29,6 +29,10 @@ const describedPayout = (address: string) => ({
   ...facts({unexpectedAddr: {...KNOWN_RECEIVER, address}}),
 })
 const receives = (...token: Parameters<typeof atLeast>) => payload({receive_token: atLeast(...token)})
+const promisesTo = (receiver: string, dollars: number) => ({
+  ...payload({receiver, receive_token: atLeast('USDC', dollars)}),
+  simulation: {received: []},
+})
 const labelled = (label: object) => receives('USDC', 1984, label)
 const sellsEthFor = (dollars: number) => ({
   payload: {pay_token: sampleToken('ETH', 1), receive_token: atLeast('USDC', dollars)},
@@ -83,6 +87,7 @@ const TABLE: [{kind: SampleKind; id: string}[], SecurityLevel, SampleChange, Sam
   [trades('1012 1105 1104 1095'), 'danger', sellsEthFor(1500), sellsEthFor(3000)],
   [each('1012', 'swap'), 'danger', {simulation: {received: []}}],
   [each('1012', 'swap'), 'danger', {...UNSIMULATED, ...receives('USDC', 0)}, UNSIMULATED],
+  [each('1012', 'swap'), 'danger', promisesTo(SECOND_ADDRESS, 0), promisesTo(SECOND_ADDRESS, 1984)],
   [each('1011', 'swap'), 'warning', receives('USDC', 1700), receives('USDC', 1800)],
   [each('1011', 'swap'), 'danger', receives('USDC', 0)],
   [wraps('1061 1062'), 'warning', receives('WETH', 0.99)],

@@ -20,7 +20,7 @@ export function AllowanceAmount({token, amount, balance, setAmount}: Allowance) 
   })
   return (
     <>
-      <TokenAmountItem amount={amount} balance={balance} logoUrl={token.logo_url} onEdit={setAmount && sheet.turnOn} />
+      <TokenAmountItem token={token} amount={amount} balance={balance} onEdit={setAmount && sheet.turnOn} />
       {setAmount && (
         <ApproveAmountModal
           visible={sheet.on}

@@ -18,7 +18,7 @@ import {FindingTags} from '../lines/FindingTags'
 export interface OriginInfoProps {
   origin: string
   originLogo?: string
-  /** Of the wallet's own requests. A site is shown with the chain that it is connected on. */
+  /** On which the signature holds. For a text, which names none, the one that the site is on is shown. */
   chain?: Chain
   engineResults?: readonly SecurityEngineResult[]
 }
@@ -27,7 +27,7 @@ export interface OriginInfoProps {
 export function OriginInfo({origin, originLogo, chain, engineResults = []}: OriginInfoProps) {
   const {styles} = useThemeStyles(getStyles)
   const isOwn = origin === INTERNAL_REQUEST_ORIGIN
-  const chainEnum = isOwn ? chain?.enum : dappService.getDapp(origin)?.chainId
+  const chainEnum = chain?.enum ?? dappService.getDapp(origin)?.chainId
   const badge = useFindChain({enum: chainEnum ?? CHAINS.ETH.enum})
   if (!origin) return null
 

@@ -69,13 +69,14 @@ export const approvalViews = {
   },
 } satisfies Partial<Views>
 
-function inTokenUnits(rawAmount: number | string | undefined, {decimals}: TokenItem): string {
-  return new BigNumber(rawAmount || 0).shiftedBy(-decimals).toFixed()
+function inTokenUnits(rawAmount: number | string, {decimals}: TokenItem): string {
+  return new BigNumber(rawAmount).shiftedBy(-decimals).toFixed()
 }
 
 /** The hexadecimal amount is the exact one: the other may be a number that has lost its last digits. */
-function balanceOf(holding: TokenItem): string {
-  return inTokenUnits(holding.raw_amount_hex_str ?? holding.raw_amount, holding)
+function balanceOf(holding: TokenItem): string | undefined {
+  const rawAmount = holding.raw_amount_hex_str || holding.raw_amount
+  return rawAmount === undefined || rawAmount === '' ? undefined : inTokenUnits(rawAmount, holding)
 }
 
 function singleBalance({requireData}: ViewContext): string | undefined {

@@ -79,6 +79,16 @@ it.each<[SampleKind, SampleChange, (number | null)[]]>([
   expect(values.flatMap(value => (typeof value === 'object' && 'amount' in value ? value.amount : []))).toEqual(amounts)
 })
 
+it('says that the loss cannot be told where what is paid has no price', async () => {
+  const pay_token = sampleToken('ETH', 1)
+  for (const kind of ['swap', 'crossToken', 'crossSwapToken', 'swapTokenOrder'] as const) {
+    const alertsFor = async (price: number) =>
+      (await sampleView(kind, {payload: {pay_token: {...pay_token, price}}})).flatMap(({alert}) => alert || [])
+    expect(await alertsFor(0), kind).toMatchObject([{key: 'page.bridge.loss-unknown', values: {token: 'ETH'}}])
+    expect(await alertsFor(2000), kind).toEqual([])
+  }
+})
+
 it("gives Ferno's label to its own addresses, and not to one that only bears the name", async () => {
   const label = expect.objectContaining({title: 'page.signTx.label'})
   const receiverOf = async (change: SampleChange) => (await sampleView('send', change))[1]?.details

@@ -4,7 +4,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Optional} from '@/core/foundation/lists'
 import {labelledAmount, text, tokenAmount} from './facts'
 import type {Line, Lines, Value, ViewContext} from './Line'
-import {contractLine, otherReceiverLine, valueDiffFinding} from './tradeLines'
+import {contractLine, otherReceiverLine, unknownLossAlert, valueDiffFinding} from './tradeLines'
 import type {Views} from './Views'
 
 export const orderViews = {
@@ -15,6 +15,7 @@ export const orderViews = {
       value: labelledAmount(order.receiveToken),
       tags: ['1090', '1091'],
       details: [valueDiffFinding('1095', order)],
+      alert: unknownLossAlert(order),
     },
     Number(order.expireAt) > 0 && expiryLine(order.expireAt),
     otherReceiverLine('1094', order.receiver, context),

@@ -1,11 +1,13 @@
 import type {Optional} from '@/core/foundation/lists'
 /** Lines that trades, orders and plain calls share. */
 
-import type {SwapAction, ValueChange} from '@/core/actions/ParsedActionData'
+import type {ValueChange} from '@/core/actions/ParsedActionData'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import type {TextKey} from '@/i18n'
-import {interactionFact, protocolFact, text} from './facts'
-import type {Finding, Line, Value, ViewContext} from './Line'
+import {interactionFact, protocolFact, text, words} from './facts'
+import type {Finding, Line, Value, ViewContext, Words} from './Line'
 
 type Receiver = string | null | undefined
 
@@ -44,9 +46,14 @@ export function otherReceiverLine(rule: string, receiver: Receiver, context: Vie
   return receiverLine(receiver, context, () => ({rule, danger: 'page.signTx.swap.notPaymentAddress'}))
 }
 
-export function valueDiffFinding(rule: string, trade: Pick<SwapAction, keyof ValueChange>): Finding {
-  const loss: Value = {type: 'percentage', fraction: trade.usdValuePercentage ?? 0, usd: trade.usdValueDiff}
+export function valueDiffFinding(rule: string, trade: ValueChange): Finding {
+  const loss: Value = {type: 'percentage', fraction: trade.usdValuePercentage, usd: trade.usdValueDiff}
   return {rule, title: 'page.signTx.swap.valueDiff', warning: loss, danger: loss}
+}
+
+/** No rule can warn of a loss then. */
+export function unknownLossAlert({payToken}: {payToken: TokenItem}): Optional<Words> {
+  return !payToken.price && words('page.bridge.loss-unknown', {token: getTokenSymbol(payToken)})
 }
 
 interface ContractLineOptions {

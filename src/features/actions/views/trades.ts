@@ -2,7 +2,14 @@ import type {CrossChainAction, SwapAction, WrapAction} from '@/core/actions/Pars
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {labelledAmount, text, tokenAmount} from './facts'
 import type {Detail, Fact, Line, Lines, ViewContext} from './Line'
-import {contractLine, isSomebodyElse, otherReceiverLine, unknownReceiverLine, valueDiffFinding} from './tradeLines'
+import {
+  contractLine,
+  isSomebodyElse,
+  otherReceiverLine,
+  unknownLossAlert,
+  unknownReceiverLine,
+  valueDiffFinding,
+} from './tradeLines'
 import type {Views} from './Views'
 
 const PAY = 'page.signTx.swap.payToken'
@@ -63,6 +70,7 @@ function simulatedReceiveLine(swap: SwapAction): Line {
     value: labelledAmount(swap.receiveToken, isSimulated ? swap.receiveToken.amount : null),
     tags: ['1008', '1009'],
     details: [valueDiff],
+    alert: unknownLossAlert(swap),
   }
 }
 
@@ -83,6 +91,7 @@ function crossChainLines(trade: CrossChainAction, {tags, valueRule}: {tags: stri
       value: labelledAmount(receiveToken, receiveToken.min_amount),
       tags,
       details: [chainFact(receiveToken), valueDiffFinding(valueRule, trade)],
+      alert: unknownLossAlert(trade),
     },
   ]
 }

@@ -7,7 +7,8 @@ import type {Optional} from '@/core/foundation/lists'
 import {nativePaymentLine} from './calls'
 import type {Line} from './Line'
 
-const PAID: KindTable<undefined, TokenItem[]> = {
+/** Kinds that are not listed tell of no payment. */
+const PAID: Partial<KindTable<undefined, TokenItem[]>> = {
   send: ({token}) => [token],
   swap: ({payToken}) => [payToken],
   crossToken: ({payToken}) => [payToken],

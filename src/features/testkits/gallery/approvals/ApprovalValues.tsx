@@ -44,10 +44,10 @@ export function ApprovalValues() {
           </Line>
         ))}
         <Line title="Within balance">
-          <TokenAmountItem amount="20" balance="20" />
+          <TokenAmountItem token={{symbol: 'USDC'}} amount="20" balance="20" />
         </Line>
         <Line title="Over balance">
-          <TokenAmountItem amount={UNLIMITED} balance="20" onEdit={() => toast.info('Edit')} />
+          <TokenAmountItem token={{symbol: 'USDC'}} amount={UNLIMITED} balance="20" onEdit={() => toast.info('Edit')} />
         </Line>
         <Line title="Long name">
           <LogoWithText logoRadius={8} text={LONG} textStyle={primaryText} icon={<TokenLabel isFake isScam />} />
