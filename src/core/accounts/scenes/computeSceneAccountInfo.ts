@@ -1,5 +1,5 @@
 import type {PinAddress} from '@/core/services/preferences/preferenceStore'
-import {heldAs, isSameAccount} from '../accountUtils'
+import {filterMyAccounts, heldAs, isSameAccount, sortAccountList} from '../accountUtils'
 import type {ShownAccount} from '../list/fetchAllAccounts'
 import {groupAccounts} from '../list/groupAccounts'
 import {type AccountSwitcherScene, type SceneAccount, supportsAllAccounts} from './sceneAccounts'
@@ -29,7 +29,7 @@ export function computeSceneAccountInfo({
   const {myAddresses, watchAddresses, safeAddresses} = groupAccounts(accounts, pinAddresses)
 
   const stored = sceneCurrentAccount && heldAs(sceneCurrentAccount, accounts)
-  const fallback = isSceneUsingAllAccounts ? undefined : (myAddresses[0] ?? accounts[0])
+  const fallback = isSceneUsingAllAccounts ? undefined : (firstOf(myAddresses, accounts, pinAddresses) ?? accounts[0])
   const finalSceneCurrentAccount: ShownSceneAccount | null = stored ?? fallback ?? null
 
   const expandable = isSceneUsingAllAccounts ? null : finalSceneCurrentAccount
@@ -46,4 +46,11 @@ export function computeSceneAccountInfo({
     shouldSafeAddressesExpanded: isAmong(safeAddresses),
     shouldWatchAddressesExpanded: isAmong(watchAddresses),
   }
+}
+
+/** The richest is known only once every balance is. Until then the wallet's own order decides, behind the pins. */
+function firstOf(ranked: ShownAccount[], accounts: readonly ShownAccount[], pins: readonly PinAddress[]) {
+  if (ranked.every(({balance}) => balance !== undefined)) return ranked[0]
+  const unranked = filterMyAccounts(accounts).map(account => ({...account, balance: undefined, account}))
+  return sortAccountList(unranked, {highlightedAddresses: pins})[0]?.account
 }

@@ -15,10 +15,12 @@ const rich = account('0xB', 'HD Key Tree', 5)
 const watched = account('0xC', 'Watch Address')
 const safe = account('0xD', 'Gnosis')
 const gone = account('0xE')
+const unread = {...account('0xF'), balance: undefined}
 
 it.each([
   {name: 'its own account', accounts: [rich, poor], stored: {...poor, address: '0xa'}, final: '0xA'},
   {name: 'the richest when its own is gone', accounts: [watched, poor, rich], stored: gone, final: '0xB'},
+  {name: 'the first while one balance is unknown', accounts: [unread, poor, rich], stored: null, final: '0xF'},
   {name: 'a pinned one before that', accounts: [poor, rich], stored: null, pins: [poor], final: '0xA'},
   {name: 'any account when none is own', accounts: [safe, watched], stored: gone, final: '0xD', expanded: 'safe'},
   {name: 'a watched one', accounts: [rich, watched], stored: watched, final: '0xC', expanded: 'watch'},

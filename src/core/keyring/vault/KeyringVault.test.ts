@@ -118,10 +118,11 @@ describe('entries that cannot be restored', () => {
   const UNKNOWN = {type: 'Future Keyring', data: {seed: 'secret'}}
   const DAMAGED = {type: 'Simple Key Pair', data: ['no key']}
   const NAMELESS = {data: {mnemonic: PHRASE}}
+  const NOBODY = {type: 'Watch Address', data: {accounts: [null]}}
 
   it('stay in every later vault as they are, unknown types in nothing else', async () => {
     const {service, stored} = await storedWallet()
-    const entries = [LEDGER, UNKNOWN, DAMAGED, NAMELESS]
+    const entries = [LEDGER, UNKNOWN, DAMAGED, NAMELESS, NOBODY]
     const vault = await service.encryptor.encrypt('old', entries)
 
     const {service: next} = startWallet({...stored(), vault})
@@ -135,7 +136,7 @@ describe('entries that cannot be restored', () => {
       expect.objectContaining({type: 'Simple Key Pair', data: [OTHER_KEY]}),
       ...entries,
     ])
-    expect(unencryptedKeyringData).toEqual([LEDGER])
+    expect(unencryptedKeyringData).toEqual([LEDGER, NOBODY])
   })
 
   it('a vault that does not open is never written over, and opens with its own password', async () => {

@@ -1,6 +1,6 @@
 import {toError} from '@/core/foundation/errors'
 import type {Keyring, KeyringClass, KeyringSerializedData} from '../Keyring'
-import {listAccounts} from './typedAccounts'
+import {displayForKeyring} from './typedAccounts'
 
 /** A vault entry that stays as it is because no keyring could be made of it. */
 export interface UnrestoredEntry {
@@ -26,7 +26,8 @@ export async function restoreKeyring(
   if (!keyringClass) throw new Error(`No keyring class for the type "${type}"`)
   const keyring = builder.create(keyringClass)
   await keyring.deserialize(data, addresses)
-  await listAccounts(keyring)
+  // One that cannot be shown would keep all others out of sight.
+  await displayForKeyring(keyring)
   return keyring
 }
 

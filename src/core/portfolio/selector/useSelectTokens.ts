@@ -1,5 +1,6 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import type {Account} from '@/core/accounts/Account'
+import {findAccountByPriority} from '@/core/accounts/accountUtils'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -69,7 +70,7 @@ function useOwnedTokens(tokensMap: TokensMap, account: Account | null): Selector
   const {accounts} = useMyAccounts({disableAutoFetch: true})
   const owners = account ? [account] : accounts
   return [...tokensMap].flatMap(([address, tokens]) => {
-    const ownerAccount = owners.find(owner => isSameAddress(owner.address, address))
+    const ownerAccount = findAccountByPriority(owners.filter(owner => isSameAddress(owner.address, address)))
     return ownerAccount ? tokens.map(token => ({...token, ownerAccount})) : []
   })
 }

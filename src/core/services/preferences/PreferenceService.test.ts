@@ -51,6 +51,11 @@ describe('the current account', () => {
     expect(start().getFallbackAccount()?.address).toBe('0xbob')
   })
 
+  it('keeps its address when the name of its brand was lost', () => {
+    storage.setItem('preference', {currentAccount: {address: '0xbob', type: bob.type}})
+    expect(start().getFallbackAccount()).toEqual({...bob, address: '0xbob', brandName: ''})
+  })
+
   it('is told to pages only while a screen allows it', () => {
     const preferences = start()
     preferences._notifyAccountsChanged(alice)
@@ -72,6 +77,13 @@ it('keeps values by address, whatever its letter case', () => {
   ])
   preferences.removeAddressBalance('0xAlice')
   expect(preferences.getAddressBalance('0xalice')).toBeNull()
+})
+
+it('forgets a saved balance that no screen could show', () => {
+  const balance = {total_usd_value: 1, chain_list: []}
+  storage.setItem('preference', {balanceMap: {'0xa': balance, '0xb': {...balance, chain_list: [null]}}})
+  const preferences = start()
+  expect(['0xa', '0xb'].map(address => preferences.getAddressBalance(address))).toEqual([balance, null])
 })
 
 it('offers a custom gas price for an hour, then the level before it', () => {
