@@ -18,7 +18,8 @@ export class PageLoads {
 
   /**
    * Android reports a new document and a page that only changes its own address in the same way. Such a page is still
-   * there, and waits for answers. A load that is taken for one costs nothing: the site is the same.
+   * there, and waits for answers. A load that is taken for one stays on the same site, and its document makes itself
+   * known to the wallet.
    */
   isNewPage({url, loading}: Load): boolean {
     return !this.#isOfShownSite(url) || (loading && !this.#isLoading)
