@@ -1,10 +1,11 @@
+import {isFresh} from '@/core/foundation/isFresh'
+
+/** Times are in milliseconds since the epoch. */
 interface DappRejectRecord {
-  /** Times are in milliseconds since the epoch. */
   lastRejectTimestamp: number
   lastRejectCount: number
   /** 0 when nobody blocked the site. */
   blockedTimestamp: number
-  isBlocked: boolean
 }
 
 const MEMORY_MS = 60_000
@@ -14,16 +15,14 @@ const MANY = 2
 export class DappRejections {
   readonly #records = new Map<string, DappRejectRecord>()
 
+  /** Whoever blocks a site also refuses it, which must not end the block. */
   add(origin: string) {
-    const now = Date.now()
-    const record = this.#records.get(origin)
-    const isRecent = record && now - record.lastRejectTimestamp < MEMORY_MS
-    this.#records.set(
-      origin,
-      isRecent
-        ? {...record, lastRejectTimestamp: now, lastRejectCount: record.lastRejectCount + 1}
-        : {lastRejectTimestamp: now, lastRejectCount: 1, blockedTimestamp: 0, isBlocked: false},
-    )
+    const {lastRejectCount, blockedTimestamp} = this.#of(origin)
+    this.#records.set(origin, {
+      lastRejectTimestamp: Date.now(),
+      lastRejectCount: this.#isRecent(origin) ? lastRejectCount + 1 : 1,
+      blockedTimestamp,
+    })
   }
 
   /** Ends a block too. */
@@ -32,17 +31,22 @@ export class DappRejections {
   }
 
   isAnnoying(origin: string): boolean {
-    const record = this.#records.get(origin)
-    return Boolean(record && Date.now() - record.lastRejectTimestamp < MEMORY_MS && record.lastRejectCount >= MANY)
+    return this.#isRecent(origin) && this.#of(origin).lastRejectCount >= MANY
   }
 
   block(origin: string) {
-    const record = this.#records.get(origin)
-    if (record) this.#records.set(origin, {...record, isBlocked: true, blockedTimestamp: Date.now()})
+    this.#records.set(origin, {...this.#of(origin), blockedTimestamp: Date.now()})
   }
 
   isBlocked(origin: string): boolean {
-    const record = this.#records.get(origin)
-    return Boolean(record?.isBlocked && Date.now() - record.blockedTimestamp < MEMORY_MS)
+    return isFresh(this.#of(origin).blockedTimestamp, MEMORY_MS)
+  }
+
+  #isRecent(origin: string): boolean {
+    return isFresh(this.#of(origin).lastRejectTimestamp, MEMORY_MS)
+  }
+
+  #of(origin: string): DappRejectRecord {
+    return this.#records.get(origin) ?? {lastRejectTimestamp: 0, lastRejectCount: 0, blockedTimestamp: 0}
   }
 }
