@@ -69,7 +69,7 @@ test('a token without a route gives way to one that has, and a refunded transfer
   await expect(page.getByRole('dialog').getByLabel('Failed')).toBeVisible()
 })
 
-test('a transfer that would take more than the form shows is reviewed before it is signed', async ({
+test('a transfer that would take more than the form shows is reviewed first, whatever fee its quote names', async ({
   page,
   wallet,
   world,
@@ -78,6 +78,7 @@ test('a transfer that would take more than the form shows is reviewed before it 
   const data = encodeFunctionData({abi: bridgeAbi, functionName: 'deposit', args: deposit})
   const tx = {chainId: 1, to: PLACED.FerryBridge, value: toHex(parseEther('2')), data}
   await world.control.answer({path: '/v2/bridge/quote', body: {tx}})
+  await world.control.answer({path: '/v2/bridge/quote_list', change: {gas_fee: {usd_value: 9000}}})
   const {sent} = chainOf(world)
   const before = await sent()
 

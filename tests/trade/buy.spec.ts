@@ -71,11 +71,17 @@ test.describe('with a password', () => {
     world,
   }) => {
     await world.control.holdOrders()
-    await wallet.open('MultiBuy')
+    const account = await page.evaluate(async () => {
+      const watched = await ferno.account('watched')
+      ferno.actFor(watched)
+      return watched
+    })
+    await wallet.open('Buy', {account})
+    await button(page, 'Confirm').click()
     await amountField(page).fill('30')
     const tab = await openProvider(page)
     await Promise.all([tab.waitForEvent('close'), tab.getByRole('button', {name: 'Pay 30 USD'}).click()])
-    await page.goto(new URL('/mobile-redirect/MultiBuy', page.url()).href)
+    await page.goto(new URL('/mobile-redirect/Buy', page.url()).href)
     await page.getByRole('textbox').fill(password)
     await button(page, 'Unlock').click()
     await expect(button(page, 'Purchase History, Pending: 1')).toBeVisible()

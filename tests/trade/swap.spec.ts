@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test'
+import type {Page, Route} from '@playwright/test'
 import {parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {button, sheetButton} from '../steps/buttons'
@@ -98,6 +98,23 @@ test('a quote that was tampered with cannot be chosen, however good it looks', a
   await expect(button(page, /^Source.*KyberSwap/)).toBeVisible()
 })
 
+test('a slippage that only the server finds good is limited, shown with a warning, and reviewed', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  await world.control.answer({path: '/v1/wallet/suggest_slippage', body: {suggest_slippage: 1}})
+  const {sent} = chainOf(world)
+  const before = await sent()
+  await wallet.open('MultiSwap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: ['eth', CONTRACTS.dollar]})
+  await amountField(page).fill('1')
+  await expect(button(page, /^Slippage tolerance.*50%/)).toBeVisible()
+  await expect(page.getByRole('alert')).toContainText('front-run')
+  await confirm(page)
+  await expect(sheetButton(page, 'Sign')).toBeVisible()
+  expect(await sent()).toBe(before)
+})
+
 test('a refusal keeps the amount, and a copy trade counts as bought only once it has succeeded', async ({
   page,
   wallet,
@@ -140,4 +157,25 @@ test('a swap whose batch cannot be simulated goes through the full approval, and
   await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('Home')
   await expect.poll(() => chain.tokens(CONTRACTS.dollar)).toBeGreaterThan(held)
   expect(await recordedSwap(page)).toMatchObject({fromAmount: 1})
+})
+
+test('when the lock cuts a swap of the full approval in two, only its approval goes out, and the person is told', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const sentBefore = await chainOf(world).sent()
+  await wallet.open('Swap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: [CONTRACTS.dollar, 'eth']})
+  await page.route('**/pre_exec_tx', route => route.abort(), {times: 1})
+  await amountField(page).fill('1')
+  await confirm(page)
+  const push = new Promise<Route>(hold => void page.route('**/wallet/submit_tx', hold, {times: 1}))
+  await sheetButton(page, 'Sign').click()
+  await sheetButton(page, 'Confirm').click()
+  const approval = await push
+  await page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen())
+  await approval.continue()
+  await wallet.unlock()
+  await expect(page.getByRole('dialog')).toContainText('Only the approval was sent.')
+  expect(await chainOf(world).sent()).toBe(sentBefore + 1)
 })

@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {DisplayedProject} from '@/core/portfolio/defi/DisplayedProject'
 import {tagNfts} from '@/core/portfolio/nfts/tagNfts'
 import {nftOf, positionOf, settingsOf} from '@/core/portfolio/testing/testAssets'
@@ -32,6 +33,15 @@ it('finds a token in the projects of own addresses on its chain, with debts coun
   }
   const related = relatedProjects(map, OWN, {_tokenId: 'token0', chain: 'eth'})
   expect(related.map(({id, amount}) => `${id} ${amount}`)).toEqual(['pool 4', 'pool 3', 'debt -2'])
+})
+
+it('nets what one position has lent and borrowed of a token', () => {
+  const asset_token_list = [tokenOf('usd', {amount: 1000}), tokenOf('usd', {amount: -400})]
+  const bank = new DisplayedProject({id: 'bank', name: 'bank', chain: 'eth'}, [
+    positionOf('pool', [], {asset_token_list}),
+  ])
+  const related = relatedProjects({'0xa': {portfolios: [bank]}}, OWN, {_tokenId: 'usd', chain: 'eth'})
+  expect(related).toMatchObject([{amount: 600}])
 })
 
 it('counts a position in debt in full for one address, and as nothing for several', () => {

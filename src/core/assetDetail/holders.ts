@@ -43,7 +43,9 @@ export function relatedProjects(
   accounts: readonly Account[],
   {_tokenId, chain}: Pick<TaggedToken, '_tokenId' | 'chain'>,
 ): RelatedProject[] {
-  const amountIn = ({_tokenList}: DisplayedPortfolio) => _tokenList.find(token => token._tokenId === _tokenId)?.amount
+  // A position that has lent and borrowed the same token lists it twice.
+  const amountIn = ({_originPortfolio: {asset_token_list = []}}: DisplayedPortfolio) =>
+    sumOf(asset_token_list, token => (token.id === _tokenId ? token.amount : 0))
   const projects = Object.entries(assetsMap)
     .filter(([owner]) => accounts.some(({address}) => isSameAddress(address, owner)))
     .flatMap(([owner, {portfolios = []}]) =>

@@ -18,7 +18,7 @@ vi.mock('@/core/accounts/scenes/useSceneAccountInfo', () => ({
 vi.mock('@/core/history/sync/syncAddresses')
 vi.mock('@/core/portfolio/sync/renewAfterDelivery', () => ({renewAfterDelivery: vi.fn(async () => {})}))
 
-const {record} = bridgeOrderOf(QUESTION, {...offerOf('a', 1), ...NO_APPROVAL})
+const {record} = bridgeOrderOf(QUESTION, {...offerOf('a', 1), ...NO_APPROVAL, quotedAt: 0})
 const readList = vi.spyOn(openapi, 'getBridgeHistoryList')
 
 beforeEach(() => void vi.useFakeTimers())
@@ -55,6 +55,15 @@ it.each([
   expect(await statusLater()).toBe('fromSuccess')
   listAs(hash, remote)
   expect(await statusLater()).toBe(outcome)
+})
+
+it('is shown on its way between the chains to whoever opens the form again', async () => {
+  transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x6', createdAt: Date.now()})
+  listAs('0x6', 'pending')
+  const {result} = renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
+  await pass(10)
+  expect(result.current.localPendingTxData).toMatchObject({hash: '0x6', status: 'fromSuccess'})
+  transactionHistoryService.removeUnsent('0x6')
 })
 
 it('follows a deposit that was sped up to its arrival', async () => {

@@ -1,7 +1,6 @@
 /** The transfers of an account: as the remote API lists them, and the newest one that this device has sent. */
 
 import {useQuery} from '@tanstack/react-query'
-import {atom} from 'jotai'
 import {useEffect} from 'react'
 import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -16,8 +15,6 @@ import {reportError} from '@/platform/crashReports'
 
 const NEWEST = 10
 const POLL_MS = 10_000
-/** A transfer that the remote API never lists must not be asked about for ever. */
-const FOLLOWED_MS = 24 * 3_600_000
 
 export const bridgeKeyOf = ({chain, detail_url}: BridgeHistoryRecord) => `${chain}-${detail_url}`
 export const isPendingBridge = ({status}: BridgeHistoryRecord) => status === 'pending'
@@ -33,8 +30,6 @@ const TRANSFERS: OrderSource<Awaited<ReturnType<typeof getBridgeList>>, BridgeHi
   isUnfinished: ({status}) => status !== 'completed',
 }
 
-const localPendingBridgeAtom = atom<RecentBridgeTx | null>(null)
-
 export function useBridgeHistory(address: string | undefined) {
   return usePagedOrders(TRANSFERS, address)
 }
@@ -42,7 +37,7 @@ export function useBridgeHistory(address: string | undefined) {
 /** Follows the account's newest transfer while its form is open. Only the remote API knows when it has arrived. */
 export function usePollBridgePendingNumber(address: string | undefined, intervalMs = POLL_MS) {
   const {data: newest, pollSoon} = useTradePoll('newestBridges', address, readNewest, intervalMs)
-  const local = useLocalPendingTx('bridge', localPendingBridgeAtom)
+  const local = useLocalPendingTx('bridge')
   const held = local.localPendingTxData
 
   useEffect(() => {
@@ -59,9 +54,7 @@ export function useFollowTransfers() {
 
 /** Gives the number of transfers that it has asked about. */
 async function settleTransfers(): Promise<number> {
-  const followed = transactionHistoryService
-    .getBridgesUnderWay()
-    .filter(({createdAt}) => Date.now() - createdAt < FOLLOWED_MS)
+  const followed = transactionHistoryService.getBridgesUnderWay()
   await Promise.all(followed.map(async transfer => settleIfEnded(transfer, await readNewest(transfer.address))))
   return followed.length
 }

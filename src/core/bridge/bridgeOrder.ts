@@ -5,13 +5,16 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {whileHere} from '@/core/foundation/navigation/whileHere'
 import {retryOnce} from '@/core/foundation/retryOnce'
 import type {RecentBridgeTx} from '@/core/history/sent/txRecords'
 import type {OwnTx} from '@/core/revoke/ownTransaction'
 import type {ShownOutcome} from '@/core/signing/mini/shownOutcome'
+import {leastOf} from '@/core/trade/slippage'
+import {t} from '@/i18n'
 import {type BridgeTokenParams, bridgeToken, buildBridgeToken} from './bridgeToken'
 import {checkRouteTx} from './checkRouteTx'
-import {type BridgeQuestion, type BridgeQuote, quoteQueryOf, tokenIdsOf} from './quotes/BridgeQuote'
+import {type BridgeQuestion, type BridgeQuote, QUOTE_LIFE_MS, quoteQueryOf, tokenIdsOf} from './quotes/BridgeQuote'
 import {reportQuoteResult} from './quotes/reportQuoteResult'
 
 export const BRIDGE_GA = {category: 'Bridge', source: 'bridge'}
@@ -21,8 +24,10 @@ const $ctx = {ga: {...BRIDGE_GA, trigger: 'bridge'}}
 export interface BridgeRequest
   extends Pick<BridgeTokenParams, 'shouldApprove' | 'shouldTwoStepApprove' | 'gasPrice' | 'info'> {
   query: BridgeQuoteQuery & {bridge_id: string}
-  /** Dollars that the quote asks for besides the payment. */
-  feeUsd: number
+  /** The only contract that may take the tokens. */
+  spender: string
+  /** Each quote has a transaction of its own, so that none is signed long after its quote. */
+  quotedAt: number
 }
 
 export interface BridgeOrder {
@@ -42,7 +47,8 @@ export function bridgeOrderOf(question: BridgeQuestion, quote: BridgeQuote, gasP
     request: {
       query,
       gasPrice,
-      feeUsd: quote.gas_fee.usd_value + quote.ferno_fee.usd_value,
+      spender: quote.approve_contract_id,
+      quotedAt: quote.quotedAt,
       shouldApprove: quote.shouldApproveToken,
       shouldTwoStepApprove: quote.shouldTwoStepApprove,
       info: {
@@ -66,8 +72,13 @@ export function bridgeOrderOf(question: BridgeQuestion, quote: BridgeQuote, gasP
   }
 }
 
-export function shownOf({query, info, feeUsd}: BridgeRequest): ShownOutcome {
-  return {pays: {tokenId: query.from_token_id, amount: info.from_token_amount}, feeUsd}
+export function shownOf({query, info}: BridgeRequest): ShownOutcome {
+  return {pays: {tokenId: query.from_token_id, amount: info.from_token_amount}}
+}
+
+/** It has waited behind a password or a dialog: a form in front would have renewed its quote by now. */
+export function isOutdated({quotedAt}: BridgeRequest): boolean {
+  return Date.now() - quotedAt > 2 * QUOTE_LIFE_MS
 }
 
 /** For signing in one batch. Nothing is sent. */
@@ -76,18 +87,29 @@ export async function buildTxs(account: Payer, request: BridgeRequest): Promise<
 }
 
 export async function bridgeWithFullApproval(account: Payer, request: BridgeRequest, record?: BridgeOrder['record']) {
-  const transaction = retryOnce(() => readTransaction(request))
-  await bridgeToken(await paramsOf(account, request, transaction), $ctx, record && {...record, createdAt: Date.now()})
+  const read = () => retryOnce(() => readTransaction(request))
+  const params = await whileHere(() => paramsOf(account, request, read()))
+  await bridgeToken(params, $ctx, record && {...record, createdAt: Date.now()})
 }
 
 /** A quote only describes a route. Its transaction is asked for when it is needed. */
-async function readTransaction({query}: BridgeRequest) {
+async function readTransaction(request: BridgeRequest) {
+  const {query, spender} = request
+  if (isOutdated(request)) await checkStillOffered(request)
   const {tx} = await openapi.getBridgeQuoteTxV2(query)
   if (!tx?.to) throw new Error('The route has no transaction')
   const chain = findChain({serverId: query.from_chain_id})
   const paysCoin = isSameAddress(query.from_token_id, chain?.nativeTokenAddress)
-  checkRouteTx(tx, {chainId: chain?.id, paysCoin})
+  checkRouteTx(tx, {chainId: chain?.id, paysCoin, spender})
   return {to: tx.to, data: tx.data, value: tx.value}
+}
+
+/** The form still shows what the route has promised earlier. */
+async function checkStillOffered({query: {bridge_id, ...query}, info}: BridgeRequest) {
+  const routes = await openapi.getBridgeQuoteV2(query)
+  const promised = routes.find(route => route.bridge_id === bridge_id)?.to_token_amount ?? 0
+  const isHeld = promised >= leastOf('bridge', info.to_token_amount, info.slippage)
+  if (!isHeld) throw new Error(t('page.miniSignFooterBar.changedMeanwhile'))
 }
 
 async function paramsOf(

@@ -4,8 +4,6 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {bridgeService, transactionHistoryService} from '@/core/container'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
-import {naviReplace} from '@/core/foundation/navigation/navigationPort'
-import {RootNames} from '@/core/foundation/navigation/RootNames'
 import type {RecentBridgeTx, RequestContext} from '@/core/history/sent/txRecords'
 import type {OwnTx} from '@/core/revoke/ownTransaction'
 import type {BridgeQuoteTxInfo} from '@/core/trade/BridgeService'
@@ -35,7 +33,7 @@ export async function buildBridgeToken(params: BridgeTokenParams, $ctx?: Request
   return buildTrade(tradeOf(params, $ctx))
 }
 
-/** Has the person review and sign each of these transactions, then goes to the home screen. */
+/** Has the person review and sign each of these transactions. */
 export async function bridgeToken(
   params: BridgeTokenParams,
   $ctx?: RequestContext,
@@ -44,7 +42,6 @@ export async function bridgeToken(
   await sendTrade(tradeOf(params, $ctx), hash => {
     if (record) transactionHistoryService.addBridgeTxHistory({...record, hash})
   })
-  naviReplace(RootNames.StackRoot, {screen: RootNames.Home})
 }
 
 function tradeOf(params: BridgeTokenParams, $ctx: RequestContext | undefined): Trade {

@@ -1,6 +1,7 @@
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
-import {isValidHexAddress} from '@/core/foundation/format/address'
+import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
+import {t} from '@/i18n'
 
 const NOBODY = /^0x0*$/
 const FUNCTION_CALL = /^0x[\da-f]{8}/i
@@ -17,6 +18,8 @@ const GRANTS = [
 interface Quoted {
   chainId: ChainId | undefined
   paysCoin: boolean
+  /** The contract that was to take the tokens: its allowance has been read. */
+  spender: string
 }
 
 /**
@@ -29,7 +32,8 @@ export function checkRouteTx({to, chainId, ...tx}: ApiTx, quoted: Quoted) {
   // Some bridges take coins without a call. A token cannot be paid that way.
   const canPay = quoted.paysCoin || FUNCTION_CALL.test(data)
   const isGrant = GRANTS.includes(data.slice(0, 10).toLowerCase())
-  if (!to || !isValidHexAddress(to) || NOBODY.test(to) || !isRightChain || !canPay || isGrant) {
-    throw new Error('The transaction of this route does not match its quote')
+  const isSpender = quoted.paysCoin || isSameAddress(to, quoted.spender)
+  if (!to || !isValidHexAddress(to) || NOBODY.test(to) || !isRightChain || !canPay || isGrant || !isSpender) {
+    throw new Error(t('page.bridge.route-mismatch'))
   }
 }

@@ -1,9 +1,7 @@
 import {encodeFunctionData, erc20Abi} from 'viem'
 import {beforeEach, expect, it, vi} from 'vitest'
 import {swapService, transactionHistoryService} from '@/core/container'
-import {naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {provider} from '@/core/provider/provider'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob} from '@/core/provider/testRequests'
@@ -11,7 +9,6 @@ import {MiniApprovalError} from '@/core/signing/mini/miniErrors'
 import {buildDexSwap, dexSwap, type SwapRequest} from './dexSwap'
 
 vi.mock('@/core/provider/provider')
-vi.mock('@/core/foundation/navigation/navigationPort')
 
 const TOKEN = '0x2000000000000000000000000000000000000002'
 const SPENDER = '0x3000000000000000000000000000000000000003'
@@ -58,6 +55,11 @@ const approval = (amount: bigint) => ({
 const BATCH = [approval(0n), approval(500n), {...common, to: ROUTER, data: '0x12', value: '0x0'}]
 
 const send = vi.mocked(provider)
+const sendAs = (hash: string) =>
+  send.mockImplementationOnce(async ({onRecorded}) => {
+    onRecorded?.(hash)
+    return hash
+  })
 const addReport = vi.spyOn(swapService, 'addTx')
 const addRecord = vi.spyOn(transactionHistoryService, 'addSwapTxHistory')
 beforeEach(() => void vi.resetAllMocks())
@@ -68,34 +70,24 @@ it('builds the reset, the exact approval and the swap, and sends nothing', async
   expect(send).not.toHaveBeenCalled()
 })
 
-it('sends them in this order, records the swap alone and goes home', async () => {
-  send.mockResolvedValueOnce('0x1').mockResolvedValueOnce('0x2').mockResolvedValueOnce('0x3')
+it('sends them in this order and records the swap alone', async () => {
+  for (const hash of ['0x1', '0x2', '0x3']) sendAs(hash)
   await dexSwap(request, {ga: {category: 'Swap', source: 'swap'}}, record)
   const sources = ['tokenApproval', 'tokenApproval', 'swap'].map(step => `approvalAndSwap|${step}`)
   expect(send.mock.calls.map(([{data}]) => data)).toMatchObject(
     BATCH.map((tx, index) => ({params: [tx], $ctx: {ga: {category: 'Swap', source: sources[index]}}})),
   )
   expect(addRecord).toHaveBeenCalledExactlyOnceWith({...record, hash: '0x3'})
-  expect(naviReplace).toHaveBeenCalledOnce()
-})
-
-it("does not record a Safe's proposal, which would stay pending for ever", async () => {
-  send.mockResolvedValue('0x5afe')
-  await dexSwap({...request, account: {...alice, type: KEYRING_TYPE.GnosisKeyring}}, undefined, record)
-  expect(addRecord).not.toHaveBeenCalled()
-  expect(naviReplace).toHaveBeenCalledOnce()
 })
 
 it.each([
-  {step: 'approval', before: 1, recorded: [], failure: MiniApprovalError},
-  {step: 'swap', before: 2, recorded: ['0x9'], failure: MaybeSentError},
-])('stops when the $step may have been sent, and records only a swap', async ({before, recorded, failure}) => {
-  for (let sent = 0; sent < before; sent++) send.mockResolvedValueOnce('0x1')
+  {step: 'approval', before: 1, failure: MiniApprovalError},
+  {step: 'swap', before: 2, failure: MaybeSentError},
+])('stops when the $step may have been sent', async ({before, failure}) => {
+  for (let sent = 0; sent < before; sent++) sendAs('0x1')
   send.mockRejectedValue(new MaybeSentError('0x9'))
   await expect(dexSwap(request, undefined, record)).rejects.toBeInstanceOf(failure)
   expect(send).toHaveBeenCalledTimes(before + 1)
-  expect(addRecord.mock.calls.map(([{hash}]) => hash)).toEqual(recorded)
-  expect(naviReplace).not.toHaveBeenCalled()
 })
 
 it.each<[Partial<SwapRequest>, string]>([

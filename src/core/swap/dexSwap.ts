@@ -4,8 +4,6 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {preferenceService, swapService, transactionHistoryService} from '@/core/container'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {naviReplace} from '@/core/foundation/navigation/navigationPort'
-import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import type {RecentSwapTx, RequestContext} from '@/core/history/sent/txRecords'
@@ -37,14 +35,13 @@ export async function buildDexSwap(request: SwapRequest, $ctx?: RequestContext):
   return buildTrade(tradeOf(request, $ctx))
 }
 
-/** Has the person review and sign each of these transactions, then goes to the home screen. */
+/** Has the person review and sign each of these transactions. */
 export async function dexSwap(request: SwapRequest, $ctx?: RequestContext, record?: Omit<RecentSwapTx, 'hash'>) {
   const trade = tradeOf(request, $ctx)
   await sendTrade(trade, hash => {
     preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.CLICK_SWAP_TO_SIGN, {chain: trade.chain.serverId})
     if (record) recordSwap({...record, hash})
   })
-  naviReplace(RootNames.StackRoot, {screen: RootNames.Home})
 }
 
 /** Keeps a swap that was pushed, so that it is followed to its receipt. */

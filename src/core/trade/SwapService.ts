@@ -67,11 +67,10 @@ export class SwapService extends TradeSelection<SwapStore> {
 
   /** Aggregators, chains and tokens come and go between releases. */
   #forgetUnknown() {
-    const {selectedDex, recentToTokens, openSwapHistoryTs} = this.store
+    const {selectedDex, recentToTokens} = this.store
     if (selectedDex && !Object.values(DEX_ENUM).includes(selectedDex)) this.store.selectedDex = null
     this.handleUnsupportedChain()
-    if (recentToTokens?.length) this.store.recentToTokens = recentToTokens.filter(isKnownToken)
-    if (!openSwapHistoryTs || typeof openSwapHistoryTs !== 'object') this.store.openSwapHistoryTs = {}
+    if (recentToTokens.length) this.store.recentToTokens = recentToTokens.filter(isKnownToken)
   }
 
   handleUnsupportedChain() {
@@ -89,7 +88,7 @@ export class SwapService extends TradeSelection<SwapStore> {
   // The form
 
   getRecentSwapToTokens(): TokenItem[] {
-    return this.store.recentToTokens ?? []
+    return this.store.recentToTokens
   }
 
   setRecentSwapToToken(token: TokenItem) {

@@ -1,5 +1,4 @@
-import {type PrimitiveAtom, useAtom} from 'jotai'
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {transactionHistoryService} from '@/core/container'
 import {isSameAddress} from '@/core/foundation/format/address'
@@ -8,41 +7,31 @@ import type {RecentTxByKind} from '@/core/history/sent/txRecords'
 
 const POLL_MS = 1000
 
-type Kind = keyof RecentTxByKind
-
-/** It waits for its receipt or, having left one chain, for its arrival on the other. */
-export function isInFlight({status}: RecentTxByKind[Kind]): boolean {
-  return status === 'pending' || status === 'fromSuccess'
-}
-
-/** The stored copy of a record once its status has changed. Null when its transaction was dropped or cleared. */
-function fetchRefreshLocalData<K extends Kind>(record: RecentTxByKind[K], kind: K): RecentTxByKind[K] | null {
-  const stored = transactionHistoryService.getRecentTxHistory(record.address, record.hash, sourceChainOf(record), kind)
-  return stored?.status === record.status ? record : (stored ?? null)
-}
-
-/** Holds the newest pending transaction of a form in the atom, and follows it to its end. */
-export function useLocalPendingTx<K extends Kind>(kind: K, heldAtom: PrimitiveAtom<RecentTxByKind[K] | null>) {
-  const [held, setHeld] = useAtom(heldAtom)
+/**
+ * The newest transaction of a form, from the beginning of its push until its outcome has been cleared. A form that was
+ * left and opened again finds it too.
+ */
+export function useLocalPendingTx<K extends keyof RecentTxByKind>(kind: K) {
+  const [held, setHeld] = useState<RecentTxByKind[K] | null>(null)
   const address = useSceneAccountInfo({forScene: 'MakeTransactionAbout'}).finalSceneCurrentAccount?.address
+  const own = isSameAddress(held?.address, address) ? held : null
 
-  function readOf(sender?: string) {
-    if (sender) setHeld(transactionHistoryService.getRecentPendingTxHistory(sender, kind))
-  }
-
-  const onAccount = useEffectEvent(readOf)
-  useEffect(() => onAccount(address), [address])
-
+  const look = useEffectEvent((sender: string) => {
+    const newest = transactionHistoryService.getRecentPendingTxHistory(sender, kind)
+    setHeld(newest ?? (own && storedCopy(own, kind)))
+  })
   useEffect(() => {
-    if (!held || !isInFlight(held)) return
-    const timer = setInterval(() => setHeld(fetchRefreshLocalData(held, kind)), POLL_MS)
+    if (!address) return
+    look(address)
+    const timer = setInterval(() => look(address), POLL_MS)
     return () => clearInterval(timer)
-  }, [held, kind, setHeld])
+  }, [address])
 
-  return {
-    // The account may have changed while a transaction was being signed.
-    localPendingTxData: isSameAddress(held?.address, address) ? held : null,
-    clearLocalPendingTxData: () => setHeld(null),
-    runFetchLocalPendingTx: () => readOf(address),
-  }
+  return {localPendingTxData: own, clearLocalPendingTxData: () => setHeld(null)}
+}
+
+/** It tells what has become of the transaction. Null when that was dropped. */
+function storedCopy<K extends keyof RecentTxByKind>(record: RecentTxByKind[K], kind: K): RecentTxByKind[K] | null {
+  const {address, hash} = record
+  return transactionHistoryService.getRecentTxHistory(address, hash, sourceChainOf(record), kind) ?? null
 }

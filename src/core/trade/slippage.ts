@@ -1,5 +1,6 @@
 /** Slippage is a percentage held as decimal text: "0.1" is 0.1 %. */
 
+import {BigNumber} from 'bignumber.js'
 import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
 
 export type TradeType = 'swap' | 'bridge'
@@ -7,7 +8,7 @@ export type TradeType = 'swap' | 'bridge'
 export const SWAP_SLIPPAGE: readonly string[] = ['1', '5']
 export const BRIDGE_SLIPPAGE: readonly string[] = ['0.5', '1']
 
-/** Below `low` and above `high` the form warns. Nothing above `cap` can be typed. */
+/** Below `low` and above `high` the form warns. Nothing above `cap` is ever in effect, whoever names it. */
 export const SLIPPAGE_RULES = {
   swap: {presets: SWAP_SLIPPAGE, fallback: '0.1', low: 0.1, high: 10, cap: 50},
   bridge: {presets: BRIDGE_SLIPPAGE, fallback: '1', low: 0.2, high: 3, cap: 10},
@@ -62,8 +63,23 @@ export function chooseSlippage(store: SlippageStore, percent: string) {
 export function typedSlippage(type: TradeType, typed: string): string | undefined {
   const text = formatSpeicalAmount(typed)
   if (!ALLOWED_NUMBIC_INPUT.test(text)) return undefined
+  return atMostCap(type, text)
+}
+
+/** What the remote API suggests as a fraction. Nothing if that is no slippage. */
+export function suggestedPercent(type: TradeType, fraction: number | null | undefined): string | undefined {
+  const percent = new BigNumber(fraction || 0).shiftedBy(2)
+  return percent.gt(0) ? atMostCap(type, percent.toFixed()) : undefined
+}
+
+function atMostCap(type: TradeType, percent: string): string {
   const {cap} = SLIPPAGE_RULES[type]
-  return Number(text) > cap ? String(cap) : text
+  return Number(percent) > cap ? String(cap) : percent
+}
+
+/** Of an amount that a form has shown, what must arrive at least. A high slippage, a fraction, does not lower that further. */
+export function leastOf(type: TradeType, shown: number, slippage: number): number {
+  return shown * (1 - Math.min(slippage, SLIPPAGE_RULES[type].high / 100))
 }
 
 export function getSwapAutoSlippageValue(isStablePair: boolean): string {

@@ -15,8 +15,13 @@ it.each([
   {price: 0.1, received: 0.95, showLoss: true},
   {price: 0.1, received: 0.9501, showLoss: false},
   {price: 0.1, received: 2, showLoss: false},
-  {price: 0, received: 1, showLoss: false},
-  {price: 0.1, received: Number.NaN, showLoss: undefined},
 ])('ten tokens of $price for $received dollars: the warning is $showLoss', ({price, received, showLoss}) => {
-  expect(tokenPriceImpact({price}, {price: 1}, '10', received)?.showLoss).toBe(showLoss)
+  expect(tokenPriceImpact({price}, {price: 1}, '10', received)).toMatchObject({showLoss})
+})
+
+it('tells no loss without both amounts, and cannot tell it without both prices', () => {
+  expect(tokenPriceImpact({price: 1}, {price: 1}, '10', Number.NaN)).toBeUndefined()
+  expect(tokenPriceImpact({price: 0}, {price: 1}, '10', 1)).toBe('unknown')
+  expect(tokenPriceImpact({price: 1}, {price: 0}, '10', 1)).toBe('unknown')
+  expect(tokenPriceImpact({price: 0}, {price: 1}, '', 0)).toMatchObject({showLoss: false})
 })

@@ -17,13 +17,14 @@ export interface PriceImpact {
 
 const WARNED_CHANGE = -5
 
-/** How the dollar value changes in a trade. Nothing when an amount is no number. */
+/** How the dollar value changes in a trade. Nothing when an amount is no number, unknown when a token has no price. */
 export function tokenPriceImpact(
   fromToken: Priced,
   toToken: Priced,
   fromAmount: Amount,
   toAmount: Amount,
-): PriceImpact | undefined {
+): PriceImpact | 'unknown' | undefined {
+  if (hasNoPrice(fromToken, fromAmount) || hasNoPrice(toToken, toAmount)) return 'unknown'
   const paid = usdOf(fromToken, fromAmount)
   const received = usdOf(toToken, toAmount)
   if (paid.isNaN() || received.isNaN()) return undefined
@@ -41,7 +42,12 @@ export function tokenPriceImpact(
 /** The loss as "-12.34%", for a trade that should warn of it. */
 export function lossText(...trade: Parameters<typeof tokenPriceImpact>): string | undefined {
   const impact = tokenPriceImpact(...trade)
-  return impact?.showLoss ? `-${impact.diff}%` : undefined
+  return impact && impact !== 'unknown' && impact.showLoss ? `-${impact.diff}%` : undefined
+}
+
+/** Nothing has a price of zero: it is not known. */
+export function hasNoPrice(token: Priced, amount: Amount): boolean {
+  return token !== undefined && !token.price && Number(amount) > 0
 }
 
 function usdOf(token: Priced, amount: Amount): BigNumber {

@@ -1,15 +1,11 @@
 /** The transactions of a swap or a bridge: the allowance's reset and the approval where needed, then the trade. */
 
 import {numberToHex} from 'viem/utils'
-import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {sendRequest} from '@/core/provider/inApp/sendRequest'
-import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {approveToken} from '@/core/revoke/apiApprovals'
-import {type OwnTx, sendOrBuild, type TransactionCall, toUint} from '@/core/revoke/ownTransaction'
-import {failureBeforeLast} from '@/core/signing/mini/miniErrors'
+import {type OwnTx, sendOrBuild, toUint} from '@/core/revoke/ownTransaction'
+import {sendInTurn} from '@/core/signing/submit/sendInTurn'
 import type {ApprovalNeed, Payment} from './allowance'
 
 /** What analytics call the steps of a trade that needs an approval. */
@@ -40,23 +36,13 @@ export async function buildTrade(trade: Trade): Promise<OwnTx[]> {
 
 /**
  * Has the person review and sign one transaction after the other, and stops at the first failure. `record` gets the
- * hash of the trade itself, also when its push ends in `MaybeSentError`: it may be mined all the same.
+ * hash of the trade itself when its push begins.
  */
 export async function sendTrade(trade: Trade, record: (hash: string) => void): Promise<void> {
-  const send = (data: TransactionCall) =>
-    sendRequest<string | undefined>({data, session: INTERNAL_REQUEST_SESSION, account: trade.account})
   // All are built first, so that nobody pays for the approval of a trade that cannot be built.
   const {approvals, main} = await buildCalls(trade)
-  for (const approval of approvals) await send(approval).catch(error => Promise.reject(failureBeforeLast(error)))
   trade.rememberQuote(dataOf(trade))
-  try {
-    const hash = await send(main)
-    // A Safe answers with the hash of its proposal, which no chain will ever mine.
-    if (hash && trade.account.type !== KEYRING_TYPE.GnosisKeyring) record(hash)
-  } catch (error) {
-    if (error instanceof MaybeSentError) record(error.hash)
-    throw error
-  }
+  await sendInTurn([...approvals, main], {account: trade.account, onRecorded: record})
 }
 
 async function buildCalls(trade: Trade) {

@@ -31,21 +31,21 @@ export function useDirectSignGas({supportDirectSign, loading, noQuote, chainServ
 /** A server that stays silent must not hold a payment back for ever. */
 const PATIENCE_MS = 10_000
 
-/** The cost of what would be signed is still to come. Nobody can agree to it yet. */
-export function useAwaitsGasCost(): boolean {
+/** The cost of what would be signed is still to come. Nobody can agree to it yet. `key` is that of the batch. */
+export function useAwaitsGasCost(key: string | undefined): boolean {
   const gas = useAtomValue(miniApprovalGasAtom)
   const isUnknown = useAtomValue(isGasUnknownAtom)
   const isWaiting = !gas && !isUnknown
-  const [isOverdue, setIsOverdue] = useState(false)
+  const [overdueKey, setOverdueKey] = useState<string>()
   useEffect(() => {
     if (!isWaiting) return
-    const timer = setTimeout(() => setIsOverdue(true), PATIENCE_MS)
+    const timer = setTimeout(() => setOverdueKey(key), PATIENCE_MS)
     return () => {
       clearTimeout(timer)
-      setIsOverdue(false)
+      setOverdueKey(undefined)
     }
-  }, [isWaiting])
-  return isWaiting && !isOverdue
+  }, [isWaiting, key])
+  return isWaiting && overdueKey !== key
 }
 
 /** The gas holds the form's button back, or it is not known to be cheap. */

@@ -1,7 +1,7 @@
 import type {Account} from '@/core/accounts/Account'
-import {isSameAccount} from '@/core/accounts/accountUtils'
 import type {AccountSwitcherScene} from '@/core/accounts/scenes/sceneAccounts'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
+import {isSameAddress} from '@/core/foundation/format/address'
 import type {SelectorToken} from '@/core/portfolio/selector/SelectorToken'
 
 /** A token that another account holds makes that account the one for which the form acts. */
@@ -10,7 +10,8 @@ export function useSwitchSceneAccountOnSelectedTokenWithOwner(scene: AccountSwit
   return {
     switchAccountOnSelectedToken({token, currentAccount}: {token: SelectorToken; currentAccount?: Account | null}) {
       const owner = token.ownerAccount
-      if (!owner || isSameAccount(owner, currentAccount)) return {accountSwitchTo: null}
+      // Another way to hold the same address pays with the same tokens.
+      if (!owner || isSameAddress(owner.address, currentAccount?.address)) return {accountSwitchTo: null}
       void switchSceneCurrentAccount(scene, owner)
       return {accountSwitchTo: owner}
     },

@@ -4,6 +4,7 @@ import {View} from 'react-native'
 import {formatTokenAmount, formatUsdValue} from '@/core/foundation/format/amounts'
 import type {TradeToken} from '@/core/trade/form/useTradeToken'
 import {tokenAmountBn} from '@/core/trade/tokenAmounts'
+import {hasNoPrice} from '@/core/trade/tokenPriceImpact'
 import {NumericInput} from '@/ui/components/NumericInput'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
@@ -43,7 +44,8 @@ export function AmountBox(props: AmountBoxProps) {
   const {title, titleControl, side, tokenField, value, isAmountFirst, loss, valueLoading} = props
   const {styles} = useTheme2024({getStyle})
   const line = [styles.line, isAmountFirst && styles.mirrored]
-  const dollars = new BigNumber(/\d/.test(value) ? value : 0).times(side.token?.price ?? 0)
+  const worth = new BigNumber(/\d/.test(value) ? value : 0).times(side.token?.price ?? 0)
+  const dollars = hasNoPrice(side.token, value) ? Number.NaN : worth
   return (
     <View style={styles.box}>
       <View style={[styles.line, styles.tall, isAmountFirst && styles.packed]}>

@@ -6,7 +6,6 @@ import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import type {RecentBridgeTx, RecentSendTx, RecentSwapTx} from '@/core/history/sent/txRecords'
-import {isInFlight} from '@/core/trade/localPendingTx'
 import {type FormTx, openPendingTx} from '@/core/trade/openPendingTx'
 import {TxStatusItem} from '@/features/history/TxStatusItem'
 import {Text} from '@/ui/components/Text'
@@ -32,7 +31,7 @@ type PendingTxItemProps = (FormTx | BridgeTx) & {
 export function PendingTxItem(props: PendingTxItemProps) {
   const {styles} = useTheme2024({getStyle})
   const {status, address} = props.data
-  const isPending = isInFlight(props.data)
+  const isPending = status === 'pending' || status === 'fromSuccess'
 
   function open() {
     if (!isPending) {

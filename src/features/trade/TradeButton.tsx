@@ -55,7 +55,7 @@ function ConfirmButton({submission}: SubmitButtonProps) {
   return (
     <DirectSignButton
       batch={submission}
-      disabled={useAwaitsGasCost()}
+      disabled={useAwaitsGasCost(submission.key)}
       onBeforeAuth={() => {
         Keyboard.dismiss()
         refresh.hold('confirmation')

@@ -8,19 +8,20 @@ import {userRejectedError} from '@/core/provider/ProviderError'
 import {alice} from '@/core/provider/testRequests'
 import {type SubmitOutcome, submitBatch} from '@/core/signing/submit/submitBatch'
 import {useTradeRefresh} from '@/core/trade/form/useTradeRefresh'
+import {useReturnHome} from '@/features/history/useReturnHome'
 import {toast} from '@/ui/toast/toast'
 import {useTradeSubmit} from './useTradeSubmit'
 
 vi.mock('@/core/signing/submit/submitBatch', {spy: true})
+vi.mock('@/features/history/useReturnHome', () => ({useReturnHome: vi.fn()}))
 vi.mock('@/ui/toast/toast', () => ({toast: {info: vi.fn(), error: vi.fn()}}))
 
 const input = 'quote'
 
 it.each<[SubmitOutcome<unknown>, string[]]>([
-  [{status: 'sent', way: 'direct', input, hash: '0x1'}, ['record 0x1', 'empty']],
-  [{status: 'maybeSent', way: 'mini', input, hash: '0x1'}, ['record 0x1', 'empty']],
+  [{status: 'sent', way: 'direct', input, hash: '0x1'}, ['empty']],
+  [{status: 'sent', way: 'full', input, hash: '0x1'}, ['home', 'empty']],
   [{status: 'maybeSent', way: 'full', input, hash: '0x1'}, ['empty']],
-  [{status: 'sent', way: 'mini', input, hash: undefined}, ['please retry', 'quote again']],
   [{status: 'unbuilt', error: new Error('no txs')}, ['please retry', 'quote again']],
   [{status: 'failed', way: 'full', error: userRejectedError()}, ['quote again']],
   [{status: 'failed', way: 'full', error: new Error('no such chain')}, ['no such chain', 'quote again']],
@@ -34,6 +35,7 @@ it.each<[SubmitOutcome<unknown>, string[]]>([
   }
   vi.mocked(toast.info).mockImplementation(note)
   vi.mocked(toast.error).mockImplementation(note)
+  vi.mocked(useReturnHome).mockReturnValue(() => note('home'))
   let end = () => {}
   vi.mocked(submitBatch).mockReturnValue(
     new Promise(resolve => {
@@ -49,8 +51,8 @@ it.each<[SubmitOutcome<unknown>, string[]]>([
         refresh: {...useTradeRefresh(counter, true), again: () => note('quote again')},
         builtFrom: input,
         build: async () => [],
+        shownOf: () => ({}),
         sendInFull: async () => {},
-        record: (_, hash) => note(`record ${hash}`),
         onSent: () => note('empty'),
       }),
     undefined,

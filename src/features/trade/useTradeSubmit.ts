@@ -2,6 +2,7 @@ import {messageOf} from '@/core/foundation/errors'
 import {type SubmitOutcome, wasShown} from '@/core/signing/submit/submitBatch'
 import {type BatchForm, useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
 import type {TradeRefresh} from '@/core/trade/form/useTradeRefresh'
+import {useReturnHome} from '@/features/history/useReturnHome'
 import {translateMessage} from '@/i18n'
 import {toast} from '@/ui/toast/toast'
 
@@ -9,8 +10,6 @@ interface TradeForm<Input> extends Omit<BatchForm<Input>, 'isFocused' | 'sendInF
   refresh: TradeRefresh
   /** Through the full approval. It keeps the record of the trade itself. */
   sendInFull(input: Input): Promise<void>
-  /** Keeps the record of a trade that was signed in one batch. */
-  record(input: Input, hash: string): void
   /** The trade is out, or may be: the form must not offer it again. */
   onSent(): void
 }
@@ -18,7 +17,8 @@ interface TradeForm<Input> extends Omit<BatchForm<Input>, 'isFocused' | 'sendInF
 export type TradeSubmission = ReturnType<typeof useTradeSubmit>
 
 /** Signs a swap or a bridge. Its quote is frozen until that ends, and a failure or a refusal keeps the form as it is. */
-export function useTradeSubmit<Input>({refresh, sendInFull, record, onSent, ...form}: TradeForm<Input>) {
+export function useTradeSubmit<Input>({refresh, sendInFull, onSent, ...form}: TradeForm<Input>) {
+  const returnHome = useReturnHome()
   const batch = useSubmitBatch({
     ...form,
     isFocused: refresh.isFocused,
@@ -27,20 +27,10 @@ export function useTradeSubmit<Input>({refresh, sendInFull, record, onSent, ...f
 
   function conclude(outcome: SubmitOutcome<Input>) {
     if (outcome.status === 'aborted') return
-    if (outcome.status === 'sent' || outcome.status === 'maybeSent') {
-      const {way, input, hash} = outcome
-      if (way === 'full') return onSent()
-      if (!hash) return fail()
-      record(input, hash)
-      return onSent()
-    }
-    if (outcome.status === 'unbuilt') return fail()
+    if (outcome.status === 'sent' && outcome.way === 'full') returnHome()
+    if (outcome.status === 'sent' || outcome.status === 'maybeSent') return onSent()
+    if (outcome.status === 'unbuilt') toast.info('please retry')
     if (outcome.status === 'failed' && !wasShown(outcome)) toast.error(translateMessage(messageOf(outcome.error)))
-    refresh.again()
-  }
-
-  function fail() {
-    toast.info('please retry')
     refresh.again()
   }
 

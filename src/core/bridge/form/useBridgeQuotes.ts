@@ -8,13 +8,13 @@ import {
   type BridgeQuestion,
   type BridgeQuote,
   bridgeQuoteEstimatedValueBn,
+  QUOTE_LIFE_MS,
   routeOf,
   tokenIdsOf,
 } from '../quotes/BridgeQuote'
 import {getBridgeQuotes, type RunFacts} from '../quotes/getBridgeQuotes'
 
 const QUIET_MS = 300
-const EXPIRY_MS = 30_000
 
 /** Asks every aggregator, and selects the best route unless the person has picked one. An incomplete form has no question. */
 export function useBridgeQuotes(question: BridgeQuestion | undefined, refresh: TradeRefresh) {
@@ -27,7 +27,7 @@ export function useBridgeQuotes(question: BridgeQuestion | undefined, refresh: T
     terms: [question?.slippage, aggregatorIds],
     refresh,
     quietMs: () => QUIET_MS,
-    expiryMs: EXPIRY_MS,
+    expiryMs: QUOTE_LIFE_MS,
     keyOf: routeOf,
     ask: async (show, signal) => question && getBridgeQuotes({question, aggregatorIds, show, signal}),
   })

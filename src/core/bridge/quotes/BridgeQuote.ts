@@ -6,6 +6,9 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import type {ApprovalNeed} from '@/core/trade/allowance'
 import {percentToFraction, toRawAmount} from '@/core/trade/tokenAmounts'
 
+/** A form renews its quotes this often. */
+export const QUOTE_LIFE_MS = 30_000
+
 /** The transfer for which quotes are asked. */
 export interface BridgeQuestion {
   account: KeyringAccount
@@ -20,6 +23,8 @@ export interface BridgeQuestion {
 
 /** A route, with what the account must approve for it. */
 export interface BridgeQuote extends RemoteBridgeQuote, ApprovalNeed {
+  /** Milliseconds since the epoch. */
+  quotedAt: number
   /** It is from an earlier run, and about to be replaced. */
   loading?: boolean
 }

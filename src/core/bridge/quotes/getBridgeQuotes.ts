@@ -62,7 +62,7 @@ async function showWithApproval({question, show}: Run, route: RemoteBridgeQuote)
     payRawAmount: toRawAmount(amount, fromToken.decimals),
     spender: route.approve_contract_id,
   }).catch(() => undefined)
-  if (need) show({...route, ...need})
+  if (need) show({...route, ...need, quotedAt: Date.now()})
   return need !== undefined
 }
 

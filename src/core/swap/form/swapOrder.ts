@@ -4,6 +4,7 @@ import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import type {RecentSwapTx} from '@/core/history/sent/txRecords'
 import type {ShownOutcome} from '@/core/signing/mini/shownOutcome'
+import {leastOf, SLIPPAGE_RULES} from '@/core/trade/slippage'
 import {percentToFraction} from '@/core/trade/tokenAmounts'
 import {findKnownChain} from '@/core/trade/tradeChains'
 import type {SwapRequest} from '../dexSwap'
@@ -59,11 +60,16 @@ export function swapOrderOf(form: SwapForm, params: SwapParams, prefersMEVGuard:
   }
 }
 
+/** The remote API alone has named a slippage of which the form warns. */
+export function isSuggestionHigh({slippage, quotedSlippage}: Pick<SwapForm, 'slippage' | 'quotedSlippage'>): boolean {
+  return slippage.autoSlippage && Number(quotedSlippage) > SLIPPAGE_RULES.swap.high
+}
+
 /** Routers have more functions than the wallet can read, so the simulation must confirm the quote. */
 export function shownOf({postSwapParams}: SwapOrder['request']): ShownOutcome {
   const {pay_token_id, pay_token_amount, receive_token_id, receive_token_amount, slippage} = postSwapParams.quote
   return {
     pays: {tokenId: pay_token_id, amount: pay_token_amount},
-    receives: {tokenId: receive_token_id, amount: receive_token_amount * (1 - slippage)},
+    receives: {tokenId: receive_token_id, amount: leastOf('swap', receive_token_amount, slippage)},
   }
 }

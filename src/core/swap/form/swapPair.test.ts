@@ -14,6 +14,7 @@ it.each<[SwapParams, unknown[]]>([
   [{chainEnum: 'BSC', tokenId: '0xc', type: 'Buy', isFromCopyTrading: true}, ['BSC', 'bsc', '0xc']],
   [{chainEnum: 'BSC', tokenId: '0xc', type: 'Sell', isFromCopyTrading: true}, ['BSC', '0xc', 'bsc']],
   [{chainEnum: 'ETH', tokenId: '0xc', type: 'Buy', isFromSwap: true}, ['ETH', '0xa', '0xc']],
+  [{chainEnum: 'ETH', tokenId: '0xA', type: 'Buy', isFromSwap: true}, ['ETH', '0xb', '0xA']],
   [{chainEnum: 'BSC', tokenId: '0xc', type: 'Buy', isFromSwap: true}, ['BSC', undefined, '0xc']],
   [{chainEnum: 'BSC', swapAgain: true, swapTokenId: ['0xc', '0xd']}, ['BSC', '0xc', '0xd']],
 ])('opened with %o it trades %o', (params, ids) => {

@@ -38,10 +38,13 @@ export function pairOnChain(chain: ChainEnum): SwapPair {
 /** A token of another chain takes the form there, and leaves the other side empty. That of the other side changes places. */
 export function pairWithToken(pair: SwapPair, side: SwapSide, token: TokenItem): SwapPair {
   const chain = chainOfToken(token)
-  if (chain !== pair.chain) return {chain, isChainChosen: true, [side]: token}
+  return chain === pair.chain ? withChoice(pair, side, token) : {chain, isChainChosen: true, [side]: token}
+}
+
+function withChoice(pair: SwapPair, side: SwapSide, choice: TokenChoice): SwapPair {
   const otherSide = side === 'pay' ? 'receive' : 'pay'
-  const other = isSameAddress(pair[otherSide]?.id, token.id) ? pair[side] : pair[otherSide]
-  return {chain, isChainChosen: true, [side]: token, [otherSide]: other}
+  const other = isSameAddress(pair[otherSide]?.id, choice.id) ? pair[side] : pair[otherSide]
+  return {chain: pair.chain, isChainChosen: true, [side]: choice, [otherSide]: other}
 }
 
 /** What the screen's parameters make of the pair. */
@@ -50,7 +53,7 @@ export function pairFromRoute(pair: SwapPair, params: SwapParams): SwapPair {
   const chosen = {chain: findChain({enum: params.chainEnum})?.enum ?? CHAINS_ENUM.ETH, isChainChosen: true}
   if (id) {
     const side: SwapSide = params.type === 'Buy' ? 'receive' : 'pay'
-    if (params.isFromSwap && chosen.chain === pair.chain) return {...pair, ...chosen, [side]: {id}}
+    if (params.isFromSwap && chosen.chain === pair.chain) return withChoice(pair, side, {id})
     const coin = params.isFromCopyTrading ? getChainDefaultToken(chosen.chain) : undefined
     return {...chosen, pay: coin, receive: coin, [side]: {id}}
   }

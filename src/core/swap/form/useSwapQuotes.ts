@@ -1,9 +1,9 @@
-import {BigNumber} from 'bignumber.js'
 import {useState} from 'react'
 import {openapi} from '@/core/foundation/api/openapi'
 import {sleep} from '@/core/foundation/sleep'
 import {useQuoteRun} from '@/core/trade/form/useQuoteRun'
 import type {TradeRefresh} from '@/core/trade/form/useTradeRefresh'
+import {suggestedPercent} from '@/core/trade/slippage'
 import {percentToFraction} from '@/core/trade/tokenAmounts'
 import {listedChain} from '@/core/trade/tradeChains'
 import {bestQuote, providerOf} from '../quotes/rankQuotes'
@@ -86,5 +86,5 @@ async function suggestedSlippage({chain, slippage, payToken, receiveToken, payAm
       from_token_amount: payAmount,
     })
     .catch(() => undefined)
-  return reply?.suggest_slippage ? new BigNumber(reply.suggest_slippage).shiftedBy(2).toFixed() : slippage
+  return suggestedPercent('swap', reply?.suggest_slippage) ?? slippage
 }

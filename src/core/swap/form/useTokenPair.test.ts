@@ -16,7 +16,7 @@ import {type AllQuotesQuestion, getAllQuotes} from '../quotes/getAllQuotes'
 import type {SwapQuoteEntry} from '../quotes/SwapQuoteEntry'
 import {dollarToken, entryOf} from '../quotes/testQuotes'
 import {getSpender} from '../whitelists'
-import {swapOrderOf} from './swapOrder'
+import {isSuggestionHigh, shownOf, swapOrderOf} from './swapOrder'
 import {useTokenPair} from './useTokenPair'
 
 vi.mock('../quotes/getAllQuotes')
@@ -136,6 +136,16 @@ describe('quotes', () => {
     act(() => form().refresh.again())
     await quote()
     expect([runs[1]?.slippage, form().quotedSlippage]).toEqual(['3', '3'])
+  })
+
+  it('are asked with no more slippage than can be typed, and never promise less for it', async () => {
+    vi.mocked(openapi.suggestSlippage).mockResolvedValue({suggest_slippage: 1})
+    const {form, order, type} = await openForm()
+    type('1')
+    await quote()
+    expect([runs[0]?.slippage, form().quotedSlippage, isSuggestionHigh(form())]).toEqual(['50', '50', true])
+    const pressed = order()
+    expect(pressed && shownOf(pressed.request).receives).toMatchObject({amount: 90})
   })
 
   it('are renewed after 20 seconds, but by nothing while they are being signed', async () => {

@@ -5,7 +5,6 @@ import {useEffect} from 'react'
 import {swapService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SwapTrade, SwapTradePage} from '@/core/foundation/api/records/swap'
-import type {RecentSwapTx} from '@/core/history/sent/txRecords'
 import {type OrderSource, usePagedOrders} from '@/core/history/usePagedOrders'
 import {useTradePoll} from '@/core/trade/form/useTradePoll'
 import {useLocalPendingTx} from '@/core/trade/localPendingTx'
@@ -27,7 +26,6 @@ const SWAPS: OrderSource<SwapTradePage, SwapTrade> = {
 
 /** A swap has ended since the history was last opened. */
 export const swapHistoryRedDotAtom = atom(false)
-const localPendingSwapAtom = atom<RecentSwapTx | null>(null)
 const setRedDot = (isOn: boolean) => getDefaultStore().set(swapHistoryRedDotAtom, isOn)
 
 export function useSwapHistory(address: string | undefined) {
@@ -37,7 +35,7 @@ export function useSwapHistory(address: string | undefined) {
 /** Follows the account's swaps while their form is open. */
 export function usePollSwapPendingNumber(address: string | undefined, intervalMs = 10_000) {
   const {data: newest, pollSoon} = useTradePoll('newestSwaps', address, readNewest, intervalMs)
-  const local = useLocalPendingTx('swap', localPendingSwapAtom)
+  const local = useLocalPendingTx('swap')
   const localStatus = local.localPendingTxData?.status
 
   useEffect(() => {

@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {usePollBridgePendingNumber} from '@/core/bridge/bridgeHistory'
-import {BRIDGE_GA, bridgeWithFullApproval, buildTxs, shownOf} from '@/core/bridge/bridgeOrder'
+import {BRIDGE_GA, bridgeWithFullApproval, buildTxs, isOutdated, shownOf} from '@/core/bridge/bridgeOrder'
 import type {BridgeForm} from '@/core/bridge/form/useBridge'
 import {transactionHistoryService} from '@/core/container'
 import {type TradeSubmission, useTradeSubmit} from '@/features/trade/useTradeSubmit'
@@ -8,7 +8,7 @@ import {type TradeSubmission, useTradeSubmit} from '@/features/trade/useTradeSub
 interface BridgeScreenState {
   account: KeyringAccount | null | undefined
   form: BridgeForm
-  poll: Pick<ReturnType<typeof usePollBridgePendingNumber>, 'runFetchLocalPendingTx' | 'pollSoon'>
+  poll: Pick<ReturnType<typeof usePollBridgePendingNumber>, 'pollSoon'>
 }
 
 /** Signs the selected quote. What is recorded afterwards is the form as it was at the press. */
@@ -23,13 +23,13 @@ export function useBridgeSubmit({account, form, poll}: BridgeScreenState): Trade
     allowsDirect: form.isSupportedChain && !form.inSufficient,
     build: request => buildTxs(account, request),
     shownOf,
+    needsReview: isOutdated,
     sendInFull: request => bridgeWithFullApproval(account, request, order?.record),
     record(_request, hash) {
       if (order) transactionHistoryService.addBridgeTxHistory({...order.record, hash, createdAt: Date.now()})
     },
     onSent() {
       form.paid.clear()
-      poll.runFetchLocalPendingTx()
       poll.pollSoon()
     },
   })

@@ -2,10 +2,11 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
+import {isSuggestionHigh} from '@/core/swap/form/swapOrder'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
 import {useSwapSettings} from '@/core/swap/useSwapSettings'
 import {useFernoFeeVisible} from '@/core/trade/feePopupState'
-import {SLIPPAGE_RULES, type Slippage} from '@/core/trade/slippage'
+import type {Slippage} from '@/core/trade/slippage'
 import {BridgeShowMore} from '@/features/trade/BridgeShowMore'
 import {FernoFeePopup} from '@/features/trade/FernoFeePopup'
 import {QuoteList} from '../quotes/QuoteList'
@@ -67,7 +68,6 @@ export function SwapDetails({form, supportDirectSign}: {form: SwapForm; supportD
 }
 
 /** The automatic slippage is the remote API's own. It gets the same warning as one that the person has typed. */
-function quotedSlippageOf({slippage, quotedSlippage}: SwapForm): Slippage {
-  const isSuggestionHigh = slippage.autoSlippage && Number(quotedSlippage) > SLIPPAGE_RULES.swap.high
-  return {...slippage, isSlippageHigh: slippage.isSlippageHigh || isSuggestionHigh}
+function quotedSlippageOf(form: SwapForm): Slippage {
+  return {...form.slippage, isSlippageHigh: form.slippage.isSlippageHigh || isSuggestionHigh(form)}
 }

@@ -3,7 +3,7 @@ import {preferenceService} from '@/core/container'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {buildDexSwap, dexSwap, recordSwap} from '@/core/swap/dexSwap'
-import {shownOf, swapOrderOf} from '@/core/swap/form/swapOrder'
+import {isSuggestionHigh, shownOf, swapOrderOf} from '@/core/swap/form/swapOrder'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
 import type {usePollSwapPendingNumber} from '@/core/swap/history/swapHistory'
 import {useSwapSettings} from '@/core/swap/useSwapSettings'
@@ -15,7 +15,7 @@ interface SwapScreenState {
   account: KeyringAccount | null | undefined
   form: SwapForm
   params: SwapParams
-  poll: Pick<ReturnType<typeof usePollSwapPendingNumber>, 'runFetchLocalPendingTx' | 'pollSoon'>
+  poll: Pick<ReturnType<typeof usePollSwapPendingNumber>, 'pollSoon'>
 }
 
 /** Signs the active quote. What is recorded afterwards is the form as it was at the press. */
@@ -35,6 +35,7 @@ export function useSwapSubmit({account, form, params, poll}: SwapScreenState): T
     allowsDirect: SWAP_SUPPORT_CHAINS.includes(form.chain) && !form.paid.inSufficient,
     build: request => buildDexSwap({...request, account}, $ctx),
     shownOf,
+    needsReview: () => isSuggestionHigh(form),
     sendInFull: request => dexSwap({...request, account}, $ctx, order && {...order.record, createdAt: Date.now()}),
     record(_request, hash) {
       if (order) recordSwap({...order.record, hash, createdAt: Date.now()})
@@ -42,7 +43,6 @@ export function useSwapSubmit({account, form, params, poll}: SwapScreenState): T
     },
     onSent() {
       form.paid.clear()
-      poll.runFetchLocalPendingTx()
       poll.pollSoon()
     },
   })

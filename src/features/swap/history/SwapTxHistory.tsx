@@ -7,7 +7,7 @@ import {findSwapDetail} from '@/core/swap/history/findSwapDetail'
 import {isFailedSwap, isPendingSwap, swapKeyOf, useSwapHistory} from '@/core/swap/history/swapHistory'
 import {TradeHistoryRow} from '@/features/trade/TradeHistoryRow'
 import {TradeHistoryList, TradeHistorySheet} from '@/features/trade/TradeHistorySheet'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
 interface SwapTxHistoryProps {
   address: string | undefined
@@ -29,10 +29,10 @@ export function SwapTxHistory(props: SwapTxHistoryProps) {
 function HistoryList({address, isForMultipleAddress, onClose}: SwapTxHistoryProps) {
   const {t} = useTranslation()
   const history = useSwapHistory(address)
-  const {run: open} = useAction(async (swap: SwapTrade) => {
+  const {run: open} = useVisitAction(async (visit, swap: SwapTrade) => {
     const look = {title: t('page.swap.swapped'), isForMultipleAddress}
     const detail = address && (await findSwapDetail(address, swap, look))
-    if (!detail) return
+    if (!detail || visit.aborted) return
     onClose()
     navigate(RootNames.StackTransaction, detail)
   })

@@ -1,8 +1,7 @@
-import {BigNumber} from 'bignumber.js'
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
-import {chooseSlippage, type Slippage, type TradeType} from '@/core/trade/slippage'
+import {chooseSlippage, type Slippage, suggestedPercent, type TradeType} from '@/core/trade/slippage'
 import {richText} from '@/i18n/richText'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
@@ -31,7 +30,7 @@ export function BridgeSlippage(props: BridgeSlippageProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle: getPanelStyles})
   const warning = warningOf(slippage)
-  const recommended = recommendValue ? new BigNumber(recommendValue).times(100).toFixed() : undefined
+  const recommended = suggestedPercent(type, recommendValue)
   const message = warning ?? recommended
   const [fold, setFold] = useState({isOpen: Boolean(message), message})
   if (message !== fold.message) setFold({isOpen: fold.isOpen || Boolean(message), message})

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
-import {tokenPriceImpact} from '@/core/trade/tokenPriceImpact'
+import {hasNoPrice, tokenPriceImpact} from '@/core/trade/tokenPriceImpact'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -28,13 +28,17 @@ interface PriceImpactBlockProps {
   onToggle: () => void
 }
 
-/** Warns of a trade that loses much of its value, and shows nothing for any other. */
+/** Warns of a trade that loses much of its value, or may do so unseen. It shows nothing for any other. */
 export function PriceImpactBlock({trade, isUnfolded, showsBreakdown, onToggle}: PriceImpactBlockProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const panel = useTheme2024({getStyle: getPanelStyles}).styles
   const {fromToken, toToken, amount, toAmount} = trade
   const impact = tokenPriceImpact(fromToken, toToken, amount, toAmount)
+  if (impact === 'unknown') {
+    const token = getTokenSymbol(hasNoPrice(fromToken, amount) ? fromToken : toToken)
+    return <Text style={[panel.warning, styles.unknown]}>{t('page.bridge.loss-unknown', {token})}</Text>
+  }
   if (!impact?.showLoss) return null
 
   const breakdown = [
@@ -70,6 +74,7 @@ function amountText(amount: TradedAmounts['amount'], token: TokenItem | undefine
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   notes: {gap: 10},
+  unknown: {marginVertical: 10},
   breakdown: {
     gap: 4,
     padding: 12,
