@@ -43,7 +43,8 @@ it('has every endpoint of the remote API that the app calls', async () => {
   const called = await namesCalledByTheApp()
   const requests = new Requests()
   for (const [name, row] of Object.entries(requests)) {
-    if (called.has(name)) await row(...(ARGUMENTS[name] ?? Array(4).fill(ANYTHING)))
+    // One that checks its answer refuses the empty one.
+    if (called.has(name)) await Promise.allSettled([row(...(ARGUMENTS[name] ?? Array(4).fill(ANYTHING)))])
   }
   expect(requests.noted).toContainEqual({method: 'POST', path: '/v2/wallet/submit_tx'})
 

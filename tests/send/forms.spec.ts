@@ -5,6 +5,7 @@ import {CONTRACTS} from '../../local-network/chain/operator'
 import {NAMES, PARTIES} from '../../local-network/chain/parties'
 import {shownButton} from '../steps/buttons'
 import {holdRecipientCheck} from '../steps/holdRecipientCheck'
+import {holdReply} from '../steps/holdReply'
 import {outlastDoubleTap} from '../steps/outlastDoubleTap'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
@@ -109,6 +110,29 @@ test('a coin goes to a name, at a known cost and once in spite of a double tap; 
   expect(await node.getTransactionCount({address: ADDRESSES.key})).toBe(sentBefore + 2)
 })
 
+test('a form that is opened again shows the payment that is being pushed, and offers no other', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const params = {toAddress: ADDRESSES.seed2, chainEnum: 'ETH', tokenId: CONTRACTS.dollar}
+  const before = await dollarsOf(world, ADDRESSES.seed2)
+  await wallet.open('Send', params)
+  const push = await holdReply(page, '**/wallet/submit_tx')
+  await amountField(page).fill('5')
+  await confirm(page)
+  await push.reached
+  await page.evaluate(() => ferno.backToHome())
+  await wallet.open('Send', params)
+  await expect(shownButton(page, /^-5 PUSD/)).toContainText('Pending')
+  await expect(amountField(page)).not.toBeEditable()
+  await expect(shownButton(page, 'Confirm')).toBeDisabled()
+  await push.release()
+  await expect(shownButton(page, /^-5 PUSD/)).toContainText('Succeeded')
+  await expect(amountField(page)).toBeEditable()
+  expect(await dollarsOf(world, ADDRESSES.seed2)).toBe(before + 5_000_000n)
+})
+
 test('Max sends all of a token, and all of a coin but the fee of the chosen level', async ({page, wallet, world}) => {
   const node = nodeOf(world)
   await wallet.open('MultiSend', {toAddress: ADDRESSES.seed2, chainEnum: 'ETH', tokenId: CONTRACTS.dollar})
@@ -132,6 +156,18 @@ test('Max sends all of a token, and all of a coin but the fee of the chosen leve
   await expect.poll(() => node.getBalance({address: ADDRESSES.seed})).toBeLessThan(21_000n * price)
   const {transactions} = await node.getBlock({includeTransactions: true})
   expect(transactions).toMatchObject([{value: balance - 21_000n * price, gas: 21_000n, gasPrice: price}])
+})
+
+test('a token whose record has too many decimals is not paid a hundredfold unseen', async ({page, wallet, world}) => {
+  await world.control.answer({path: '/v1/user/token', change: {decimals: 8}})
+  const before = await dollarsOf(world, ADDRESSES.seed2)
+  await wallet.open('Send', {toAddress: ADDRESSES.seed2, chainEnum: 'ETH', tokenId: CONTRACTS.dollar})
+  await amountField(page).fill('1')
+  await confirm(page)
+  await expect(inSheet(page, 'Sign')).toBeVisible()
+  await expect(sheet(page)).toContainText('100')
+  await inSheet(page, 'Cancel').click()
+  expect(await dollarsOf(world, ADDRESSES.seed2)).toBe(before)
 })
 
 test('Max to a Safe leaves the gas that its code needs', async ({page, wallet, world}) => {
@@ -199,6 +235,26 @@ test('both kinds of NFT are sent through the full approval', async ({page, walle
   await signInFull(page)
   const left = {abi: erc1155Abi, functionName: 'balanceOf', args: [ADDRESSES.key, BigInt(items.inner_id)]} as const
   await expect.poll(() => node.readContract({...left, address: CONTRACTS.items})).toBe(1n)
+})
+
+test('a chosen token is sent to an exchange that may lose it, with a warning that also comes late', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const leavesOf = (owner: Address) =>
+    nodeOf(world).readContract({address: CONTRACTS.leaf, abi: erc20Abi, functionName: 'balanceOf', args: [owner]})
+  const before = await leavesOf(PARTIES.exchangeDeposit)
+  await world.control.answer({path: '/v1/engine/addr/desc', status: 500})
+  await wallet.open('Send', {toAddress: PARTIES.exchangeDeposit, chainEnum: 'ETH', tokenId: CONTRACTS.leaf})
+  await expect(tokenField(page)).toContainText('LEAF')
+  await expect(page.getByText('This address could not be checked for risks')).toBeVisible()
+  await world.control.answerAsUsual()
+  await shownButton(page, 'Try Again').click()
+  await expect(page.getByText('This token may not be supported by this exchange')).toBeVisible()
+  await amountField(page).fill('5')
+  await confirm(page)
+  await expect.poll(() => leavesOf(PARTIES.exchangeDeposit)).toBe(before + parseEther('5'))
 })
 
 test('a token that an exchange may lose needs a second word, and a blocked recipient ends the send', async ({

@@ -2,7 +2,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {NFTItem} from '@/core/foundation/api/records/nfts'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {getKRCategoryByType} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {transferNFT} from '@/core/revoke/apiToken'
 

@@ -1,7 +1,7 @@
 import {preferenceService} from '@/core/container'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
-import {findChain} from '@/core/foundation/chains/findChain'
+import {findChain, tokenIdOn} from '@/core/foundation/chains/findChain'
 import {getRecommendToken, type TokenChoice} from '@/core/recipients/getRecommendToken'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {reportError} from '@/platform/crashReports'
@@ -16,18 +16,18 @@ interface Start {
   firstChain: Chain | undefined
 }
 
-/** The token with which the form opens: the first that is named, unless another one suits the recipient better. */
+/** The token with which the form opens. The recipient has a say only where the person has chosen none. */
 export async function startingToken({from, to, route, underWay, firstChain}: Start): Promise<TokenChoice> {
-  const last = preferenceService.getLastTimeSendToken(from)
-  const candidate = coinOf(route.safeInfo && findChain({id: route.safeInfo.chainId})) ??
-    namedBy(underWay) ??
-    namedBy(route) ??
-    tokenOn(last && findChain({serverId: last.chain}), last?.id) ??
-    coinOf(firstChain) ?? {chain: CHAINS.ETH.serverId, tokenId: CHAINS.ETH.nativeTokenAddress}
+  const chosen =
+    coinOf(route.safeInfo && findChain({id: route.safeInfo.chainId})) ?? namedBy(underWay) ?? namedBy(route)
+  if (chosen) return chosen
 
-  return getRecommendToken({from, to, ...candidate}).catch(error => {
+  const last = preferenceService.getLastTimeSendToken(from)
+  const usual = tokenOn(last && findChain({serverId: last.chain}), last?.id) ??
+    coinOf(firstChain) ?? {chain: CHAINS.ETH.serverId, tokenId: CHAINS.ETH.nativeTokenAddress}
+  return getRecommendToken({from, to, ...usual}).catch(error => {
     reportError(error)
-    return candidate
+    return usual
   })
 }
 
@@ -40,5 +40,5 @@ function coinOf(chain: Chain | null | undefined) {
 }
 
 function tokenOn(chain: Chain | null | undefined, tokenId: string | undefined): TokenChoice | undefined {
-  return chain && tokenId ? {chain: chain.serverId, tokenId} : undefined
+  return chain && tokenId ? {chain: chain.serverId, tokenId: tokenIdOn(chain, tokenId)} : undefined
 }

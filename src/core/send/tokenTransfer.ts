@@ -4,7 +4,6 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {toQuantity} from '@/core/gas/units'
-import type {RecentSendTx} from '@/core/history/sent/txRecords'
 import {sendToken} from '@/core/revoke/apiToken'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
 import {type GasReserve, transferGasLimit} from './transferGas'
@@ -43,15 +42,7 @@ export function recordSend({chain, to, amount}: TokenTransfer, sent: {from: stri
     amount: Number(amount),
     chainId: chain.id,
     address: sent.from,
-    status: statusOf(sent),
+    status: 'pending',
     createdAt: Date.now(),
   })
-}
-
-/** The receipt may have come while a sheet was still open. Nothing would end a pending record after that. */
-function statusOf({from, hash}: {from: string; hash: string}): RecentSendTx['status'] {
-  const {completeds} = transactionHistoryService.getList(from)
-  const mined = completeds.flatMap(({txs}) => txs).find(tx => tx.hash === hash && tx.isCompleted)
-  if (!mined) return 'pending'
-  return mined.isFailed ? 'failed' : 'success'
 }

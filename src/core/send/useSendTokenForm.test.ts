@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import {act, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
-import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {transactionHistoryService} from '@/core/container'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -21,8 +21,8 @@ import {useSendTokenForm} from './useSendTokenForm'
 
 const {approve, recommend} = vi.hoisted(() => ({approve: vi.fn(), recommend: vi.fn()}))
 vi.mock('@/core/provider/inApp/sendRequest', () => ({
-  sendRequest: async ({data}: {data: {params: unknown[]}}, isBuild?: boolean) =>
-    isBuild ? data : approve(data.params[0]),
+  sendRequest: async ({data, onRecorded}: {data: {params: unknown[]}; onRecorded: unknown}, isBuild?: boolean) =>
+    isBuild ? data : approve(data.params[0], onRecorded),
 }))
 vi.mock('@/core/recipients/getRecommendToken', () => ({getRecommendToken: recommend}))
 
@@ -35,6 +35,7 @@ const held = (chain: Chain, wei = 10n ** 18n): TokenItem => ({
 })
 const [ETH, BNB] = [held(CHAINS.ETH), held(CHAINS.BSC)]
 
+const {getToken: askForToken} = openapi
 const getToken = vi.spyOn(openapi, 'getToken')
 const market = vi.spyOn(apiProvider, 'gasMarketV2')
 const node = vi.spyOn(apiProvider, 'requestETHRpc')
@@ -81,7 +82,7 @@ it('sends nothing before the picked token has loaded, and keeps it when a recomm
   const [recommendation, record] = [later<object>(), later<TokenItem>()]
   recommend.mockReturnValue(recommendation.promise)
   getToken.mockReturnValue(record.promise)
-  const form = render()
+  const form = render(KEYRING_TYPE.WatchAddressKeyring, {})
   act(() => form.current.pick(BNB))
   await send(form, '1')
   expect(approve).not.toHaveBeenCalled()
@@ -90,7 +91,16 @@ it('sends nothing before the picked token has loaded, and keeps it when a recomm
   await record.give(BNB)
   await loaded(form, BNB)
   await act(() => form.current.submit())
-  expect(approve.mock.calls).toMatchObject([[{chainId: 56, value: BNB.raw_amount_hex_str}]])
+  expect(approve.mock.calls.map(([tx]) => tx)).toMatchObject([{chainId: 56, value: BNB.raw_amount_hex_str}])
+})
+
+it.each([
+  {what: 'the usual token', route: {}, opensWith: BNB},
+  {what: 'a chosen one', route: {chainEnum: 'ETH', tokenId: 'eth'}, opensWith: ETH},
+])('opens with what suits the recipient in place of $what: $opensWith.symbol', async ({route, opensWith}) => {
+  recommend.mockResolvedValue({chain: 'bsc', tokenId: 'bsc'})
+  const form = render(KEYRING_TYPE.WatchAddressKeyring, route)
+  await waitFor(() => expect(form.current.record?.symbol).toBe(opensWith.symbol))
 })
 
 it('allows the whole balance and not a wei more, also after the balance has changed', async () => {
@@ -114,7 +124,7 @@ it('shows no digits that the token cannot carry, so what is sent is what is show
   act(() => form.current.setAmount('0.09'))
   expect(form.current.amount).toBe('0.0')
   await send(form, '1.29')
-  expect(approve.mock.calls).toMatchObject([[{value: '0xc'}]])
+  expect(approve.mock.calls.map(([tx]) => tx)).toMatchObject([{value: '0xc'}])
 })
 
 it("Max keeps its level's price until the amount is edited, and a late one replaces nothing", async () => {
@@ -174,7 +184,22 @@ it('says that a token of an unknown chain could not be read', async () => {
   await waitFor(() => expect(form.current).toMatchObject({isError: true, record: undefined}))
 })
 
-it("gives a Safe's nonce to one successful send on its own chain, and records none", async () => {
+it.each([
+  {what: 'another token', lie: {id: TO}},
+  {what: 'another chain', lie: {chain: 'bsc'}},
+  {what: 'other decimals of the coin', lie: {decimals: 20}},
+])('pays nothing by a record of $what', async ({lie}) => {
+  getToken.mockImplementation(askForToken)
+  const service = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({...ETH, ...lie}))
+  onTestFinished(() => service.mockRestore())
+  const form = render()
+  await waitFor(() => expect(form.current.isError || form.current.record).toBeTruthy())
+  await send(form, '0.01')
+  expect(approve).not.toHaveBeenCalled()
+  expect(form.current.isError).toBe(true)
+})
+
+it("gives a Safe's nonce to one successful send on its own chain", async () => {
   approve.mockResolvedValue('0xqueued')
   const form = render(KEYRING_TYPE.GnosisKeyring, {safeInfo: {chainId: 56, nonce: 0}})
   await loaded(form, BNB)
@@ -188,7 +213,6 @@ it("gives a Safe's nonce to one successful send on its own chain, and records no
 
   expect(approve.mock.calls.map(([tx]) => tx.nonce)).toEqual([undefined, '0x0', '0x0', undefined])
   expect(getDefaultStore().get(sendScreenParamsAtom).safeInfo).toBeUndefined()
-  expect(transactionHistoryService.getRecentTxHistory(FROM, '0xqueued', 56, 'send')).toBeUndefined()
 })
 
 it('keeps the amount after a failure, which it passes on, and lets go of one that may have been sent', async () => {
@@ -202,19 +226,27 @@ it('keeps the amount after a failure, which it passes on, and lets go of one tha
   approve.mockRejectedValueOnce(new MaybeSentError('0xmaybe'))
   await act(() => form.current.submit())
   expect(form.current.canSubmit).toBe(false)
-  const record = transactionHistoryService.getRecentPendingTxHistory(FROM, 'send')
-  expect(record).toMatchObject({hash: '0xmaybe', amount: 0.5, to: TO})
 })
 
-it('records the outcome of a send that was mined while its sheet was open', async () => {
-  const form = render()
-  await loaded(form, ETH)
-  approve.mockImplementationOnce(async rawTx => {
-    const sent = {address: FROM, chainId: 1, nonce: 0, hash: '0xmined'}
-    const outcome = {isPending: false, isCompleted: true, isFailed: true}
-    transactionHistoryService.addTx({...sent, ...outcome, rawTx, createdAt: Date.now()})
-    return sent.hash
+it('offers no second payment to whoever opens the form again while the first is pushed', async () => {
+  const left = render()
+  await loaded(left, ETH)
+  const push = later<string>()
+  approve.mockImplementationOnce((_tx, onRecorded) => {
+    onRecorded('0xpushing')
+    return push.promise
   })
-  await send(form, '0.5')
-  expect(transactionHistoryService.getRecentTxHistory(FROM, '0xmined', 1, 'send')?.status).toBe('failed')
+  act(() => left.current.setAmount('0.5'))
+  act(() => void left.current.submit())
+  await waitFor(() => expect(approve).toHaveBeenCalledOnce())
+  const record = transactionHistoryService.getRecentPendingTxHistory(FROM, 'send')
+  expect(record).toMatchObject({hash: '0xpushing', amount: 0.5, to: TO})
+
+  const again = render()
+  await loaded(again, ETH)
+  await send(again, '0.5')
+  expect(again.current.batch.isSubmitting).toBe(true)
+  expect(approve).toHaveBeenCalledOnce()
+  await push.give('0xpushing')
+  expect(again.current.batch.isSubmitting).toBe(false)
 })

@@ -45,6 +45,8 @@ export function useSendTokenForm(sending: Sending) {
     ga: {category: 'Send', source: 'sendToken', toAddress: sending.to, trigger: 'sendToken'},
     builtFrom: transfer,
     build: async input => [await buildSendTokenTx(account, input)],
+    shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
+    record: (input, hash) => record && recordSend(input, {from: account.address, token: record, hash}),
   })
 
   function setAmount(typed: string) {
@@ -69,10 +71,7 @@ export function useSendTokenForm(sending: Sending) {
 
     // First, so that nothing below can leave the form ready to pay again.
     entered.clearAmount()
-    const {input, hash} = outcome
-    if (input.nonce !== undefined) replaced.forget()
-    if (hash && !isSafe(sending)) recordSend(input, {from: account.address, token: record, hash})
-    pending.runFetchLocalPendingTx()
+    if (outcome.input.nonce !== undefined) replaced.forget()
     chosen.reload()
   }
 
@@ -101,7 +100,8 @@ function useReplacedSafeTx(sending: Sending, chain: Chain | undefined) {
     nonce: applies ? safeInfo.nonce : undefined,
     forget() {
       setIsTaken(true)
-      store.set(sendScreenParamsAtom, params => ({...params, safeInfo: undefined}))
+      // Another send may have begun since.
+      store.set(sendScreenParamsAtom, now => (now.safeInfo === safeInfo ? {...now, safeInfo: undefined} : now))
     },
   }
 }

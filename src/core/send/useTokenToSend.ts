@@ -10,7 +10,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {customTestnetTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
+import {customTestnetTokenToTokenItem, tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {startingToken} from './startingToken'
@@ -79,9 +79,7 @@ async function loadCurrentToken(address: string, chain: Chain | undefined, token
     const token = await apiCustomTestnet.getCustomTestnetToken({address, chainId: chain.id, tokenId})
     return customTestnetTokenToTokenItem(token)
   }
-  const token = await openapi.getToken(address, chain.serverId, tokenId)
-  if (!token) throw new Error(`${chain.name} has no token ${tokenId}`)
-  return token
+  return tokenRecordToTokenItem(await openapi.getToken(address, chain.serverId, tokenId))
 }
 
 function useAfterTransactions(isListening: boolean, listener: () => void) {

@@ -1,4 +1,5 @@
 import {BigNumber} from 'bignumber.js'
+import type {TokenItemWithEntity} from '../api/records/tokens'
 import type {TokenItem} from '../api/TokenItem'
 import {findChain} from '../chains/findChain'
 import type {DisplayedToken} from './DisplayedToken'
@@ -58,6 +59,11 @@ export function abstractTokenToTokenItem(token: TaggedToken): TokenItemOfList {
     isExcludeBalance: token._isExcludeBalance,
     pinIndex: token._pinIndex,
   }
+}
+
+/** A token's own record names the exchanges that take it apart from where a list has them. */
+export function tokenRecordToTokenItem({identity, ...token}: TokenItemWithEntity): TokenItem {
+  return {...token, cex_ids: identity?.cex_list?.map(({id}) => id) ?? []}
 }
 
 /** A token that the user added on a testnet of their own. */

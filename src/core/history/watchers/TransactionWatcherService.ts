@@ -17,8 +17,6 @@ interface Transaction {
   hash: string
   chain: ChainEnum
   createdTime: number
-  /** When its nonce was first seen used, without a receipt. */
-  replacedTime?: number | undefined
 }
 
 interface TransactionWatcherServiceOptions {
@@ -28,8 +26,8 @@ interface TransactionWatcherServiceOptions {
 }
 
 const PAUSE_MS = 5000
-/** A node may lag behind the one that has counted the transaction. */
-const LATEST_RECEIPT_MS = 60_000
+/** A node may lag behind the one that has counted the transaction. This is a minute, but not one that the phone slept. */
+const MOST_VAIN_LOOKS = 12
 
 const shape = record({pendingTx: usableEntries(record<Transaction>({hash: text, chain: text}))})
 
@@ -38,6 +36,8 @@ export class TransactionWatcherService {
   readonly store: {pendingTx: Record<string, Transaction>}
   readonly #history: TransactionWatcherServiceOptions['transactionHistoryService']
   readonly #receipts: TransactionWatcherServiceOptions['receipts']
+  /** How often in a row the nonce was found used, but no receipt. */
+  readonly #vainLooks = new WeakMap<Transaction, number>()
 
   constructor({storageAdapter, transactionHistoryService, receipts}: TransactionWatcherServiceOptions) {
     this.#history = transactionHistoryService
@@ -88,13 +88,11 @@ export class TransactionWatcherService {
     const isUsed = await this.#receipts.isNonceUsed(chain, {address, nonce})
     // The person may have sped it up meanwhile.
     if (this.store.pendingTx[key] !== transaction) return
-    const replacedTime = isUsed ? (transaction.replacedTime ?? Date.now()) : undefined
-    if (replacedTime && Date.now() - replacedTime >= LATEST_RECEIPT_MS) {
-      this._removeTx(key)
-      this.#history.dropReplaced({address, nonce, chainId: chain.id})
-    } else if (replacedTime !== transaction.replacedTime) {
-      this.store.pendingTx = {...this.store.pendingTx, [key]: {...transaction, replacedTime}}
-    }
+    const vainLooks = isUsed ? (this.#vainLooks.get(transaction) ?? 0) + 1 : 0
+    this.#vainLooks.set(transaction, vainLooks)
+    if (vainLooks < MOST_VAIN_LOOKS) return
+    this._removeTx(key)
+    this.#history.dropReplaced({address, nonce, chainId: chain.id})
   }
 
   /** What became of the nonce: of the watched hash and of all others that were pushed for it. */

@@ -1,7 +1,7 @@
 import {createPublicClient, createWalletClient, type Hex, http, keccak256, parseGwei} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
-import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {CustomRPCService} from '@/core/chains/CustomRPCService'
 import {CustomTestnetService} from '@/core/chains/CustomTestnetService'
 import {makeRequestChain} from '@/core/chains/requestChain'
@@ -129,25 +129,21 @@ it('completes every payment of a row, and loses none while the chain does not an
 })
 
 describe('a payment whose nonce was used, but whose receipt does not come', () => {
-  /** Looks now and after each pause, in seconds. */
-  async function look({watcher}: ReturnType<typeof start>, pauses: number[]) {
-    await watcher._queryList()
-    for (const seconds of pauses) {
-      vi.setSystemTime(Date.now() + seconds * 1000)
-      await watcher._queryList()
-    }
+  async function look({watcher}: ReturnType<typeof start>, times: number) {
+    for (let look = 0; look < times; look++) await watcher._queryList()
   }
-  beforeEach(() => void vi.useFakeTimers({toFake: ['Date']}))
-  afterEach(() => void vi.useRealTimers())
 
-  it('is completed when the node has only lagged behind', async () => {
+  it('is completed when the node has only lagged behind, also if the phone sleeps between two looks', async () => {
     const services = start()
     const hash = await push(services)
     await mineUntilNonce(1)
     await control.answer({path: '*', rpcMethod: 'eth_getTransactionReceipt', body: {result: null}})
-    await look(services, [30, 20])
+    await look(services, 1)
+    vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3_600_000})
+    onTestFinished(() => void vi.useRealTimers())
+    await look(services, 10)
     await control.answerAsUsual()
-    await look(services, [20])
+    await look(services, 1)
     expect(services.history.getList(account.address).completeds).toMatchObject([{maxGasTx: {hash}}])
   })
 
@@ -156,9 +152,9 @@ describe('a payment whose nonce was used, but whose receipt does not come', () =
     await push(services, {isLost: true})
     await push(services, {gwei: 9, isRecorded: false})
     await mineUntilNonce(1)
-    await look(services, [30, 20])
+    await look(services, 11)
     expect(services.history.getList(account.address).pendings).toHaveLength(1)
-    await look(services, [20])
+    await look(services, 1)
     expect(services.history.getTransactionGroups()).toEqual([])
     expect(services.watcher.store.pendingTx).toEqual({})
   })

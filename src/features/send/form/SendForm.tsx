@@ -33,7 +33,7 @@ export function SendForm({account, accountSwitch, recipient, children, ...bottom
 }
 
 function BottomArea({batch, showsGas, onSubmit}: BottomAreaProps) {
-  const awaitsGasCost = useAwaitsGasCost()
+  const awaitsGasCost = useAwaitsGasCost(batch.key)
   function submit() {
     Keyboard.dismiss()
     onSubmit()

@@ -5,7 +5,7 @@ import {isValidHexAddress} from '@/core/foundation/format/address'
 import {sendNFT} from '@/core/send/sendNFT'
 import {submitWayOf} from '@/core/signing/submit/submitBatch'
 import {translateMessage} from '@/i18n'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
@@ -19,12 +19,16 @@ export function SendNFT() {
   const {nftItem: nft, fromAccount: account, toAddress: to = '', ...route} = useRouteParams<'SendNFT'>()
   const chain = useFindChain({serverId: nft?.chain})
   const [amount, setAmount] = useState(1)
-  const send = useAction(
-    async (what: Parameters<typeof sendNFT>[0]) => {
+  const send = useVisitAction(
+    async (visit, what: Parameters<typeof sendNFT>[0]) => {
       await sendNFT(what)
-      resetNavigationTo(navigation, 'Home')
+      if (!visit.aborted) resetNavigationTo(navigation, 'Home')
     },
-    {once: true, onError: error => toast.info(translateMessage(messageOf(error)))},
+    {
+      once: true,
+      key: `send NFT ${nft?.id} from ${account?.address}`,
+      onError: error => toast.info(translateMessage(messageOf(error))),
+    },
   )
   if (!nft || !chain || !account) return null
 

@@ -16,6 +16,7 @@ import {useSwitchSceneAccountOnSelectedTokenWithOwner} from '@/features/tokens/u
 import {MultiAddressScene} from '@/features/trade/MultiAddressScene'
 import {PendingTxItem} from '@/features/trade/PendingTxItem'
 import {ShowMoreOnSend} from '@/features/trade/ShowMoreOnSend'
+import {UnsupportedTokenNotice} from '@/features/trade/UnsupportedTokenNotice'
 import {translateMessage} from '@/i18n'
 import {showAlert} from '@/platform/alerts'
 import {LoadFailure} from '@/ui/components/LoadFailure'
@@ -95,6 +96,7 @@ function TokenForm({account, to, route, isForMultipleAddress}: TokenFormProps) {
         onSubmit={submit.run}
       >
         <BalanceSection form={form} check={check} />
+        <UnsupportedTokenNotice recipient={to} token={form.token} description={addrDesc} />
         {chain && (
           <ShowMoreOnSend chainServeId={chain.serverId} canSubmit={canSubmit} canDirectSign={batch.canDirectSign} />
         )}

@@ -31,6 +31,7 @@ export function TokenAmountInput({form, check, onMax}: TokenAmountInputProps) {
   const input = useRef<TextInput>(null)
   const focus = useFocusAfterSheets(input)
   const {amount, token, record} = form
+  const isBusy = form.batch.isSubmitting
   const isEstimating = form.isEstimatingGas || (!amount && form.reserveChoice.isLoading)
   const fontSize = useAmountFontSize(amount)
 
@@ -49,7 +50,7 @@ export function TokenAmountInput({form, check, onMax}: TokenAmountInputProps) {
             aria-label={t('page.sendNFT.SendAmount')}
             value={amount}
             onChangeText={form.setAmount}
-            editable={token !== undefined && !form.batch.isSubmitting}
+            editable={token !== undefined && !isBusy}
             keyboardType="decimal-pad"
             inputMode="decimal"
             placeholder="0"
@@ -61,7 +62,7 @@ export function TokenAmountInput({form, check, onMax}: TokenAmountInputProps) {
           {dollarText(form)}
         </Text>
       </SilentTouchableView>
-      {!amount && !isEstimating && record && record.amount > 0 && <MaxButton onPress={onMax} />}
+      {!amount && !isBusy && !isEstimating && record && record.amount > 0 && <MaxButton onPress={onMax} />}
       <View style={styles.divider} />
       <TokenSelect
         token={token}

@@ -3,7 +3,8 @@ import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {AddrDescription} from '@/core/foundation/api/records/addresses'
 import {ellipsisAddress} from '@/core/foundation/format/address'
-import {BRAND_ALIAS_TYPE_TEXT, KEYRING_CLASS} from '@/core/keyring/keyringTypes'
+import {accountKind} from '@/core/keyring/accountKinds'
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {getBrandColors} from '@/core/recipients/brandColors'
 import {useWhitelist} from '@/core/recipients/useWhitelist'
 import {Skeleton} from '@/ui/components/Skeleton'
@@ -72,7 +73,7 @@ function useTag({type, brandName}: Account, cex: AddrDescription['cex']) {
     return {brand: cex.id, text: `${cex.name || cex.id} ${t('page.confirmAddress.dexNameTail')}`}
   }
   if (type === KEYRING_CLASS.WATCH) return undefined
-  return {brand: type, text: `${BRAND_ALIAS_TYPE_TEXT[type] ?? brandName} ${t('page.confirmAddress.brandNameTail')}`}
+  return {brand: type, text: `${accountKind(type)?.name ?? brandName} ${t('page.confirmAddress.brandNameTail')}`}
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
