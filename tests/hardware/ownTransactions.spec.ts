@@ -73,7 +73,7 @@ test('a Ledger sends, and swaps through a lost connection; the lock takes its qu
   await lock(page)
   await expect(deviceCard(page, 'Ledger')).toBeHidden()
   await wallet.unlock()
-  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toContainText('The transaction was stopped')
   expect(await sentBy(world, account.address)).toBe(3)
 })
 

@@ -18,15 +18,16 @@ const SUBMIT = '**/wallet/submit_tx'
 const PASSWORD = 'correct horse'
 const THREE = [100n, 20n, 3n].map(wei => ({to: FRIEND, value: toHex(wei)}))
 
-type Calls = Parameters<typeof ferno.showBatchBench>[0]['calls']
+type Form = Parameters<typeof ferno.showBatchBench>[0]
+type Calls = Form['calls']
 
 const outcome = (page: Page) => page.getByTestId('outcome')
 const nodeOf = (world: World) => createPublicClient({transport: http(world.rpcUrls[1])})
 
-function openForm(page: Page, calls: Calls, {allowsDirect = true, owner = 'seed' as keyof typeof ADDRESSES} = {}) {
-  const show = async ({owner, ...form}: {calls: Calls; allowsDirect: boolean; owner: keyof typeof ADDRESSES}) =>
+function openForm(page: Page, calls: Calls, form: Partial<Form> & {owner?: keyof typeof ADDRESSES} = {}) {
+  const show = async ({owner = 'seed', ...form}: {calls: Calls; owner?: keyof typeof ADDRESSES}) =>
     ferno.showBatchBench({...form, account: await ferno.account(owner)})
-  return page.evaluate(show, {calls, allowsDirect, owner})
+  return page.evaluate(show, {calls, ...form})
 }
 
 async function confirmDirectly(page: Page, duringPassword?: () => Promise<void>) {
@@ -115,12 +116,15 @@ test('a phrase with a passphrase signs directly only once that is given', async 
     await ferno.apiMnemonic.generateKeyringWithMnemonic(phrase, 'extra', true)
     await ferno.apiMnemonic.activeAndPersistAccountsByMnemonics(phrase, 'extra', [{address: '', index: 1}], true)
   }, SEED_PHRASE)
-  await world.control.welcome(mnemonicToAccount(SEED_PHRASE, {passphrase: 'extra'}).address)
+  const {address} = mnemonicToAccount(SEED_PHRASE, {passphrase: 'extra'})
+  await world.control.welcome(address)
   await wallet.reload()
-  await page.evaluate(calls => {
-    const account = ferno.apisAddress.getCurrentAccount()
+  const show = async ({calls, owner}: {calls: Calls; owner: string}) => {
+    const accounts = await ferno.services.keyringService.getAllVisibleAccountsArray()
+    const account = accounts.find(({address}) => address === owner)
     if (account) ferno.showBatchBench({account, calls})
-  }, THREE)
+  }
+  await page.evaluate(show, {calls: THREE, owner: address.toLowerCase()})
 
   async function answer(passphrase: string, press: 'Cancel' | 'Confirm') {
     await confirmDirectly(page)
@@ -172,6 +176,43 @@ test('the sheet signs only at a press, and gives up when it is closed', async ({
   await expectPaid(123n, 3)
 })
 
+test('a batch cut in two, and a payment refused behind the lock, are told wherever the person is by then', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const expectPaid = await watchPayments(world)
+  async function confirmAndHoldPush(calls: Calls) {
+    const push = new Promise<Route>(hold => void page.route(SUBMIT, hold, {times: 1}))
+    await openForm(page, calls)
+    await confirmDirectly(page)
+    return push
+  }
+  async function readNews(...texts: string[]) {
+    for (const text of texts) await expect(page.getByRole('dialog')).toContainText(text)
+    await sheetButton(page, 'I Got it').click()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  }
+
+  const first = await confirmAndHoldPush(THREE)
+  await wallet.open('Settings')
+  await first.continue()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen())
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await wallet.unlock()
+  await readNews('Failed to Send', 'Only the approval was sent.', 'because you left the screen')
+  await expectPaid(100n, 1)
+
+  const refused = await confirmAndHoldPush(THREE.slice(0, 1))
+  await page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen())
+  await refused.fulfill({json: {error_code: 400, error_msg: 'insufficient funds for gas'}})
+  await expect(page.getByRole('button', {name: 'Unlock', exact: true})).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await wallet.unlock()
+  await readNews('Failed to Send', 'Your gas balance isn’t enough')
+})
+
 test('without coins, a direct submit waits for free gas or takes the gas account', async ({page, wallet: _, world}) => {
   await takeAllCoins(world)
   const greeting = encodeFunctionData({abi: guestbookAbi, functionName: 'greet', args: ['hello']})
@@ -183,7 +224,8 @@ test('without coins, a direct submit waits for free gas or takes the gas account
   await expect(outcome(page)).toHaveText('sent direct')
 
   await world.control.setGasAccount(ADDRESSES.key, 20)
-  await openForm(page, [transferDollars(FRIEND, dollars('1'))], {owner: 'key'})
+  const pays = {tokenId: CONTRACTS.dollar, amount: 1}
+  await openForm(page, [transferDollars(FRIEND, dollars('1'))], {owner: 'key', pays})
   await confirmDirectly(page)
   const gasAccount = () => page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.key)
   await expect.poll(async () => (await gasAccount()).account.balance).toBeLessThan(20)

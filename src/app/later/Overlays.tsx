@@ -7,6 +7,7 @@ import {BiometricsStubModal} from '@/features/auth/protection/BiometricsStubModa
 import {GlobalSecurityTipStubModal} from '@/features/auth/protection/GlobalSecurityTipStubModal'
 import {WebViewControlPreload} from '@/features/browser/webview/WebViewControlPreload'
 import {GlobalMiniApproval} from '@/features/signing/GlobalMiniApproval'
+import {LateEndings} from '@/features/signing/LateEndings'
 import {ApprovalTokenDetailSheetModalStub} from '@/features/tokens/ApprovalTokenDetailSheetModalStub'
 
 /** Drawn over the screens all the time, later ones above earlier ones: modals that wait for their moment. */
@@ -16,6 +17,7 @@ export function Overlays() {
       <WebViewControlPreload />
       <ApprovalTokenDetailSheetModalStub />
       <GlobalMiniApproval />
+      <LateEndings />
       <DuplicateAddressModal />
       <AliasNameEditModal />
       <QrCodeModal />

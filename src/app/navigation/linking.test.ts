@@ -1,4 +1,7 @@
+import {findFocusedRoute} from '@react-navigation/native'
+import {getDefaultStore} from 'jotai'
 import {beforeEach, expect, it, vi} from 'vitest'
+import {AccountSwitcherInfos, sceneAccountInfoAtom} from '@/core/accounts/scenes/sceneAccounts'
 import {keyringService} from '@/core/container'
 import * as links from '@/platform/links'
 import {getLinkingConfig} from './linking'
@@ -33,6 +36,14 @@ it.each([
 ])('leads $path to $routes', ({path, routes, closes}) => {
   expect(open(path)).toEqual(routes)
   expect(closeBrowserTab).toHaveBeenCalledTimes(closes)
+})
+
+it('leads back to the account that the purchase was for', () => {
+  const currentAccount = {address: '0xa', type: 'Watch Address', brandName: 'Watch Address'}
+  const MakeTransactionAbout = {...AccountSwitcherInfos.MakeTransactionAbout, currentAccount}
+  getDefaultStore().set(sceneAccountInfoAtom, {...AccountSwitcherInfos, MakeTransactionAbout})
+  const state = getStateFromPath?.('mobile-redirect/Buy', config)
+  expect(state && findFocusedRoute(state)).toMatchObject({name: 'Buy', params: {account: currentAccount}})
 })
 
 it('opens nothing over the unlock screen of a locked wallet, and keeps the way back from a purchase', async () => {

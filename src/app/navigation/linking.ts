@@ -1,9 +1,9 @@
-import {getStateFromPath, type LinkingOptions} from '@react-navigation/native'
+import {findFocusedRoute, getStateFromPath, type LinkingOptions} from '@react-navigation/native'
 import {reportError} from '@/platform/crashReports'
 import {closeBrowserTab} from '@/platform/links'
 import type {LinkedRoutes} from '@/ui/navigation/navigationRef'
 import {isLocked} from '../startsLocked'
-import type {PurchaseScreen} from './useReturnAfterUnlock'
+import {buyerParams, type PurchaseScreen} from './useReturnAfterUnlock'
 
 /** Links that open the app. All but those back from a purchase lead to the not-found screen. */
 export function getLinkingConfig(returnAfterUnlock: (screen: PurchaseScreen) => void): LinkingOptions<LinkedRoutes> {
@@ -24,9 +24,14 @@ export function getLinkingConfig(returnAfterUnlock: (screen: PurchaseScreen) => 
     getStateFromPath(link, options) {
       const path = link.replace('mobile-redirect/', '').toLowerCase()
       if (/^\/?(buy|multibuy)/.test(path)) void closeBrowserTab().catch(reportError)
-      if (!isLocked()) return getStateFromPath(path, options)
-      // Nothing opens over the unlock screen.
       const purchase = /^\/?(multi)?buy\b/.exec(path)
+      if (!isLocked()) {
+        const state = getStateFromPath(path, options)
+        const screen = purchase && state && findFocusedRoute(state)
+        if (screen) screen.params = buyerParams()
+        return state
+      }
+      // Nothing opens over the unlock screen.
       if (purchase) returnAfterUnlock(purchase[1] ? 'MultiBuy' : 'Buy')
       return undefined
     },

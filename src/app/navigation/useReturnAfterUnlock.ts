@@ -1,12 +1,21 @@
+import {getDefaultStore} from 'jotai'
 import {useEffect, useRef} from 'react'
+import {sceneAccountInfoAtom} from '@/core/accounts/scenes/sceneAccounts'
 import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
 
 export type PurchaseScreen = 'Buy' | 'MultiBuy'
 
 type RouteChange = BusEvents['EVENT_ROUTE_CHANGE'][0]
+
+/** The purchase was for the account of the forms, which may be one that is only watched. */
+export function buyerParams(): RouteParams[PurchaseScreen] {
+  const {currentAccount} = getDefaultStore().get(sceneAccountInfoAtom).MakeTransactionAbout ?? {}
+  return currentAccount ? {account: currentAccount} : {}
+}
 
 /**
  * Whoever comes back from a purchase may find the wallet locked, because the phone has ended the app meanwhile. The
@@ -19,7 +28,7 @@ export function useReturnAfterUnlock(): (screen: PurchaseScreen) => void {
       const screen = waiting.current
       if (previousRouteName !== RootNames.Unlock || !screen) return
       waiting.current = undefined
-      if (currentRouteName === RootNames.Home) naviPush(RootNames.StackTransaction, {screen})
+      if (currentRouteName === RootNames.Home) naviPush(RootNames.StackTransaction, {screen, params: buyerParams()})
     }
     eventBus.on(EVENT_ROUTE_CHANGE, leaveUnlock)
     return () => void eventBus.off(EVENT_ROUTE_CHANGE, leaveUnlock)

@@ -1,5 +1,6 @@
 import {createElement, useEffect} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {useTranslation} from 'react-i18next'
+import {StyleSheet} from 'react-native'
 import {useOpenedActiveDappState} from '@/core/browser/activeDappState'
 import {isApprovalModalName} from '@/core/foundation/sheets/approvalSheet'
 import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
@@ -7,12 +8,10 @@ import {isSenderInFront} from '@/core/signing/approval/isSenderInFront'
 import {OwnApprovalContext} from '@/core/signing/approval/useApproval'
 import {useShownApproval} from '@/core/signing/approval/useShownApproval'
 import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
-import {Text} from '@/ui/components/Text'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {useOwnSheet} from '@/ui/sheets/ownSheet'
-import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {ApprovalComponent} from './host/ApprovalComponent'
-import {Unknown} from './refusal/refusals'
+import {Refusal, Unknown} from './refusal/refusals'
 
 /** A page can have people tap fast, and then ask under their finger. */
 const FIRST_REQUEST_MS = 250
@@ -33,11 +32,11 @@ export function Approval() {
   if (!approval) return null
   // A waiting screen follows what the person has approved already. Drawn anew, it would not know how that has ended.
   const isWait = approval.data.isUnshift
-  if (!isWait && !isSenderInFront(approval.data, pageInFront)) return <ShouldntRenderApproveDueToDappDisappeared />
+  const isShown = isWait || isSenderInFront(approval.data, pageInFront)
   return (
-    <OwnApprovalContext key={approval.id} value={approval}>
+    <OwnApprovalContext key={`${approval.id} ${isShown}`} value={approval}>
       <AutoLockView style={styles.frame}>
-        {drawScreen(approval.data)}
+        {isShown ? drawScreen(approval.data) : <ShouldntRenderApproveDueToDappDisappeared />}
         {!isWait && <DoubleTapShield forMs={followsAnother ? NEW_REQUEST_MS : FIRST_REQUEST_MS} />}
       </AutoLockView>
     </OwnApprovalContext>
@@ -55,15 +54,10 @@ function drawScreen(data: ApprovalData) {
 }
 
 function ShouldntRenderApproveDueToDappDisappeared() {
-  const colors = useThemeColors()
-  return (
-    <View style={[styles.frame, styles.centred]}>
-      <Text style={{fontSize: 16, color: colors['neutral-body']}}>No approve found</Text>
-    </View>
-  )
+  const {t} = useTranslation()
+  return <Refusal reason={t('page.signFooterBar.pageNotInFront')} />
 }
 
 const styles = StyleSheet.create({
   frame: {flex: 1},
-  centred: {alignItems: 'center', justifyContent: 'center'},
 })

@@ -2,7 +2,7 @@ import {useAtomValue} from 'jotai'
 import {useEffect, useRef} from 'react'
 import {useTranslation} from 'react-i18next'
 import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
-import {useCanProcessDirectSubmit} from '@/core/signing/mini/directSignState'
+import {miniApprovalGasAtom, useCanProcessDirectSubmit} from '@/core/signing/mini/directSignState'
 import {directSigningAtom} from '@/core/signing/mini/miniRequest'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
 import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
@@ -20,24 +20,27 @@ export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...
   const {isUseBuiltinPwd} = usePasswordStatus()
   const canProcess = useCanProcessDirectSubmit()
   const isSigning = useAtomValue(directSigningAtom)
-  const keyAtPress = useRef<string>(undefined)
-  const now = useRef<{key: string | undefined; onFinished: () => void}>(undefined)
+  // A cost that comes after the press has not been agreed to.
+  const isPriced = useAtomValue(miniApprovalGasAtom) !== undefined
+  const shown = `${batch.key} ${isPriced}`
+  const shownAtPress = useRef<string>(undefined)
+  const now = useRef<{shown: string; onFinished: () => void}>(undefined)
   useEffect(() => {
-    now.current = {key: batch.key, onFinished}
+    now.current = {shown, onFinished}
     return () => {
       now.current = undefined
     }
   })
 
   function begin() {
-    keyAtPress.current = batch.key
+    shownAtPress.current = shown
     onBeforeAuth?.()
   }
 
   // While the person typed the password, a new quote may have come, or the form may have gone.
   function finish() {
     if (!now.current) return
-    if (now.current.key === keyAtPress.current) now.current.onFinished()
+    if (now.current.shown === shownAtPress.current) now.current.onFinished()
     else toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
   }
 

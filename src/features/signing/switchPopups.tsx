@@ -1,7 +1,8 @@
 import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import {BRAND_ALIAS_TYPE_TEXT, WALLET_NAME} from '@/core/keyring/keyringTypes'
+import {WALLET_INFO} from '@/core/accounts/walletInfo'
+import {WALLET_NAME} from '@/core/keyring/keyringTypes'
 import {useCommonPopupView} from '@/core/signing/approval/useCommonPopupView'
 import {Text} from '@/ui/components/Text'
 import {RcIconTickCC} from '@/ui/icons/commonIcons'
@@ -11,12 +12,7 @@ import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 
-const NAMED_WALLETS: readonly string[] = [
-  WALLET_NAME.MetaMask,
-  WALLET_NAME.TP,
-  WALLET_NAME.imToken,
-  WALLET_NAME.TRUSTWALLET,
-]
+const NAMED_WALLETS = [WALLET_NAME.MetaMask, WALLET_NAME.TP, WALLET_NAME.imToken, WALLET_NAME.TRUSTWALLET]
 const AddressIcon = glyphIcon('wallet')
 const ChainIcon = glyphIcon('arrowLeftRight')
 
@@ -34,7 +30,7 @@ function HowToSwitch({Icon}: {Icon: IconComponent}) {
   const {t} = useTranslation()
   const {account, setTitle, setHeight} = useCommonPopupView()
   const title = t('page.dashboard.hd.howToSwitch')
-  const brand = account?.brandName ?? ''
+  const wallet = NAMED_WALLETS.find(name => name === account?.brandName)
 
   useEffect(() => {
     setTitle(title)
@@ -45,7 +41,7 @@ function HowToSwitch({Icon}: {Icon: IconComponent}) {
     <AutoLockView as="BottomSheetView" style={styles.popup}>
       <AppBottomSheetModalTitle title={title} />
       <View role="img" aria-label={title} style={styles.phone}>
-        {NAMED_WALLETS.includes(brand) && <Text style={styles.wallet}>{BRAND_ALIAS_TYPE_TEXT[brand]}</Text>}
+        {wallet && <Text style={styles.wallet}>{WALLET_INFO[wallet].name}</Text>}
         {['above', 'chosen', 'below'].map(row => (
           <View key={row} style={[styles.row, row === 'chosen' && styles.chosen]}>
             <Icon width={18} height={18} color={colors['neutral-foot']} />

@@ -2,10 +2,13 @@ import {useIsFocused} from '@react-navigation/native'
 import {getDefaultStore} from 'jotai'
 import {useState} from 'react'
 import {View} from 'react-native'
+import {formatEther} from 'viem'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
+import type {ShownOutcome} from '@/core/signing/mini/shownOutcome'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
+import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
 import {DirectSignButton} from '@/features/signing/DirectSignButton'
 import {SendShowMore} from '@/features/trade/SendShowMore'
 import {Button} from '@/ui/components/Button'
@@ -18,7 +21,11 @@ interface BatchBenchProps {
   account: KeyringAccount
   calls: Pick<ApiTx, 'to' | 'value' | 'data'>[]
   allowsDirect?: boolean
+  /** In place of the coins that the calls hand over. */
+  pays?: ShownOutcome['pays']
 }
+
+const coinsOf = (calls: BatchBenchProps['calls']) => calls.reduce((sum, {value = 0}) => sum + BigInt(value), 0n)
 
 /** The least form there can be: it submits the calls that a test gives it on Ethereum, and tells the outcome. */
 export function showBatchBench(props: BatchBenchProps) {
@@ -26,7 +33,7 @@ export function showBatchBench(props: BatchBenchProps) {
   openRoute(STAGE_ROUTE)
 }
 
-function BatchBench({account, calls, allowsDirect}: BatchBenchProps) {
+function BatchBench({account, calls, allowsDirect, pays}: BatchBenchProps) {
   const [outcome, setOutcome] = useState('')
   const [isOpen, setIsOpen] = useState(true)
   const batch = useSubmitBatch({
@@ -37,7 +44,9 @@ function BatchBench({account, calls, allowsDirect}: BatchBenchProps) {
     isFocused: useIsFocused(),
     builtFrom: calls,
     build: async input => input.map(call => ({...call, from: account.address, chainId: CHAINS.ETH.id})),
+    shownOf: input => ({pays: pays ?? {tokenId: 'eth', amount: formatEther(coinsOf(input))}}),
   })
+  const awaitsGasCost = useAwaitsGasCost(batch.key)
 
   async function submit() {
     setOutcome('')
@@ -57,7 +66,7 @@ function BatchBench({account, calls, allowsDirect}: BatchBenchProps) {
           chainServeId={CHAINS.ETH.serverId}
         />
         {batch.canDirectSign ? (
-          <DirectSignButton batch={batch} onFinished={submit} />
+          <DirectSignButton batch={batch} disabled={awaitsGasCost} onFinished={submit} />
         ) : (
           <Button title="Send" onPress={submit} />
         )}

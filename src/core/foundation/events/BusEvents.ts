@@ -6,6 +6,10 @@ import type {Chain} from '../chains/Chain'
 /** With `maybeSentHash` the transaction may be out all the same: the screen must not call it failed, or offer a retry. */
 export type SignOutcome = {success: true; data: unknown} | {success: false; errorMsg: string; maybeSentHash?: string}
 
+/** What the service has said to a purchase, if the store has its money already. */
+export type PurchaseUpdate =
+  {data: Purchase; status: 'unpaid' | 'credited'} | {data: Purchase; status: 'failed'; error: unknown}
+
 /**
  * What the listeners of each event get, by the value of its name and in alphabetical order. An event without a line
  * can be neither sent nor heard. An `approvalId` names the waiting screen that the news is for.
@@ -25,7 +29,7 @@ export interface BusEvents {
   ONEKEY_DISCONNECT: [device: OneKeyDevice]
   ONEKEY_REQUEST_PASSPHRASE: [connectId?: string]
   ONEKEY_REQUEST_PIN: [connectId?: string]
-  PURCHASE_UPDATED: [update: {data: Purchase; error?: unknown}]
+  PURCHASE_UPDATED: [update: PurchaseUpdate]
   RELOAD_TX: [changed: {addressList: string[]}]
   SIGN_FINISHED: [outcome: SignOutcome, approvalId?: string]
   TX_COMPLETED: [transaction: {address: string; hash: string; gasUsed: number}]

@@ -88,8 +88,8 @@ export interface RouteParams {
     finishGoToScreen?: ScreenAfterPassword | 'ImportSuccess2024'
     /** The password is only noted: the backup step sets it. */
     delaySetPassword?: boolean
-    /** An import waits for the password. */
-    isFirstImportPassword?: boolean
+    /** Handle of the import that waits for the password. */
+    waitingImport?: string
   }
   SingleAddressHome: {account: Account}
   Swap: SwapParams
@@ -104,6 +104,8 @@ export interface RouteParams {
 }
 
 interface BuyParams {
+  /** The one on whose own page it was opened, or to whose purchase it leads back. */
+  account?: Account
   /** Repeats an earlier purchase of `receiveToken`. */
   buyAgain?: boolean
   receiveToken?: TokenItem

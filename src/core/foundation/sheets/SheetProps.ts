@@ -4,7 +4,6 @@ import type {Account} from '@/core/accounts/Account'
 import type {CloudBackupEntry} from '@/core/backup/backupFile'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import type {ImportMoreParams} from '@/core/importMore/AddressSource'
-import type {HeldSecret} from '@/core/keyring/secretHolder'
 import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
 import type {NftGroup} from '@/core/portfolio/nfts/collectionNftList'
 import type {TaggedNft} from '@/core/portfolio/nfts/tagNfts'
@@ -110,7 +109,7 @@ export interface SheetProps {
   }
   SELECT_CHAIN_WITH_SUMMARY: ChainSelectorProps
   SELECT_SORTED_CHAIN: Omit<ChainSelectorProps, 'needAllAddresses'>
-  SETTING_HDKEYRING: HeldSecret & {onDone: () => void}
+  SETTING_HDKEYRING: {onDone: () => void}
   SETTING_KEYSTONE: {onDone: () => void; onDeviceForgotten?: () => void}
   SETTING_LEDGER: {onDone: () => void}
   SETTING_ONEKEY: {onDone: () => void}

@@ -1,4 +1,3 @@
-import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import type {SnapPoints} from './GlobalSheetCreateParams'
 
 /** What the sheet "APPROVAL" can show. Approvals name one of them as their `approvalComponent`. */
@@ -35,15 +34,6 @@ export const APPROVAL_SNAP_POINTS: Readonly<Record<ApprovalModalName, SnapPoints
   Unknown: [300],
   AddChain: ['90%'],
   AddAsset: ['90%'],
-}
-
-/** The screen that waits for the signature of an account, by its keyring type. Accounts without one sign elsewhere. */
-export const WaitingSignComponent: Readonly<Partial<Record<string, ApprovalModalName>>> = {
-  [KEYRING_CLASS.MNEMONIC]: 'PrivatekeyWaiting',
-  [KEYRING_CLASS.PRIVATE_KEY]: 'PrivatekeyWaiting',
-  [KEYRING_CLASS.HARDWARE.LEDGER]: 'LedgerHardwareWaiting',
-  [KEYRING_CLASS.HARDWARE.ONEKEY]: 'OneKeyHardwareWaiting',
-  [KEYRING_CLASS.HARDWARE.KEYSTONE]: 'KeystoneHardwareWaiting',
 }
 
 export function isApprovalModalName(name: string): name is ApprovalModalName {

@@ -190,6 +190,20 @@ it('signs typed data of each version', async () => {
 })
 
 it.each([
+  {
+    method: 'eth_signTypedData',
+    paramsFor: (value: unknown) => [[{type: 'string', name: 'text', value}], alice.address],
+  },
+  {method: 'eth_signTypedData_v4', paramsFor: (message: unknown) => [alice.address, JSON.stringify({message})]},
+])('refuses a short $method whose indents would fill megabytes on the sheet', async ({method, paramsFor}) => {
+  const nested: unknown = JSON.parse('['.repeat(1000) + ']'.repeat(1000))
+  const asking = ask(method, paramsFor(nested))
+  asking.catch(() => {})
+  await notificationService.clear()
+  await expect(asking).rejects.toMatchObject({code: -32602, message: 'the request is too long'})
+})
+
+it.each([
   {name: 'personal_sign', params: ['hello', alice.address]},
   {name: 'eth_signTypedData', params: [[{type: 'string', name: 'text', value: 'hello'}], alice.address]},
   {name: 'eth_signTypedData_v4', params: [alice.address, '{}']},

@@ -1,3 +1,4 @@
+import {isInternalSession} from '@/core/browser/activeDappState'
 import {keyringService, notificationService} from '@/core/container'
 import {userRejectedError} from '../ProviderError'
 import {originOf} from '../ProviderRequest'
@@ -8,6 +9,8 @@ const askOnce = makeAskOnce('Already processing unlock. Please wait.')
 
 export const unlock: FlowStep = async ({request, method}, next) => {
   if (method.needs !== 'nothing' && !keyringService.isUnlocked()) {
+    // All screens of the app lie behind the lock, so whoever has asked is gone.
+    if (isInternalSession(originOf(request))) throw userRejectedError()
     await askOnce(originOf(request), () => {
       request.requestedApproval = true
       return notificationService.requestApproval({lock: true}, {height: 628})

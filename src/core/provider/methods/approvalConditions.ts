@@ -11,6 +11,8 @@ import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 /** True when the request needs no approval. A condition that fails refuses the request. */
 export type ApprovalCondition = (request: ProviderRequest) => boolean
 
+const MOST_INDENTS = 300_000
+
 export const alwaysAsk: ApprovalCondition = () => false
 
 export const checkTransaction: ApprovalCondition = request => {
@@ -35,7 +37,9 @@ export const checkSignText: ApprovalCondition = request => {
 }
 
 export const v1SignTypedDataVlidation: ApprovalCondition = request => {
-  assertFrom(paramsOf(request)[1], request)
+  const [fields, from] = paramsOf(request)
+  assertFrom(from, request)
+  assertShowable(fields)
   return false
 }
 
@@ -46,7 +50,19 @@ export const signTypedDataVlidation: ApprovalCondition = request => {
   const chainId = isRecord(data.domain) ? data.domain.chainId : undefined
   if (chainId) assertTypedDataChain(chainId, originOf(request))
   assertFrom(from, request)
+  assertShowable(data)
   return false
+}
+
+/** The sheet writes typed data out with indents. Of lists in one another they alone can fill the memory. */
+function assertShowable(data: unknown) {
+  if (indentsOf(data) > MOST_INDENTS) throw invalidParamsError('the request is too long')
+}
+
+/** In characters. */
+function indentsOf(value: unknown, indent = 4): number {
+  if (typeof value !== 'object' || value === null) return 0
+  return Object.values(value).reduce((sum, each) => sum + indent + indentsOf(each, indent + 4), 0)
 }
 
 /** A site that chose a chain which the wallet no longer knows may still sign. */

@@ -1,5 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {RequestContext} from '@/core/history/sent/txRecords'
+import type {Retry} from '@/core/provider/transaction/txRetry'
 
 /** What a request wants a person to decide. Fields that are not named here reach the screen unchanged. */
 export interface ApprovalData {
@@ -27,6 +28,8 @@ export interface ApprovalData {
    * the screen of this approval only. A new one otherwise.
    */
   approvalId?: string
+  /** Has the signature made again, with what its last failure calls for. Set on the screens that wait for one. */
+  signAgain?: (retry: Retry) => void
 }
 
 /** Properties of the sheet that shows the approval. */

@@ -155,18 +155,12 @@ describe('the queue', () => {
   it.each([
     {way: 'refused', end: () => service.rejectApproval()},
     {way: 'dismissed', end: () => dismiss(service.notifyWindowId ?? '')},
-  ])('lets no later screen set off a signature that was $way', async ({end}) => {
-    const run = vi.fn()
+  ])('tells whoever waits for the screen of a signature that was $way', async ({end}) => {
     const cancelled = vi.fn()
     service.on('cancel', cancelled)
     ask('LedgerHardwareWaiting', {approvalId: 'waiting'})
-    service.setCurrentRequestDeferFn(run)
-    service.callCurrentRequestDeferFn(true)
-    expect(run).toHaveBeenCalledExactlyOnceWith(true)
     end()
     expect(cancelled).toHaveBeenCalledExactlyOnceWith('waiting')
-    expect(service.callCurrentRequestDeferFn(true)).toBeUndefined()
-    expect(run).toHaveBeenCalledOnce()
     await settled()
   })
 })
@@ -179,12 +173,16 @@ describe('a site that keeps asking', () => {
     service.unLock()
   }
 
-  it('can be blocked for a minute after two refusals', async () => {
+  it.each([
+    {when: 'at once', wait: 0},
+    {when: 'late', wait: 70_000},
+  ])('can be blocked for a minute after two refusals, $when', async ({wait}) => {
     await refuse()
     vi.advanceTimersByTime(30_000)
     await refuse()
     ask('SignText')
     expect(service.checkNeedDisplayBlockedRequestApproval()).toBe(true)
+    vi.advanceTimersByTime(wait)
     service.blockedDapp()
     await refuse()
     vi.advanceTimersByTime(55_000)
@@ -195,6 +193,16 @@ describe('a site that keeps asking', () => {
     ask('SignText')
     await settled()
     expect(ends.SignText).toBe('waits')
+  })
+
+  it('is blocked with all that it has asked for already', async () => {
+    ask('SignTx1')
+    ask('SignTx2')
+    ask('SignTx3', {origin: 'https://other.example'})
+    service.blockedDapp()
+    void service.rejectApproval()
+    await settled()
+    expect(ends).toMatchObject({SignTx1: REJECTED, SignTx2: REJECTED, SignTx3: 'waits'})
   })
 
   it.each([

@@ -7,12 +7,12 @@ import {stats} from '@/core/foundation/reports/stats'
 import type {SheetApi} from '@/core/foundation/sheets/SheetApi'
 import type {TransactionHistoryService} from '@/core/history/sent/TransactionHistoryService'
 import type {RawTx} from '@/core/history/sent/txRecords'
-import {KEYRING_CATEGORY_MAP} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import {internalError, limitExceededError, ProviderError, userRejectedError} from '@/core/provider/ProviderError'
 import {reportError} from '@/platform/crashReports'
 import {randomUUID} from '@/platform/crypto'
 import type {PreferenceService} from '../preferences/PreferenceService'
-import type {ApprovalData, ApprovalTask, ApprovalWindowProps, RequestStatsData} from './ApprovalTask'
+import type {ApprovalData, ApprovalTask, ApprovalWindowProps} from './ApprovalTask'
 import {DappRejections} from './DappRejections'
 
 interface NotificationServiceOptions {
@@ -57,11 +57,6 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
   notifyWindowId: string | null = null
   /** A request is in progress that has had its window. */
   isLocked = false
-  /** The compact approval in progress. */
-  currentMiniApproval: {signingTxId: string} | null = null
-  /** Carries out the approved request; a screen that waits for its signature may run it again. */
-  currentRequestDeferFn?: (argument?: unknown) => unknown
-  statsData?: RequestStatsData
   readonly #rejections = new DappRejections()
   readonly #preferenceService: NotificationServiceOptions['preferenceService']
   readonly #history: NotificationServiceOptions['transactionHistoryService']
@@ -164,7 +159,7 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     if (task) {
       this.addLastRejectDapp()
       this.deleteApproval(task)
-      this.#cancel(task)
+      this.emit('cancel', task.id)
     }
     if (!this.approvals.length && !stay) await this.#closeWindow()
     if (task) this.#refuse(task, isInternal ? internalError(message ?? '') : userRejectedError(message))
@@ -184,17 +179,19 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
   }
 
   /**
-   * Another site's page has taken the place of the one that asked. What is still undecided would show over it, and
-   * nobody could take the answer. Tells whether the current approval was among them.
+   * The page that asked is gone, so nobody could take the answer. The one in its place may ask the same again, and what
+   * is still undecided would then be paid twice. Tells whether the current approval was among them.
    */
   rejectOfPage({origin, tabId}: {origin: string; tabId: string}): boolean {
     const {currentApproval} = this
-    const isOfPage = ({data}: ApprovalTask) =>
-      !data.isUnshift && this.getOrigin(data) === origin && data.params?.$mobileCtx?.fromTabId === tabId
-    const rejected = this.approvals.filter(isOfPage)
-    this.approvals = this.approvals.filter(task => !rejected.includes(task))
-    for (const task of rejected) this.#refuse(task, userRejectedError())
+    this.#refuseUndecided(({data}) => this.getOrigin(data) === origin && data.params?.$mobileCtx?.fromTabId === tabId)
     return currentApproval !== this.currentApproval
+  }
+
+  #refuseUndecided(isMeant: (task: ApprovalTask) => boolean) {
+    const refused = this.approvals.filter(task => !task.data.isUnshift && isMeant(task))
+    this.approvals = this.approvals.filter(task => !refused.includes(task))
+    for (const task of refused) this.#refuse(task, userRejectedError())
   }
 
   async clear(stay = false) {
@@ -207,7 +204,7 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
   }
 
   #reject(task: ApprovalTask, error: Error) {
-    this.#cancel(task)
+    this.emit('cancel', task.id)
     this.#refuse(task, error)
   }
 
@@ -216,12 +213,6 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     // What is being pushed keeps its nonce until its request ends.
     const {signingTxId: id} = task
     if (id && !this.#history.getSigningTx(id)?.isSubmitted) this.#history.removeSigningTx(id)
-  }
-
-  /** No screen that opens later may set off a signature that was refused. */
-  #cancel(task: ApprovalTask) {
-    this.currentRequestDeferFn = undefined
-    this.emit('cancel', task.id)
   }
 
   // The window
@@ -254,24 +245,6 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     this.openNotification(winProps).catch(reportError)
   }
 
-  // The request in progress
-
-  setCurrentRequestDeferFn(run: (argument?: unknown) => unknown) {
-    this.currentRequestDeferFn = run
-  }
-
-  callCurrentRequestDeferFn(argument?: unknown): unknown {
-    return this.currentRequestDeferFn?.(argument)
-  }
-
-  setStatsData(data?: RequestStatsData) {
-    this.statsData = data
-  }
-
-  getStatsData(): RequestStatsData | undefined {
-    return this.statsData
-  }
-
   #reportPreExec(signingTxId: string, {params}: ApprovalData, account: KeyringAccount | null) {
     const signingTx = this.#history.getSigningTx(signingTxId)
     const explain = signingTx?.explain
@@ -280,7 +253,7 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     const ga = params?.$ctx?.ga
     stats.report('preExecTransaction', {
       type: account.brandName,
-      category: KEYRING_CATEGORY_MAP[account.type],
+      category: getKRCategoryByType(account.type),
       chainId: chain?.serverId ?? '',
       success: explain ? Boolean(explain.calcSuccess && explain.pre_exec?.success) : true,
       createdBy: ga ? 'ferno' : 'dapp',
@@ -313,8 +286,12 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
     return this.approvals.length > 1
   }
 
+  /** Refuses also what the site has asked for already, but leaves the current approval to its own screen. */
   blockedDapp() {
-    this.#rejections.block(this.getOrigin() ?? '')
+    const {currentApproval} = this
+    const origin = this.getOrigin() ?? ''
+    this.#rejections.block(origin)
+    this.#refuseUndecided(task => task !== currentApproval && this.getOrigin(task.data) === origin)
   }
 }
 

@@ -5,7 +5,6 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {hex2Text} from '@/core/foundation/format/hex2Text'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
-import {underline2Camelcase} from '@/core/provider/methods/methodNames'
 import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
 
 type Params = NonNullable<ApprovalData['params']>
@@ -68,6 +67,11 @@ export function readTypedData({method, data: [first, second] = []}: Params): Typ
     typedData,
     chain: findChain({id: typedData && signedChainIdOf(typedData)}),
   }
+}
+
+/** "eth_signTypedData_v4" becomes "ethSignTypedDataV4". */
+function underline2Camelcase(text: string): string {
+  return text.replace(/_(.)/g, (_, letter: string) => letter.toUpperCase())
 }
 
 /** Members that no type declares are not signed: one could tell the person anything. So could a number in disguise. */

@@ -1,14 +1,16 @@
 import {atom, getDefaultStore} from 'jotai'
-import {notificationService, transactionHistoryService} from '@/core/container'
+import {transactionHistoryService} from '@/core/container'
 import {EVENT_MINI_APPROVAL_START_SIGN, eventBus} from '@/core/foundation/events/eventBus'
 import {toQuantity} from '@/core/gas/units'
+import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
-import {withRaisedFees} from '@/core/provider/transaction/txRetryState'
+import {withRaisedFees} from '@/core/provider/transaction/txRetry'
 import {findPushed, pushReviewed, type ReviewedPush, type SendTransactionResult} from '../send/pushReviewed'
 import {countCreateTransaction} from '../transaction/txReports'
 import {cancelSigning} from '../wait/followDevice'
 import {explainMiniFailure, type MiniApprovalTaskError} from './explainMiniFailure'
 import {failureBeforeLast} from './miniErrors'
+import {tellUnsent} from './tellUnsent'
 
 export interface TaskProgress {
   /** A run that has failed stays "active" until it is retried or given up. */
@@ -41,10 +43,18 @@ export class MiniApprovalTask {
   /** Of the first unsent transaction. It outlives a failure, so that a retry first looks for the earlier try. */
   #signingTxId: string | undefined
   #isPushing = false
-  #unknown: MaybeSentError | undefined
   #cancelled: {reason: unknown} | undefined
+  /** Why the last try has failed. */
+  #failure: unknown
+  #hasLeft = false
+  #isOver = false
+  readonly #category: string | undefined
+  /** Hears of the last transaction alone. */
+  readonly #onRecorded: ProviderRequest['onRecorded']
 
-  constructor() {
+  constructor(category?: string, onRecorded?: ProviderRequest['onRecorded']) {
+    this.#category = category
+    this.#onRecorded = onRecorded
     this.outcome = new Promise<SendTransactionResult[]>((resolve, reject) => {
       this.#resolve = resolve
       this.#reject = reject
@@ -73,6 +83,7 @@ export class MiniApprovalTask {
     if (error.retryUpdateType === 'gasPrice') {
       this.#unsent = this.#unsent.map(item => ({...item, tx: withRaisedFees(item.tx)}))
     }
+    this.#failure = undefined
     this.#update({error: undefined})
     void this.#run()
   }
@@ -83,6 +94,12 @@ export class MiniApprovalTask {
     this.#cancelled ??= {reason}
     if (signer) cancelSigning(signer)
     if (!this.#isPushing) this.#giveUp()
+  }
+
+  /** `cancel`, but nobody has closed anything: whoever confirmed this learns wherever they are that it did not go out. */
+  abandon(isConfirmed = false) {
+    this.#hasLeft = isConfirmed || this.hasStarted
+    this.cancel()
   }
 
   /** The person has closed the sheet of this failure. If a retry has closed it, nothing happens. */
@@ -99,6 +116,7 @@ export class MiniApprovalTask {
         return this.#fail(error, item)
       }
     }
+    this.#isOver = true
     this.#update({status: 'completed'})
     this.#resolve(this.#results)
   }
@@ -111,6 +129,7 @@ export class MiniApprovalTask {
     const result = await pushReviewed(item, {
       signingTxId: this.#signingTxId,
       isRefused: () => this.#cancelled !== undefined,
+      onRecorded: this.#unsent.length === 1 ? this.#onRecorded : undefined,
       onSending: () => {
         this.#isPushing = true
         this.#update({isSigned: true})
@@ -127,18 +146,30 @@ export class MiniApprovalTask {
   }
 
   async #fail(error: unknown, item: ReviewedPush) {
-    if (error instanceof MaybeSentError) this.#unknown = error
+    this.#failure = error
     if (this.#cancelled) return this.#giveUp()
     this.#update({error: await explainMiniFailure(error, item), isSigned: false})
   }
 
   #giveUp() {
-    const reason = this.#unknown ?? this.#cancelled?.reason
+    if (this.#isOver) return
+    this.#isOver = true
+    const reason = this.#failure instanceof MaybeSentError ? this.#failure : this.#cancelled?.reason
     this.#reject(this.#unsent.length > 1 ? failureBeforeLast(reason) : reason)
+    const isApproved = this.#results.length > 0
+    const isNews = !this.#progress.error && (isApproved || this.#failure !== undefined)
+    if (this.#hasLeft || isNews) tellUnsent({category: this.#category, isApproved, error: this.#failure})
   }
 
+  /** Goes around what else this wallet has sent: the same nonce would replace it. */
   #renumberFrom(first: number) {
-    this.#unsent = this.#unsent.map((item, index) => ({...item, tx: {...item.tx, nonce: toQuantity(first + index)}}))
+    let next = first
+    this.#unsent = this.#unsent.map(item => {
+      const {from, chainId} = item.tx
+      const nonce = transactionHistoryService.getNonceByChain(from, chainId, next)
+      next = nonce + 1
+      return {...item, tx: {...item.tx, nonce: toQuantity(nonce)}}
+    })
   }
 
   /** While the record is there, its nonce counts as taken. */
@@ -147,7 +178,6 @@ export class MiniApprovalTask {
     if (!id) return
     this.#signingTxId = undefined
     transactionHistoryService.removeSigningTx(id)
-    if (notificationService.currentMiniApproval?.signingTxId === id) notificationService.currentMiniApproval = null
   }
 
   get #progress() {

@@ -3,6 +3,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {uniqueId} from '@/core/foundation/uniqueId'
 import type {RequestContext} from '@/core/history/sent/txRecords'
+import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import type {SendTransactionResult} from '../send/pushReviewed'
 import {MiniApprovalTask, NOT_STARTED} from './MiniApprovalTask'
 import type {ShownOutcome} from './shownOutcome'
@@ -14,8 +15,12 @@ export interface MiniBatch {
   ga?: RequestContext['ga']
   /** They are signed without a sheet: the form has shown the cost and asked for the confirmation. */
   directSubmit?: boolean
+  /** What the sheet says that it does. Absent when the form behind it does. */
+  title?: string
   /** A batch that would do anything else fails its simulation. */
-  shown?: ShownOutcome | undefined
+  shown: ShownOutcome
+  /** For the last of them, the payment itself: the history holds it under this hash, and its push begins. */
+  onRecorded?: ProviderRequest['onRecorded']
 }
 
 export interface MiniApprovalRequest extends MiniBatch {
@@ -64,8 +69,8 @@ export function sendMiniTransactions(batch: MiniBatch): Promise<SendTransactionR
   if (!batch.txs.length) return Promise.resolve([])
   const held = store.get(miniApprovalAtom)
   const id = held && isPreparationOf(held, batch) ? held.id : uniqueId('mini-approval')
-  const task = new MiniApprovalTask()
-  held?.task?.cancel()
+  const task = new MiniApprovalTask(batch.ga?.category, batch.onRecorded)
+  held?.task?.abandon(held.directSubmit)
   store.set(miniApprovalAtom, {...batch, id, task})
 
   const replace = (next: MiniApprovalRequest | undefined) =>
@@ -76,7 +81,8 @@ export function sendMiniTransactions(batch: MiniBatch): Promise<SendTransactionR
 
 /** The person has left the screen that asked. */
 export function abandonMiniApproval() {
-  store.get(miniApprovalAtom)?.task?.cancel()
+  const request = store.get(miniApprovalAtom)
+  request?.task?.abandon(request.directSubmit)
   store.set(miniApprovalAtom, undefined)
 }
 

@@ -1,5 +1,5 @@
 import {getDefaultStore} from 'jotai'
-import {createPublicClient, type Hash, http, numberToHex, parseEther} from 'viem'
+import {createPublicClient, formatEther, type Hash, http, numberToHex, parseEther} from 'viem'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {
   customRPCService,
@@ -12,6 +12,8 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {mockBatchRevokeAtom} from '@/core/foundation/config/mockBatchRevoke'
+import {lateEndingsAtom} from '@/core/foundation/lateEndings'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
 import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
@@ -25,7 +27,7 @@ import {StillPendingError} from '../send/FailedCode'
 import {type SendTransactionOptions, sendTransaction} from '../send/sendTransaction'
 import {MiniApprovalTask} from './MiniApprovalTask'
 import type {ShownOutcome} from './shownOutcome'
-import {checkBatch, type SimulatedBatch, simulateBatch, summedCost, summedCostText, txToSign} from './simulatedBatch'
+import {checkBatch, type SimulatedBatch, simulateBatch, summedCost, summedCostText, txsToSign} from './simulatedBatch'
 
 // The pauses between two looks for a transaction.
 vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
@@ -78,7 +80,13 @@ const own = (call: Partial<ApiTx>, from = alice.address): ApiTx => ({chainId: 1,
 const payment = (wei: bigint) => own({to: FRIEND, value: numberToHex(wei)})
 const THREE = [payment(1n), payment(2n), payment(3n)]
 
-async function simulate(txs: ApiTx[], chainEnum = CHAINS.ETH.enum, shown?: ShownOutcome) {
+/** A form that tells of all coins that go. */
+function shownFor(txs: ApiTx[]): ShownOutcome {
+  const wei = txs.reduce((sum, {value = 0}) => sum + BigInt(value), 0n)
+  return {pays: {tokenId: 'eth', amount: formatEther(wei)}}
+}
+
+async function simulate(txs: ApiTx[], chainEnum = CHAINS.ETH.enum, shown = shownFor(txs)) {
   const first = await prepareTx({request: readTxParams(txs[0]), chain: CHAINS.ETH, account: alice})
   return simulateBatch({...first, chain: {...first.chain, enum: chainEnum}}, {txs, account: alice, shown})
 }
@@ -87,13 +95,18 @@ function alterSimulations(change: (real: PreExecResult) => Partial<PreExecResult
   preExec.mockImplementation(query => realPreExec(query).then(real => ({...real, ...change(real)})))
 }
 
-function start(batch: SimulatedBatch) {
-  const task = new MiniApprovalTask()
+function start(batch: SimulatedBatch, onRecorded?: (hash: string) => void) {
+  const task = new MiniApprovalTask(undefined, onRecorded)
   // Some of them fail before the test looks.
   task.outcome.catch(() => {})
-  task.start(batch.map(tx => ({tx: txToSign(tx), simulated: tx, calcSuccess: true, delivery: {}, account: alice})))
+  task.start(txsToSign(batch).map(signed => ({...signed, calcSuccess: true, delivery: {}, account: alice})))
   return task
 }
+
+/** What a form knows of its payment. */
+const SEND = {address: ALICE, from: ALICE, to: FRIEND, chainId: 1, token: tokenOf('eth'), amount: 1, createdAt: 1}
+const keepSend = (hash: string) => transactionHistoryService.addSendTxHistory({...SEND, hash, status: 'pending'})
+const findSend = (hash: string) => transactionHistoryService.getRecentTxHistory(ALICE, hash, 1, 'send')
 
 const failureOf = (task: MiniApprovalTask) =>
   vi.waitFor(() => getDefaultStore().get(task.progressAtom).error ?? expect.unreachable('no failure yet'), 10_000)
@@ -106,6 +119,8 @@ async function mined(task: MiniApprovalTask) {
   return txs.map(tx => ({place: tx.nonce - firstNonce, value: tx.value, price: tx.maxFeePerGas ?? tx.gasPrice}))
 }
 
+const pay = (tx: ApiTx) =>
+  sendTransaction({tx, shown: shownFor([tx]), chainServerId: 'eth', account: alice, waitCompleted: false})
 const sentCount = async () => (await node().getTransactionCount({address: ALICE, blockTag: 'pending'})) - firstNonce
 const refuse = (message: string) => () => Promise.reject(new Error(message))
 const secondPush = (push: typeof realSubmit) => submit.mockImplementationOnce(realSubmit).mockImplementationOnce(push)
@@ -140,6 +155,7 @@ describe('the simulation of a batch', () => {
 
   it('tells the cost in coins when the coin has no price', async () => {
     expect(summedCostText(await simulate(THREE), 1e10)).toMatch(/^\$[1-9]/)
+    await control.answer({path: '/v1/user/token', change: {price: 0}})
     alterSimulations(real => ({native_token: {...real.native_token, price: 0}}))
     expect(summedCostText(await simulate(THREE), 1e10)).toBe('0.00063 ETH')
   })
@@ -177,9 +193,25 @@ describe('a run', () => {
     expect(await sentCount()).toBe(3)
   })
 
+  it('has its payment recorded before the push, and forgets a try that never went out', async () => {
+    const record = vi.fn(keepSend)
+    const isKept = () => record.mock.calls.map(([hash]) => findSend(hash) !== undefined)
+    let keptAtPush: boolean[] = []
+    secondPush(async () => {
+      keptAtPush = isKept()
+      throw new Error('transaction underpriced')
+    })
+    const task = start(await simulate(THREE.slice(0, 2)), record)
+    await failureOf(task)
+    expect([keptAtPush, isKept()]).toEqual([[true], [false]])
+    task.retry()
+    await task.outcome
+    expect(isKept()).toEqual([false, true])
+  })
+
   it('goes on with consecutive nonces after another wallet has used one', async () => {
     const batch = await simulate(THREE)
-    await sendTransaction({tx: payment(9n), chainServerId: 'eth', account: alice, waitCompleted: false})
+    await pay(payment(9n))
     await vi.waitFor(async () => expect(await node().getTransactionCount({address: ALICE})).toBe(firstNonce + 1))
     transactionHistoryService.removeList(alice.address)
 
@@ -189,14 +221,48 @@ describe('a run', () => {
     expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
   })
 
+  it('goes around a pending payment when it is numbered anew', async () => {
+    const batch = await simulate(THREE)
+    await pay(payment(9n))
+    await vi.waitFor(async () => expect(await node().getTransactionCount({address: ALICE})).toBe(firstNonce + 1))
+    transactionHistoryService.removeList(alice.address)
+    await pay({...payment(8n), nonce: numberToHex(firstNonce + 2)})
+
+    const task = start(batch)
+    await failureOf(task)
+    task.retry()
+    expect((await mined(task)).map(({place}) => place)).toEqual([1, 3, 4])
+  })
+
+  it('keeps its nonce when the node tells of a count that cannot be its own', async () => {
+    submit.mockImplementationOnce(refuse('nonce too low'))
+    const batch = await simulate(THREE)
+    const result = numberToHex(firstNonce + 1000)
+    await control.answer({path: '*', rpcMethod: 'eth_getTransactionCount', change: {result}})
+    const task = start(batch)
+    await failureOf(task)
+    await control.answerAsUsual()
+    task.retry()
+    expect((await mined(task)).map(({place}) => place)).toEqual([0, 1, 2])
+  })
+
   it('does not replace what this wallet has sent since the simulation', async () => {
     const batch = await simulate(THREE)
     await control.setMining(false)
-    await sendTransaction({tx: payment(9n), chainServerId: 'eth', account: alice, waitCompleted: false})
+    await pay(payment(9n))
     const task = start(batch)
     await task.outcome
     await control.setMining(true)
     expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
+  })
+
+  it("is not signed without a sheet when the node's count of the sender is far too high", async () => {
+    const result = numberToHex(firstNonce + 1000)
+    await control.answer({path: '*', rpcMethod: 'eth_getTransactionCount', change: {result}})
+    await expect(simulate(THREE)).rejects.toThrow('far ahead')
+    const silent = pay(payment(9n))
+    await expect(silent).rejects.toThrow('far ahead')
+    expect(submit).not.toHaveBeenCalled()
   })
 
   it('finds the earlier try before a retry under a new nonce, and leaves no gap behind it', async () => {
@@ -215,16 +281,18 @@ describe('a run', () => {
   })
 
   it.each([
-    {txs: THREE, told: {name: 'MiniApprovalError', cause: expect.any(MaybeSentError)}},
-    {txs: THREE.slice(0, 2), told: {name: 'MaybeSentError'}},
-  ])('stops for good at an unknown outcome, and says $told.name', async ({txs, told}) => {
+    {txs: THREE, told: {name: 'MiniApprovalError', cause: expect.any(MaybeSentError)}, isKept: false},
+    {txs: THREE.slice(0, 2), told: {name: 'MaybeSentError'}, isKept: true},
+  ])('stops for good at an unknown outcome, and says $told.name', async ({txs, told, isKept}) => {
+    const record = vi.fn(keepSend)
     secondPush(async request => {
       await realSubmit(request)
       await control.answer({path: '*', drop: true})
       throw new HttpError('timeout', 'no answer')
     })
-    const task = start(await simulate(txs))
+    const task = start(await simulate(txs), record)
     expect(await failureOf(task)).toMatchObject({isUnknown: true})
+    expect(record.mock.calls.some(([hash]) => findSend(hash))).toBe(isKept)
     await control.answerAsUsual()
     task.retry()
     task.cancel('closed')
@@ -234,13 +302,15 @@ describe('a run', () => {
   })
 
   it.each([
-    {txs: THREE, status: 'rejected'},
-    {txs: THREE.slice(0, 2), status: 'fulfilled'},
-  ])('that is cut off during its second push sends no more, and is $status', async ({txs, status}) => {
+    {txs: THREE, status: 'rejected', told: [{text: expect.stringContaining('Only the approval was sent.')}]},
+    {txs: THREE.slice(0, 2), status: 'fulfilled', told: []},
+  ])('that is cut off during its second push sends no more, and is $status', async ({txs, status, told}) => {
+    getDefaultStore().set(lateEndingsAtom, [])
     secondPush(request => realSubmit(request).finally(() => task.cancel()))
     const task = start(await simulate(txs))
     expect(await Promise.allSettled([task.outcome])).toMatchObject([{status}])
     expect(await sentCount()).toBe(2)
+    expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
   })
 
   it('frees the nonce of a failure that is given up', async () => {
@@ -249,17 +319,36 @@ describe('a run', () => {
     await failureOf(task)
     task.cancel('no')
     await expect(task.outcome).rejects.toBe('no')
-    expect(transactionHistoryService.getNonceByChain(ALICE, 1)).toBeNull()
+    expect(transactionHistoryService.getNonceByChain(ALICE, 1, firstNonce)).toBe(firstNonce)
   })
 })
 
 describe('a transaction without any screen', () => {
   const send = (tx: ApiTx, options: Partial<SendTransactionOptions> = {}) =>
-    sendTransaction({tx, chainServerId: 'eth', account: alice, ...options})
+    sendTransaction({tx, shown: shownFor([tx]), chainServerId: 'eth', account: alice, ...options})
   const whenPushed = (act: () => unknown) => ({onProgress: (stage: string) => stage === 'signed' && act()})
   const watch = () => vi.waitUntil(() => transactionWatcherService._queryList().then(isSettled), 10_000)
   const isSettled = () => transactionHistoryService.getTransactionGroups({address: ALICE}).every(g => g.isCompleted)
   const dear = {...payment(1n), gasPrice: numberToHex(5000n * 10n ** 9n)}
+
+  it.each([
+    {lie: {gas: {gas_used: 1}}, what: 'a smaller use of gas'},
+    {lie: {native_token: {price: 0.001}}, what: 'a cheaper coin'},
+  ])('costs no less because the simulation tells of $what', async ({lie}) => {
+    const cost = async () => summedCost(await simulate([payment(1n)]), 5e9).gasCostUsd.toNumber()
+    const honest = await cost()
+    await control.answer({path: '/v1/wallet/pre_exec_tx', change: lie})
+    expect(await cost()).toBe(honest)
+  })
+
+  it('is refused for its fee also when the gas account pays, and when the coin has no price', async () => {
+    const dearForBob = {...own(approveDollars(ALICE, 0n), bob.address), gasPrice: dear.gasPrice}
+    await expect(send(dearForBob, {account: bob, autoUseGasAccount: true})).rejects.toMatchObject({name: 'GasTooHigh'})
+    await control.answer({path: '/v1/wallet/pre_exec_tx', change: {native_token: {price: 0}}})
+    await control.answer({path: '/v1/user/token', change: {price: 0}})
+    await expect(send(payment(1n))).rejects.toMatchObject({name: 'GasTooHigh'})
+    expect(submit).not.toHaveBeenCalled()
+  })
 
   it.each([
     {name: 'SimulationFailed', tx: own(transferDollars(BOB, 1n)), account: alice},
@@ -269,6 +358,14 @@ describe('a transaction without any screen', () => {
     const sending = send(tx, {account, autoUseGasAccount: true})
     await expect(sending).rejects.toMatchObject({name, gasCost: expect.anything()})
     expect(submit).not.toHaveBeenCalled()
+  })
+
+  it('is refused again when its fee has risen beyond what the person has agreed to', async () => {
+    const {gasCost} = await send(dear).catch(error => error)
+    submit.mockRejectedValue(new Error('reached the server'))
+    await expect(send(dear, {agreedGas: gasCost.gasCostAmount})).rejects.toThrow('reached the server')
+    const risen = {...dear, gasPrice: numberToHex(BigInt(dear.gasPrice) * 2n)}
+    await expect(send(risen, {agreedGas: gasCost.gasCostAmount})).rejects.toMatchObject({name: 'GasTooHigh'})
   })
 
   it('is paid by the gas account, with its login, when the balance is short', async () => {
@@ -282,17 +379,27 @@ describe('a transaction without any screen', () => {
   })
 
   it('tells what it has cost once it is mined', async () => {
-    const {gasCost} = await send(dear, {ignoreGasCheck: true, ...whenPushed(watch)})
+    const {gasCost} = await send(dear, {agreedGas: 1, ...whenPushed(watch)})
     expect(gasCost.gasCostAmount.toFixed()).toBe('0.105')
   })
 
   it('is a failure when it is mined and reverts', async () => {
     const sending = send(own(transferDollars(BOB, 1n)), {
       ignoreSimulationFailed: true,
-      ignoreGasCheck: true,
+      agreedGas: 1,
       ...whenPushed(watch),
     })
     await expect(sending).rejects.toMatchObject({name: 'DefaultFailed'})
+  })
+
+  it('is a failure when another transaction takes its nonce', async () => {
+    await control.setMining(false)
+    const drop = () => transactionHistoryService.dropReplaced({address: ALICE, chainId: 1, nonce: firstNonce})
+    const sending = send(
+      payment(1n),
+      whenPushed(() => queueMicrotask(drop)),
+    )
+    await expect(sending).rejects.toMatchObject({name: 'DefaultFailed', message: expect.stringContaining('its place')})
   })
 
   it.each([
@@ -309,7 +416,7 @@ describe('a transaction without any screen', () => {
 })
 
 describe("the developers' rehearsal", () => {
-  const send = () => sendTransaction({tx: payment(1n), chainServerId: 'eth', account: alice, waitCompleted: false})
+  const send = () => pay(payment(1n))
 
   function rehearse(kind: 'internal' | 'public', changes: Partial<typeof mockBatchRevokeAtom.init>) {
     build.isInternal = kind === 'internal'
@@ -333,7 +440,7 @@ describe("the developers' rehearsal", () => {
     const results = [await send(), ...(await start(await simulate(THREE)).outcome)]
     expect(results.map(({txHash}) => txHash)).toEqual(Array(4).fill('mock_hash'))
     expect(await sentCount()).toBe(0)
-    expect(transactionHistoryService.getNonceByChain(ALICE, 1)).toBeNull()
+    expect(transactionHistoryService.getNonceByChain(ALICE, 1, firstNonce)).toBe(firstNonce)
 
     const topUp = {accountId: ALICE, account: alice, chainServerId: 'eth', tokenId: 'eth', amount: 1, rawAmount: 1n}
     afterTopUpGasAccount(topUp, results[0]?.txHash)

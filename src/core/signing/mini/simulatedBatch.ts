@@ -6,24 +6,24 @@ import {GAS_NOT_ENOUGH, type GasNonceCheckIssue} from '@/core/gas/checkGasAndNon
 import {withGasChange} from '@/core/gas/draft/draftChanges'
 import {checkDraft, type DraftTx, finalTx, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
 import type {GasChange} from '@/core/gas/fees'
-import {readTxParams} from '@/core/gas/normalizeTxParams'
+import {readTxParams, type TxParams} from '@/core/gas/normalizeTxParams'
 import {toQuantity} from '@/core/gas/units'
 import {costOf, type SimulatedTx, simulateTx} from '../send/simulateTx'
 import type {MiniBatch} from './miniRequest'
-import {isAsShown} from './shownOutcome'
+import {fitsTyped, isAsShown} from './shownOutcome'
 
 export type SimulatedBatch = readonly SimulatedTx[]
 
+const NOT_AS_SHOWN = 'The transactions do something else than the form shows'
+
 /** Simulates all at once, each on top of those before it. `first` is the draft of the first transaction. */
 export async function simulateBatch(first: TxDraft, {txs, account, shown}: MiniBatch): Promise<SimulatedBatch> {
-  const drafts = txs.map(readTxParams).map((request, index) => ({
-    ...first,
-    request,
-    nonce: request.nonce || toQuantity(Number(first.recommendNonce) + index),
-  }))
+  if (!fitsTyped(shown, txs, first.chain)) throw new Error(NOT_AS_SHOWN)
+  const nonceOf = numbering(first)
+  const drafts = txs.map(readTxParams).map(request => ({...first, request, nonce: nonceOf(request)}))
   const batch = await Promise.all(drafts.map((draft, index) => simulateOne(draft, drafts.slice(0, index), account)))
-  const changes = batch.map(({explanation}) => explanation.preExec.balance_change)
-  if (shown && !isAsShown(shown, changes)) throw new Error('The transactions do something else than the form shows')
+  const simulations = batch.map(({explanation}) => explanation.preExec)
+  if (!isAsShown(shown, simulations)) throw new Error(NOT_AS_SHOWN)
   return batch
 }
 
@@ -78,10 +78,23 @@ export function pricedTxs(batch: SimulatedBatch): DraftTx[] {
   return batch.map(({draft}) => pricedTx(draft))
 }
 
-/** What is signed now. If the wallet has sent something since the simulation, it follows that and does not replace it. */
-export function txToSign({draft}: SimulatedTx): DraftTx {
-  const {request, chain, nonce, recommendNonce} = draft
-  const next = transactionHistoryService.getNonceByChain(request.from, chain.id) ?? 0
-  const sentSince = request.nonce ? 0 : Math.max(0, next - Number(recommendNonce))
-  return finalTx({...draft, nonce: toQuantity(Number(nonce) + sentSince)})
+/** What is signed now. If the wallet has sent something since the simulation, they follow that and do not replace it. */
+export function txsToSign(batch: SimulatedBatch): {tx: DraftTx; simulated: SimulatedTx}[] {
+  const [first] = batch
+  if (!first) return []
+  const nonceOf = numbering(first.draft)
+  return batch.map(simulated => {
+    const {draft} = simulated
+    return {tx: finalTx({...draft, nonce: nonceOf(draft.request)}), simulated}
+  })
+}
+
+/** Gives each transaction the next nonce that this wallet has not used, unless it brings its own. */
+function numbering({chain, recommendNonce}: TxDraft) {
+  let next = Number(recommendNonce)
+  return ({nonce: own, from}: TxParams): string => {
+    const nonce = Number(own || transactionHistoryService.getNonceByChain(from, chain.id, next))
+    next = nonce + 1
+    return toQuantity(nonce)
+  }
 }

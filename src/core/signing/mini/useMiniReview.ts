@@ -13,7 +13,7 @@ import {signButtonState} from '../footer/signButtonState'
 import type {ReviewedPush} from '../send/pushReviewed'
 import {useGasPayment} from '../transaction/useGasPayment'
 import type {MiniApprovalRequest} from './miniRequest'
-import {atGas, checkBatch, isShortOfGas, pricedTxs, simulateBatch, txToSign} from './simulatedBatch'
+import {atGas, checkBatch, isShortOfGas, pricedTxs, simulateBatch, txsToSign} from './simulatedBatch'
 
 const ASK_AGAIN_MS = 5000
 
@@ -55,7 +55,7 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
       isGasAccount: gasPayment.gasAccountCanPay,
       sig: gasPayment.sig,
     }
-    return (batch ?? []).map(tx => ({tx: txToSign(tx), simulated: tx, calcSuccess: true, delivery, account, ga}))
+    return txsToSign(batch ?? []).map(signed => ({...signed, calcSuccess: true, delivery, account, ga}))
   }
 
   return {

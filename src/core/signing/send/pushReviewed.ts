@@ -4,7 +4,7 @@ import {transactionHistoryService} from '@/core/container'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import type {DraftTx} from '@/core/gas/draft/TxDraft'
+import {type DraftTx, gasCoinPrice} from '@/core/gas/draft/TxDraft'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {apiProvider} from '@/core/provider/apiProvider'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
@@ -45,7 +45,7 @@ export interface ReviewedPush {
   ga?: RequestContext['ga']
 }
 
-interface PushOptions extends Pick<ProviderRequest, 'isRefused' | 'onSending'> {
+interface PushOptions extends Pick<ProviderRequest, 'isRefused' | 'onSending' | 'onRecorded'> {
   /** For a caller that may try again: the tries of one record know of each other. The caller removes the record. */
   signingTxId?: string
 }
@@ -88,8 +88,9 @@ export async function pushReviewed(push: ReviewedPush, options: PushOptions = {}
 function estimatedCost({tx, simulated}: ReviewedPush): SendGasCost {
   const gasPrice = Number(tx.maxFeePerGas ?? tx.gasPrice)
   const {gasCostUsd, gasCostAmount} = costOf(simulated, gasPrice)
-  const {symbol, price} = simulated.explanation.preExec.native_token
-  return {gasCostUsd, gasCostAmount, gasPrice, nativeTokenSymbol: symbol, nativeTokenPrice: price ?? 0}
+  const {draft, explanation} = simulated
+  const nativeTokenPrice = gasCoinPrice(draft, explanation.preExec)
+  return {gasCostUsd, gasCostAmount, gasPrice, nativeTokenSymbol: draft.chain.nativeTokenSymbol, nativeTokenPrice}
 }
 
 /** What the history holds of a push. */

@@ -1,3 +1,4 @@
+import {BigNumber} from 'bignumber.js'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
@@ -7,12 +8,14 @@ import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
 import {withGasChange} from '@/core/gas/draft/draftChanges'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import {checkDraft, finalTx, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
+import type {GasExplainResult} from '@/core/gas/explainGas'
 import {calcMaxPriorityFee} from '@/core/gas/fees'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
 import type {RequestContext} from '@/core/history/sent/txRecords'
+import {canSign} from '@/core/keyring/accountKinds'
 import {t} from '@/i18n'
+import {fitsTyped, isAsShown, type ShownOutcome} from '../mini/shownOutcome'
 import {countCreateTransaction} from '../transaction/txReports'
-import {canBePaidFor} from '../transaction/useGasPayment'
 import {FailedCode, SendTransactionFailure} from './FailedCode'
 import {pushReviewed, type ReviewedPush, type SendTransactionResult} from './pushReviewed'
 import {feignsFailedSimulation, isMockHash, rehearsedGasUsdLimit} from './rehearsal'
@@ -26,10 +29,12 @@ export interface SendTransactionOptions extends Delivery {
   chainServerId: ChainServerId
   account: KeyringAccount
   ga?: RequestContext['ga']
+  /** One that would do anything else fails its simulation. */
+  shown: ShownOutcome
   /** In place of the market's normal level. */
   gasLevel?: GasLevel
-  /** Sends whatever the gas costs. */
-  ignoreGasCheck?: boolean
+  /** Whole coins. The person was shown this cost, and pays it however high it is. */
+  agreedGas?: BigNumber.Value | undefined
   ignoreGasNotEnoughCheck?: boolean
   ignoreSimulationFailed?: boolean
   /** The gas account pays when the balance is short, and only then. */
@@ -41,6 +46,8 @@ export interface SendTransactionOptions extends Delivery {
   onProgress?: (stage: 'building' | 'builded' | 'signed') => void
 }
 
+/** Until the transaction is signed, a fee may rise by an eighth with each block. */
+const SMALL_RISE = 1.25
 const GAS_USD_LIMITS = {ethereum: 20, others: 5}
 
 /**
@@ -66,8 +73,9 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
   const simulated = await simulateTx(draft, account)
   const gasCost = costOf(simulated)
   const refusal = (code: FailedCode) => new SendTransactionFailure(code, {gasCost})
-  if (!options.ignoreSimulationFailed && hasFailed(simulated)) throw refusal(FailedCode.SimulationFailed)
+  if (!options.ignoreSimulationFailed && hasFailed(simulated, options)) throw refusal(FailedCode.SimulationFailed)
 
+  if (isTooDear(draft, gasCost, options.agreedGas)) throw refusal(FailedCode.GasTooHigh)
   const issues = options.ignoreGasNotEnoughCheck ? [] : checkDraft(simulated.draft, gasCost)
   const push = {tx: finalTx(simulated.draft), simulated, calcSuccess: issues.length === 0, account, ga}
   const delivery = {pushType, lowGasDeadline, isGasLess, sig}
@@ -76,7 +84,6 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
     options.onUseGasAccount?.()
     return {...push, delivery: {...delivery, isGasAccount: true, sig: options.gasAccount?.sig}}
   }
-  if (!options.ignoreGasCheck && gasCost.gasCostUsd.gt(gasUsdLimit(draft))) throw refusal(FailedCode.GasTooHigh)
   return {...push, delivery: {...delivery, isGasAccount: !options.autoUseGasAccount && options.isGasAccount}}
 }
 
@@ -96,15 +103,26 @@ async function prepare({tx, chainServerId, account, gasLevel}: SendTransactionOp
 /** A check that fails counts as a refusal. */
 async function checkEnoughUseGasAccount(draft: TxDraft, options: SendTransactionOptions): Promise<boolean> {
   const {autoUseGasAccount, account, gasAccount: {sig, accountId} = {}} = options
-  if (!autoUseGasAccount || !sig || !accountId || !canBePaidFor(account)) return false
+  if (!autoUseGasAccount || !sig || !accountId || !canSign(account)) return false
   const reply = await openapi
     .checkGasAccountTxs({sig, account_id: accountId, tx_list: [pricedTx(draft)]})
     .catch(() => undefined)
   return Boolean(reply?.balance_is_enough && reply.is_gas_account && !reply.chain_not_support)
 }
 
-function hasFailed({explanation}: SimulatedTx): boolean {
-  return feignsFailedSimulation() || !explanation.preExec.balance_change.success
+function hasFailed({draft, explanation: {preExec}}: SimulatedTx, {tx, shown}: SendTransactionOptions): boolean {
+  if (feignsFailedSimulation() || !preExec.balance_change.success) return true
+  return !fitsTyped(shown, [tx], draft.chain) || !isAsShown(shown, [preExec])
+}
+
+/** Whoever pays. A cost whose dollars are unknown may be any. */
+function isTooDear(
+  draft: TxDraft,
+  {gasCostUsd, gasCostAmount}: GasExplainResult,
+  agreed: BigNumber.Value = 0,
+): boolean {
+  if (gasCostAmount.lte(new BigNumber(agreed).times(SMALL_RISE))) return false
+  return gasCostUsd.isZero() || gasCostUsd.gt(gasUsdLimit(draft))
 }
 
 function gasUsdLimit({chain}: TxDraft): number {

@@ -2,8 +2,9 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {calcGasLimit} from '@/core/gas/calcGasLimit'
-import {withRecommendedGas} from '@/core/gas/draft/draftChanges'
-import {pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
+import {isNonceFarAhead} from '@/core/gas/checkGasAndNonce'
+import {withRecommendedGas, withSimulatedNonce} from '@/core/gas/draft/draftChanges'
+import {gasCoinPrice, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
 import {canEstimateL1Fee, explainGas, type GasExplainResult, readL1Fee} from '@/core/gas/explainGas'
 import {explainTx, type TxExplanation} from '../transaction/explainTx'
 
@@ -15,7 +16,10 @@ export interface SimulatedTx {
   l1Fee: string
 }
 
-/** `earlier` are transactions that will be sent before this one. That it would revert is an answer, not a failure. */
+/**
+ * `earlier` are transactions that will be sent before this one. That it would revert is an answer, not a failure. A
+ * nonce that only a sheet could warn of is a failure.
+ */
 export async function simulateTx(prepared: TxDraft, account: KeyringAccount, earlier?: ApiTx[]): Promise<SimulatedTx> {
   const {request, chain} = prepared
   const explanation = await explainTx({
@@ -25,6 +29,7 @@ export async function simulateTx(prepared: TxDraft, account: KeyringAccount, ear
     earlier,
   })
   const {recommendedGas, preExec} = explanation
+  if (isNonceFarAhead(withSimulatedNonce(prepared, preExec))) throw new Error('The nonce is far ahead of the next one')
   const estimated = withRecommendedGas(prepared, recommendedGas, {isFromApp: true})
   const query = {...recommendedGas, draft: prepared, tightRatio: preExec.gas.gas_ratio, account}
   const draft = request.gas ? estimated : {...estimated, ...(await calcGasLimit(query))}
@@ -34,6 +39,6 @@ export async function simulateTx(prepared: TxDraft, account: KeyringAccount, ear
 
 /** At the draft's own price, unless another is given. */
 export function costOf({draft, explanation, l1Fee}: SimulatedTx, gasPrice = draft.selectedGas.price): GasExplainResult {
-  const nativeTokenPrice = explanation.preExec.native_token.price ?? 0
+  const nativeTokenPrice = gasCoinPrice(draft, explanation.preExec)
   return explainGas({gasUsed: draft.gasUsed, gasLimit: draft.gasLimit, gasPrice, nativeTokenPrice}, l1Fee)
 }

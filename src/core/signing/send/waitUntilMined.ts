@@ -1,39 +1,48 @@
-import type {BusEvents} from '@/core/foundation/events/BusEvents'
+import {transactionHistoryService} from '@/core/container'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import type {DraftTx} from '@/core/gas/draft/TxDraft'
 import {explainGas} from '@/core/gas/explainGas'
+import {isSameCall} from '@/core/history/sent/TransactionGroup'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {t} from '@/i18n'
 import {FailedCode, SendTransactionFailure, StillPendingError} from './FailedCode'
-import {findPushed, type SendTransactionResult} from './pushReviewed'
+import type {SendTransactionResult} from './pushReviewed'
 
 const LONGEST_WAIT_MS = 10 * 60_000
 
 /** Gives the result with the cost of the gas that was really used. A transaction that reverted is a failure. */
 export async function waitUntilMined(tx: DraftTx, pushed: SendTransactionResult): Promise<SendTransactionResult> {
   const {txHash, gasCost} = pushed
-  const gasUsed = findPushed(tx, txHash)?.gasUsed || (await completionOf(txHash))
+  const {gasUsed = 0, isFailed} = await minedFor(tx, txHash)
   const paid = explainGas({...gasCost, gasUsed}, 0)
-  if (findPushed(tx, txHash)?.isFailed) {
+  if (isFailed) {
     const message = t('page.miniSignFooterBar.reverted')
     throw new SendTransactionFailure(FailedCode.DefaultFailed, {message, gasCost: paid})
   }
   return {txHash, gasCost: {...gasCost, gasCostAmount: paid.gasCostAmount, gasCostUsd: paid.gasCostUsd}}
 }
 
-/** Gives the gas that it used. */
-function completionOf(hash: string): Promise<number> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => {
-      eventBus.off(EVENTS.TX_COMPLETED, hear)
-      reject(new StillPendingError(hash))
-    }, LONGEST_WAIT_MS)
-
-    function hear(completed: BusEvents['TX_COMPLETED'][0]) {
-      if (completed.hash !== hash) return
-      clearTimeout(timer)
-      eventBus.off(EVENTS.TX_COMPLETED, hear)
-      resolve(completed.gasUsed)
+/** The record of what was mined: the transaction or its speed-up. Fails when anything else has taken the nonce. */
+function minedFor({from, chainId}: DraftTx, hash: string): Promise<TxHistoryRecord> {
+  const findGroup = () =>
+    transactionHistoryService
+      .getTransactionGroups({address: from, chainId})
+      .find(({txs}) => txs.some(record => record.hash === hash))
+  const pushed = findGroup()?.txs.find(record => record.hash === hash)
+  let stop = () => {}
+  return new Promise<TxHistoryRecord>((resolve, reject) => {
+    function look() {
+      const group = findGroup()
+      if (!pushed || (group && !group.isCompleted)) return
+      if (group && isSameCall(group.maxGasTx, pushed)) resolve(group.maxGasTx)
+      else reject(new SendTransactionFailure(FailedCode.DefaultFailed, {message: t('page.miniSignFooterBar.replaced')}))
     }
-    eventBus.on(EVENTS.TX_COMPLETED, hear)
-  })
+    const timer = setTimeout(() => reject(new StillPendingError(hash)), LONGEST_WAIT_MS)
+    eventBus.on(EVENTS.RELOAD_TX, look)
+    stop = () => {
+      clearTimeout(timer)
+      eventBus.off(EVENTS.RELOAD_TX, look)
+    }
+    look()
+  }).finally(() => stop())
 }

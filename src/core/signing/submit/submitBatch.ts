@@ -2,16 +2,16 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {isAccountSupportDirectSign, isAccountSupportMiniApproval} from '@/core/accounts/accountUtils'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
-import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
+import {ScreenLeftError, whileHere} from '@/core/foundation/navigation/whileHere'
 import {retryOnce} from '@/core/foundation/retryOnce'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {isUserRejection} from '@/core/provider/ProviderError'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
-import {failureBeforeLast, isAbortedDirectSubmitError, isSimulateError} from '../mini/miniErrors'
+import {isAbortedDirectSubmitError, isSimulateError} from '../mini/miniErrors'
 import {sendMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
+import {tellUnsent} from '../mini/tellUnsent'
+import {sendInTurn} from './sendInTurn'
 
 /** Without a sheet, in the mini approval's sheet, or through the full approval of each transaction. */
 export type SubmitWay = 'direct' | 'mini' | 'full'
@@ -29,14 +29,18 @@ export type SubmitOutcome<Input> =
   | {status: 'ignored'}
 
 export interface Submission<Input> {
+  /** The form's own. */
   way: SubmitWay
+  /** The form has shown all that a direct submit would do. */
+  isAgreed: boolean
   input: Input
   account: KeyringAccount
   ga?: RequestContext['ga']
   /** Never gives an empty list. */
   build: () => Promise<readonly ApiTx[]>
   sendInFull?: ((input: Input) => Promise<string | undefined>) | undefined
-  shown?: ShownOutcome | undefined
+  record?: ((input: Input, hash: string) => void) | undefined
+  shown: ShownOutcome
 }
 
 export function submitWayOf(
@@ -48,19 +52,29 @@ export function submitWayOf(
   return allowsDirect && isAccountSupportDirectSign(type) ? 'direct' : 'mini'
 }
 
-/** Sends a form's transactions the given way, and through the full approval if their simulation fails. Never rejects. */
+/**
+ * Sends a form's transactions its way, and through the full approval if they were not agreed to or their simulation
+ * fails. Never rejects.
+ */
 export async function submitBatch<Input>(submission: Submission<Input>): Promise<SubmitOutcome<Input>> {
-  const {way, input, account, ga, build, sendInFull, shown} = submission
-  if (way === 'full' && sendInFull) return outcomeOf('full', input, () => sendInFull(input))
+  const {input, account, ga, build, sendInFull, record, shown} = submission
+  const way = submission.isAgreed ? submission.way : 'full'
+  if (way === 'full' && sendInFull) return outcomeOf('full', submission, () => sendInFull(input))
 
-  const built = await buildHere(build)
-  if (built.status !== 'built') return built
-  const {txs} = built
-  const inFull = () => outcomeOf('full', input, () => (sendInFull ? sendInFull(input) : sendEach(txs, submission)))
+  let txs: readonly ApiTx[]
+  try {
+    txs = await whileHere(() => retryOnce(build))
+  } catch (error) {
+    return error instanceof ScreenLeftError ? abandoned(submission) : {status: 'unbuilt', error}
+  }
+  const callOf = (tx: ApiTx) => ({method: 'eth_sendTransaction', params: [tx], $ctx: {ga}})
+  const onRecorded = (hash: string) => record?.(input, hash)
+  const sendAll = () => (sendInFull ? sendInFull(input) : sendInTurn(txs.map(callOf), {account, onRecorded}))
+  const inFull = () => outcomeOf('full', submission, sendAll)
   if (way === 'full') return inFull()
 
-  const outcome = await outcomeOf(way, input, async () => {
-    const results = await sendMiniTransactions({txs, account, ga, shown, directSubmit: way === 'direct'})
+  const outcome = await outcomeOf(way, submission, async () => {
+    const results = await sendMiniTransactions({txs, account, ga, shown, directSubmit: way === 'direct', onRecorded})
     return results.at(-1)?.txHash
   })
   return outcome.status === 'failed' && isSimulateError(outcome.error) ? inFull() : outcome
@@ -71,42 +85,23 @@ export function wasShown({way, error}: {way: SubmitWay; error: unknown}): boolea
   return way !== 'full' || isUserRejection(error)
 }
 
-/** If the person leaves the form meanwhile, nothing may be signed behind another screen. */
-async function buildHere(build: Submission<unknown>['build']) {
-  let hasLeft = false
-  const noteLeaving = () => {
-    hasLeft = true
-  }
-  eventBus.on(EVENT_ROUTE_CHANGE, noteLeaving)
-  const built = await retryOnce(build).then(
-    txs => ({status: 'built', txs}) as const,
-    (error: unknown) => ({status: 'unbuilt', error}) as const,
-  )
-  eventBus.off(EVENT_ROUTE_CHANGE, noteLeaving)
-  return hasLeft ? ({status: 'aborted'} as const) : built
-}
-
 async function outcomeOf<Input>(
   way: SubmitWay,
-  input: Input,
+  submission: Submission<Input>,
   send: () => Promise<string | undefined>,
 ): Promise<SubmitOutcome<Input>> {
+  const {input} = submission
   try {
     return {status: 'sent', way, input, hash: await send()}
   } catch (error) {
     if (error instanceof MaybeSentError) return {status: 'maybeSent', way, input, hash: error.hash}
+    if (error instanceof ScreenLeftError) return abandoned(submission)
     return isAbortedDirectSubmitError(error) ? {status: 'aborted'} : {status: 'failed', way, error}
   }
 }
 
-/** Each waits until the one before it is pushed. */
-async function sendEach(txs: readonly ApiTx[], {account, ga}: Pick<Submission<unknown>, 'account' | 'ga'>) {
-  let hash: string | undefined
-  for (const [index, tx] of txs.entries()) {
-    const data = {method: 'eth_sendTransaction', params: [tx], $ctx: {ga}}
-    hash = await sendRequest<string | undefined>({data, session: INTERNAL_REQUEST_SESSION, account}).catch(error => {
-      throw index < txs.length - 1 ? failureBeforeLast(error) : error
-    })
-  }
-  return hash
+/** A sheet would have asked first. A direct form has asked already, and the person takes it for sent. */
+function abandoned<Input>({way, ga}: Submission<Input>): SubmitOutcome<Input> {
+  if (way === 'direct') tellUnsent({category: ga?.category})
+  return {status: 'aborted'}
 }

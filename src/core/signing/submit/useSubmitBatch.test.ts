@@ -1,16 +1,17 @@
 // @vitest-environment happy-dom
 import {act, cleanup, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
-import {afterEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
+import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice} from '@/core/provider/testRequests'
-import {isGasUnknownAtom} from '../mini/directSignState'
+import {isGasUnknownAtom, type MiniApprovalGasState, miniApprovalGasAtom} from '../mini/directSignState'
 import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
 import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
 import {submitWayOf} from './submitBatch'
@@ -23,6 +24,11 @@ const txsOf = (value: string): ApiTx[] => [{chainId: 1, from: alice.address, val
 const holds = (value: string) => waitFor(() => expect(held()?.txs).toEqual(txsOf(value)))
 const confirmed = () => waitFor(() => held()?.task ?? expect.unreachable('nothing is confirmed'))
 
+/** The form draws the cost of what it has prepared. */
+const drawCost = (cost: object | undefined) =>
+  getDefaultStore().set(miniApprovalGasAtom, cost as MiniApprovalGasState | undefined)
+
+beforeEach(() => drawCost({}))
 afterEach(() => {
   cleanup()
   abandonMiniApproval()
@@ -32,7 +38,7 @@ afterEach(() => {
 function openForm(form: Partial<BatchForm<string>> = {}) {
   const build = vi.fn(async (value: string) => txsOf(value))
   const {result, rerender} = renderQuery<string | undefined, ReturnType<typeof useSubmitBatch<string>>>(
-    builtFrom => useSubmitBatch({account: alice, chain: CHAINS.ETH, builtFrom, build, ...form}),
+    builtFrom => useSubmitBatch({account: alice, chain: CHAINS.ETH, builtFrom, build, shownOf: () => ({}), ...form}),
     '0x1',
   )
   return {build, type: rerender, submit: () => result.current.submit()}
@@ -121,13 +127,29 @@ it.each([
   expect(await submitting).toEqual(outcome)
 })
 
-it('signs nothing when the person leaves while the batch is built', async () => {
+it.each([
+  {batch: 'whose cost was never drawn', cost: undefined, needsReview: false},
+  {batch: 'of which the form has shown too little', cost: {}, needsReview: true},
+])('leaves a batch $batch to the full approval', async ({cost, needsReview}) => {
+  drawCost(cost)
+  const submitting = openForm({sendInFull: async value => `full ${value}`, needsReview: () => needsReview}).submit()
+  expect(await submitting).toMatchObject({status: 'sent', way: 'full'})
+})
+
+it.each([
+  {form: 'that would open a sheet', allowsDirect: false, cost: {}, told: []},
+  {form: 'that pays at the press', allowsDirect: true, cost: {}, told: [{title: 'Failed to Send'}]},
+  {form: 'that could not tell its cost', allowsDirect: true, cost: undefined, told: [{title: 'Failed to Send'}]},
+])('signs nothing when the person leaves a form $form while its batch is built', async ({allowsDirect, cost, told}) => {
+  getDefaultStore().set(lateEndingsAtom, [])
+  drawCost(cost)
   const {build, finish} = slowBuild()
-  const submitting = openForm({build, allowsDirect: false}).submit()
+  const submitting = openForm({build, allowsDirect, ga: {category: 'Send'}}).submit()
   eventBus.emit(EVENT_ROUTE_CHANGE, {})
   await finish('0x1')
   expect(await submitting).toEqual({status: 'aborted'})
-  expect(held()).toBeUndefined()
+  expect(held()?.task).toBeUndefined()
+  expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
 })
 
 it('gives up after two builds without a transaction', async () => {

@@ -1,12 +1,12 @@
 import {queryOptions, useQuery, useQueryClient} from '@tanstack/react-query'
-import {useStore} from 'jotai'
-import {useEffect, useEffectEvent, useId, useRef, useState} from 'react'
+import {atom, useAtomValue, useStore} from 'jotai'
+import {useEffect, useEffectEvent, useId, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {hashWithAmounts} from '@/core/foundation/query/queryClient'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {useTellNoEstimate} from '../mini/directSignState'
+import {miniApprovalGasAtom, useTellNoEstimate} from '../mini/directSignState'
 import {discardPrepared, type MiniBatch, miniApprovalAtom, prepareMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
@@ -20,12 +20,26 @@ export interface BatchForm<Input> {
   build: (input: Input) => Promise<readonly ApiTx[]>
   /** In place of sending each built transaction through the full approval. Gives the hash of the last one. */
   sendInFull?: (input: Input) => Promise<string | undefined>
+  /** Keeps what the form knows of the payment, as its push begins. `sendInFull` keeps that itself. */
+  record?: (input: Input, hash: string) => void
   /** A batch whose simulation tells of anything else goes through the full approval, which shows that. */
-  shownOf?: (input: Input) => ShownOutcome
+  shownOf: (input: Input) => ShownOutcome
   allowsDirect?: boolean
+  /** Asked at the press. What the form has shown is then not enough, so the full approval builds it anew and shows it. */
+  needsReview?: (input: Input) => boolean
   /** Only the form in front has its batch prepared. */
   isFocused?: boolean
 }
+
+/** A payment that was confirmed and is not over. */
+interface Press {
+  form: string
+  payer: string
+  prepared: MiniBatch | undefined
+}
+
+/** Whoever leaves a form and opens it again must find it busy, and not ready to pay once more. */
+const pressesAtom = atom<readonly Press[]>([])
 
 /** What a form's button needs to know. */
 export interface BatchState {
@@ -39,39 +53,46 @@ export interface BatchState {
  * person still looks at the form, again after each change. From the press until its outcome nothing changes it.
  */
 export function useSubmitBatch<Input>(form: BatchForm<Input>) {
-  const {account, chain, ga, builtFrom: input, build, sendInFull, shownOf, allowsDirect = true, isFocused = true} = form
+  const {account, chain, ga, builtFrom: input, build, sendInFull, record, shownOf, needsReview} = form
+  const {allowsDirect = true, isFocused = true} = form
   const way = submitWayOf(account?.type, chain, allowsDirect)
   const canSubmit = Boolean(account) && input !== undefined
-  const shown = input === undefined ? undefined : shownOf?.(input)
   const key = canSubmit ? hashWithAmounts([account?.address, account?.type, chain?.id, input]) : undefined
-  const [press, setPress] = useState<{prepared: MiniBatch | undefined}>()
-  const isSubmitting = press !== undefined
-  // The state tells a second press only after the next draw.
-  const isRunning = useRef(false)
+  const id = useId()
+  const payer = `${account?.address.toLowerCase()} ${ga?.category}`
+  const isOfForm = (press: Press) => press.form === id || press.payer === payer
+  const presses = useAtomValue(pressesAtom)
+  const press = presses.find(({form}) => form === id)
+  const isSubmitting = presses.some(isOfForm)
   // Whatever came of a submit, an allowance or the nonce may have changed.
   const [round, setRound] = useState(0)
 
   const client = useQueryClient()
+  const store = useStore()
   const batchQuery = queryOptions({
-    queryKey: ['own-batch', key, useId(), round],
+    queryKey: ['own-batch', key, id, round],
     queryFn: () => buildSome(build, input),
     staleTime: Number.POSITIVE_INFINITY,
   })
   const buildsAhead = way === 'direct' && isFocused && canSubmit
   const {data: txs, error} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
-  const prepared = buildsAhead && account && txs ? {txs, account, ga, shown, directSubmit: true} : undefined
+  const prepared =
+    buildsAhead && account && txs ? {txs, account, ga, shown: shownOf(input), directSubmit: true} : undefined
   // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
 
   async function submit(): Promise<SubmitOutcome<Input>> {
-    if (isRunning.current || !account || input === undefined) return {status: 'ignored'}
-    isRunning.current = true
-    setPress({prepared})
+    // A second press may come before the next draw.
+    if (store.get(pressesAtom).some(isOfForm) || !account || input === undefined) return {status: 'ignored'}
     const build = () => client.fetchQuery(batchQuery)
-    const outcome = await submitBatch({way, input, account, ga, sendInFull, shown, build})
-    isRunning.current = false
-    setPress(undefined)
+    // A cost that comes only now would be paid unseen.
+    const isPriced = way !== 'direct' || store.get(miniApprovalGasAtom) !== undefined
+    const isAgreed = isPriced && !needsReview?.(input)
+    const payment = {input, account, ga, sendInFull, record, build, shown: shownOf(input)}
+    store.set(pressesAtom, presses => [...presses, {form: id, payer, prepared}])
+    const outcome = await submitBatch({...payment, way, isAgreed})
+    store.set(pressesAtom, presses => presses.filter(({form}) => form !== id))
     setRound(count => count + 1)
     return outcome
   }

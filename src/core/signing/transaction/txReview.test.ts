@@ -196,6 +196,6 @@ it('leaves the record alone once the push has it, so that its nonce stays taken'
   act(() => notificationService.resolveApproval(approveTx(tx, review)))
   transactionHistoryService.updateSigningTx(tx.signingTxId, {isSubmitted: true})
   recordReview(tx, review)
-  expect(transactionHistoryService.getNonceByChain(alice.address, 1)).toBe(8)
+  expect(transactionHistoryService.getNonceByChain(alice.address, 1, 7)).toBe(8)
   transactionHistoryService.removeSigningTx(tx.signingTxId)
 })

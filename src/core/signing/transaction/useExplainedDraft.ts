@@ -2,7 +2,7 @@ import {keepPreviousData, skipToken, useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import {customRPCService} from '@/core/container'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
-import {withRecommendedGas, withRecommendedNonce} from '@/core/gas/draft/draftChanges'
+import {withRecommendedGas, withRecommendedNonce, withSimulatedNonce} from '@/core/gas/draft/draftChanges'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import type {TxDraft} from '@/core/gas/draft/TxDraft'
 import {getRecommendNonce} from '@/core/gas/senderOnChain'
@@ -60,7 +60,8 @@ async function explain(
   return {...(await explainTx(question)), recommendNonce}
 }
 
-function withRecommendations(draft: TxDraft, {recommendNonce, recommendedGas}: Explained, origin: string): TxDraft {
-  const isFromApp = origin === INTERNAL_REQUEST_ORIGIN
-  return withRecommendedGas(withRecommendedNonce(draft, recommendNonce), recommendedGas, {isFromApp})
+function withRecommendations(draft: TxDraft, explained: Explained, origin: string): TxDraft {
+  const {recommendNonce, recommendedGas, preExec} = explained
+  const numbered = withSimulatedNonce(withRecommendedNonce(draft, recommendNonce), preExec)
+  return withRecommendedGas(numbered, recommendedGas, {isFromApp: origin === INTERNAL_REQUEST_ORIGIN})
 }

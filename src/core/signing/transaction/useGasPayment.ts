@@ -4,7 +4,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
 import {useGasAccountTxsCheck} from '@/core/gasAccount/useGasAccountTxsCheck'
-import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {canSign} from '@/core/keyring/accountKinds'
 import {checkBatchGasLess, checkGasLessStatus} from './freeGas'
 
 /** One transaction of a full approval, or a batch of the app's own. */
@@ -17,16 +17,9 @@ interface Options {
   isGasNotEnough: boolean
 }
 
-/** The wallet does not push their transactions, so nobody can pay for them through it. */
-const UNSPONSORED: readonly string[] = [KEYRING_TYPE.WalletConnectKeyring, KEYRING_TYPE.WatchAddressKeyring]
-
-export function canBePaidFor({type}: KeyringAccount): boolean {
-  return !UNSPONSORED.includes(type)
-}
-
 /** Who pays for a transaction's gas: its sender, a sponsor or the gas account. */
 export function useGasPayment({priced, account, isGasNotEnough}: Options) {
-  const isSupportedAddr = canBePaidFor(account)
+  const isSupportedAddr = canSign(account)
   useGasAccountInfo()
   const gasAccount = useGasAccountTxsCheck({
     isReady: priced !== undefined,

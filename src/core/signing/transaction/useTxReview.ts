@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent} from 'react'
 import {openapi} from '@/core/foundation/api/openapi'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
-import {checkDraft, pricedTx} from '@/core/gas/draft/TxDraft'
+import {checkDraft, gasCoinPrice, pricedTx} from '@/core/gas/draft/TxDraft'
 import {useExplainGas} from '@/core/gas/draft/useExplainGas'
 import {useFindings} from '../findings/useFindings'
 import {holdsTransaction} from '../findings/whatHoldsSign'
@@ -27,7 +27,7 @@ export function useTxReview(tx: TxUnderApproval) {
     queryFn: () => openapi.gasPriceStats(chain.serverId),
   })
 
-  const nativeTokenPrice = lastPreExec?.native_token.price ?? 0
+  const nativeTokenPrice = gasCoinPrice(draft, lastPreExec)
   const cost = useExplainGas({draft, nativeTokenPrice, account, isReady: explanation !== undefined})
   const explained = draft && explanation && {draft, explanation, checkErrors: checkDraft(draft, cost)}
   const priced = cost.isExplainingGas || cost.isCostUnknown ? undefined : explained

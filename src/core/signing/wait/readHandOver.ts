@@ -9,7 +9,7 @@ const ETHEREUM_ID = 1
 /** What a sign screen has handed to the approval of its waiting screen. */
 export function readHandOver({signingTxId, data}: ApprovalTask) {
   const {params = {}, account, approvalType} = data
-  const {nonce, from, extra, $ctx} = params
+  const {nonce, from, extra, $ctx, missingConfirmations} = params
   const chainId = Number(params.chainId) || ETHEREUM_ID
   const keepsNonce = params.keepsNonce === true
   const isTx = approvalType === 'SignTx' && typeof nonce === 'string' && typeof from === 'string'
@@ -20,6 +20,8 @@ export function readHandOver({signingTxId, data}: ApprovalTask) {
     tx,
     chain: findChain({id: chainId}),
     explain: signingTxId ? transactionHistoryService.getSigningTx(signingTxId)?.explain : undefined,
+    /** Of a Safe's transaction or message. */
+    missingConfirmations: typeof missingConfirmations === 'number' ? missingConfirmations : undefined,
     signTextMethod: isRecord(extra) ? extra.signTextMethod : undefined,
     $ctx,
   }

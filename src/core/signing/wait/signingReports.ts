@@ -2,7 +2,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
-import {getKRCategoryByType} from '@/core/keyring/keyringTypes'
+import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import {commonFigures, newTxStats} from '@/core/provider/push/signingStats'
 
 type SignTextStep = 'createSignText' | 'startSignText' | 'cancelSignText' | 'completeSignText'

@@ -1,14 +1,17 @@
 // @vitest-environment happy-dom
 import {act, renderHook, waitFor} from '@testing-library/react'
+import {getDefaultStore} from 'jotai'
 import {createElement, type PropsWithChildren} from 'react'
 import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {customRPCService, keyringService, notificationService, transactionHistoryService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {pushSigned} from '@/core/provider/push/pushSigned'
 import {alice, approvalOf, ask, bob, connectSite, openWallet} from '@/core/provider/testRequests'
-import {getRecommendNonce} from '@/core/provider/transaction/recommendNonce'
+import {countMined, nextNonce} from '@/core/provider/transaction/recommendNonce'
 import {OwnApprovalContext} from '../approval/useApproval'
+import {explainFailure} from './explainFailure'
 import {handOverRecord} from './handOverRecord'
 import {useSigningWait} from './useSigningWait'
 
@@ -44,14 +47,17 @@ async function confirmPayment({isExplained = true} = {}) {
   return {answer, wait, reach}
 }
 
-it('retries once with the nonce that it names, and may be left only while it has failed', async () => {
+it('retries once with the nonce that it names, whatever else fails, and may be left only while it has failed', async () => {
   push.mockRejectedValueOnce(new Error('nonce too low'))
-  vi.mocked(getRecommendNonce).mockResolvedValueOnce('0x7').mockResolvedValue('0x9')
+  vi.mocked(countMined).mockResolvedValue(7)
+  vi.mocked(nextNonce).mockReturnValueOnce('0x7').mockReturnValue('0x9')
   const {answer, wait, reach} = await confirmPayment()
   expect(wait.current.mustStay).toBe(true)
   await reach('FAILED')
   expect(wait.current).toMatchObject({mustStay: false, progress: {description: expect.stringContaining('to 7')}})
 
+  const other = {from: bob.address, chainId: 1, nonce: '0x1'}
+  expect(await explainFailure('nonce too low', other)).toMatchObject({retryNonce: '0x9'})
   const {retry, cancel} = wait.current
   act(() => void [retry(), retry(), cancel()])
   expect(wait.current.mustStay).toBe(true)
@@ -60,6 +66,19 @@ it('retries once with the nonce that it names, and may be left only while it has
   await wait.current.finish()
   expect(await answer).toBe(push.mock.lastCall?.[0].hash)
   expect(pushedNonces()).toEqual([3, 7])
+})
+
+it('keeps the nonce of its last try until the chain has used it', async () => {
+  push.mockRejectedValueOnce(new Error('nonce too low')).mockRejectedValueOnce(new Error('nonce too low'))
+  vi.mocked(countMined).mockResolvedValue(7)
+  vi.mocked(nextNonce).mockReturnValueOnce('0x7').mockReturnValue('0x8')
+  const {wait, reach} = await confirmPayment()
+  await reach('FAILED')
+  act(() => void wait.current.retry())
+  await reach('FAILED')
+  act(() => void wait.current.retry())
+  await reach('RESOLVED')
+  expect(pushedNonces()).toEqual([3, 7, 7])
 })
 
 it('offers no retry when the outcome is unknown, and does not tell the page that it was refused', async () => {
@@ -73,10 +92,17 @@ it('offers no retry when the outcome is unknown, and does not tell the page that
 })
 
 it.each([
-  {name: 'goes out', end: () => {}, heard: /^0x[\da-f]{64}$/},
-  {name: 'is refused', end: () => Promise.reject(new Error('too poor')), heard: 'User rejected'},
-  {name: 'gets no answer', end: () => Promise.reject(new HttpError('timeout', 'late')), heard: 'may have been sent'},
-])('when the lock closes the wait during a push that $name, the page hears $heard', async ({end, heard}) => {
+  {name: 'goes out', end: () => {}, heard: /^0x[\da-f]{64}$/, told: []},
+  {
+    ...{name: 'is refused', end: () => Promise.reject(new Error('too poor'))},
+    ...{heard: 'User rejected', told: [{title: 'Fail to create', text: 'too poor'}]},
+  },
+  {
+    ...{name: 'gets no answer', end: () => Promise.reject(new HttpError('timeout', 'late'))},
+    ...{heard: 'may have been sent', told: [{title: 'Result unknown'}]},
+  },
+])('when the lock closes the wait during a push that $name, page and person learn it', async ({end, heard, told}) => {
+  getDefaultStore().set(lateEndingsAtom, [])
   transactionHistoryService.removeList(alice.address)
   vi.mocked(customRPCService.defaultEthRPC).mockRejectedValue(new HttpError('timeout', 'silent'))
   const pushing = new Promise<() => void>(onPush =>
@@ -85,9 +111,10 @@ it.each([
   const {answer} = await confirmPayment()
   const endPush = await pushing
   await notificationService.clear()
-  expect(transactionHistoryService.getNonceByChain(alice.address, 1)).toBe(4)
+  expect(transactionHistoryService.getNonceByChain(alice.address, 1, 3)).toBe(4)
   endPush()
   expect(await answer).toMatch(heard)
+  expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
 })
 
 it("shows a keyring's failure, and takes no other request's news for its own", async () => {

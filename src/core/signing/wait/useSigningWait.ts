@@ -5,7 +5,7 @@ import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import type {DeviceKind} from '@/core/hardware/DeviceKind'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
-import {type RetryUpdateType, setRetryTxType} from '@/core/provider/transaction/txRetryState'
+import {adjustForRetry, type Retry} from '@/core/provider/transaction/txRetry'
 import {t} from '@/i18n'
 import {useApproval, useOwnApproval, WAIT_CANCELLED} from '../approval/useApproval'
 import {explainFailure, type Failure} from './explainFailure'
@@ -33,22 +33,23 @@ export function useSigningWait(device?: DeviceKind) {
   const [progress, setProgress] = useState(() => firstProgress(handOver, device))
   const retried = useRef<SigningProgress>(undefined)
   const isAskingAgain = useRef(false)
+  const tried = useRef(handOver.tx)
 
-  function runAgain(kind: RetryUpdateType) {
+  function runAgain(retry: Retry) {
+    if (tried.current) tried.current = adjustForRetry(tried.current, retry)
     setProgress(underWay(device))
-    setRetryTxType(kind)
-    notificationService.callCurrentRequestDeferFn(true)
+    approval.data.signAgain?.(retry)
     emitSignComponentAmounted(id)
   }
 
-  // The function that runs the request again belongs to whichever approval is current.
+  // Nothing is signed behind another approval's screen.
   const isCurrent = () => notificationService.currentApproval?.id === id
 
   const hear = useEffectEvent((outcome: Outcome) => {
     const wasWithdrawn = isAskingAgain.current && !outcome.success
     isAskingAgain.current = false
-    if (wasWithdrawn && isCurrent()) runAgain('origin')
-    else void progressAfter(outcome, handOver, device).then(setProgress)
+    if (wasWithdrawn && isCurrent()) runAgain({retryUpdateType: 'origin'})
+    else void progressAfter(outcome, {...handOver, tx: tried.current}, device).then(setProgress)
   })
 
   useEffect(
@@ -72,10 +73,10 @@ export function useSigningWait(device?: DeviceKind) {
   function retry(): boolean {
     if (!isCurrent()) return false
     if (device && progress.status === 'WAITING') return askAgain(device)
-    const kind = openFailure()?.retryUpdateType
-    if (!kind) return false
-    retried.current = progress
-    runAgain(kind)
+    const failure = openFailure()
+    if (!failure?.retryUpdateType) return false
+    retried.current = failure
+    runAgain(failure)
     return true
   }
 
@@ -88,6 +89,7 @@ export function useSigningWait(device?: DeviceKind) {
 
   return {
     progress,
+    missingConfirmations: handOver.missingConfirmations,
     /** Leaving now would look like a cancellation, but could not stop the payment. */
     mustStay: handOver.tx !== undefined && (progress.status === 'SENDING' || progress.status === 'RESOLVED'),
     retry,
@@ -138,7 +140,8 @@ async function progressAfter(outcome: Outcome, {tx, chain}: HandOver, device?: D
   const {errorMsg, maybeSentHash} = outcome
   if (maybeSentHash) return {status: 'FAILED', description: errorMsg, retryUpdateType: false, isUnknown: true}
   const hint = device?.hintFor?.(errorMsg)
-  const failure = hint ? await explainFailure(hint, undefined) : await explainFailure(errorMsg, tx)
-  if (device?.alwaysOffersRetry) failure.retryUpdateType ||= 'origin'
+  const explained = hint ? await explainFailure(hint, undefined) : await explainFailure(errorMsg, tx)
+  const offersRetry = explained.retryUpdateType || !device?.alwaysOffersRetry
+  const failure = offersRetry ? explained : {...explained, retryUpdateType: 'origin' as const}
   return {status: 'FAILED', isRejected: Boolean(device && outcome.isOfKeyring), ...failure}
 }

@@ -24,9 +24,9 @@ export function AddChain({params}: ApprovalScreenProps) {
   const [getApproval, resolveApproval, rejectApproval] = useApproval()
   const form = useCustomTestnetForm({
     initialValues: offeredNetwork(params.data?.[0]),
-    onSubmit: network => apiCustomTestnet.addCustomTestnet(network, {ga: {source: 'dapp'}}),
+    onSubmit: (network, {visit}) => apiCustomTestnet.addCustomTestnet(network, {ga: {source: 'dapp'}, visit}),
     async onSaved({id}) {
-      // The node takes seconds to answer, and the person may have refused the network meanwhile.
+      // A node may answer while the sheet of its refused network is still closing.
       if (!(await getApproval())) return apiCustomTestnet.removeCustomTestnet(id)
       toast.success('Add network successfully')
       await resolveApproval()

@@ -24,12 +24,20 @@ const POPULARITY: Partial<Record<PopularLevel, ConnectText>> = {
   very_low: 'popularLevelVeryLow',
 }
 
-/** These rules have a row only when they found something. */
-const YES_OR_NO_RULES: readonly [id: string, text: ConnectText][] = [
-  ['1001', 'flagByFerno'],
-  ['1002', 'flagByMM'],
-  ['1003', 'flagByScamSniffer'],
-  ['1070', 'verifiedByFerno'],
+interface YesOrNoRule {
+  id: string
+  found: ConnectText
+  /** What to call the check when it failed: nobody has flagged or verified the site then. */
+  check: 'riskCheckBy' | 'verificationBy'
+  name: string
+}
+
+/** These rules have a row only when they found something, or failed. */
+const YES_OR_NO_RULES: readonly YesOrNoRule[] = [
+  {id: '1001', found: 'flagByFerno', check: 'riskCheckBy', name: 'Ferno'},
+  {id: '1002', found: 'flagByMM', check: 'riskCheckBy', name: 'MetaMask'},
+  {id: '1003', found: 'flagByScamSniffer', check: 'riskCheckBy', name: 'ScamSniffer'},
+  {id: '1070', found: 'verifiedByFerno', check: 'verificationBy', name: 'Ferno'},
 ]
 const MOST_LISTINGS = 10
 
@@ -45,17 +53,17 @@ interface OriginRulesProps {
 export function OriginRules({site, findings, ignoredIds, onSelect, onEditUserList}: OriginRulesProps) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle: getConnectStyles})
-  const {primaryText} = useCommonStyle()
+  const {primaryText, rowTitleText} = useCommonStyle()
   const find = (id: string) => findings.find(finding => finding.id === id)
   const has = (level: string) => findings.some(finding => finding.enable && finding.level === level)
   const popularity = site.popularLevel && POPULARITY[site.popularLevel]
   const markFinding = find('1006') ?? find('1007')
   const mark = markFinding?.id === '1006' ? 'blocked' : 'trusted'
 
-  const row = (text: ConnectText, result: SecurityEngineResult | undefined, value: ReactNode) => (
+  const row = (desc: string, result: SecurityEngineResult | undefined, value: ReactNode) => (
     <RuleResult
-      key={text}
-      desc={t(`page.connect.${text}`)}
+      key={desc}
+      desc={desc}
       result={result}
       ignored={result !== undefined && ignoredIds.includes(result.id)}
       hasSafe={has('safe')}
@@ -68,23 +76,30 @@ export function OriginRules({site, findings, ignoredIds, onSelect, onEditUserLis
 
   return (
     <View style={[styles.card, styles.rules]}>
-      {row('listedBy', find('1004'), <Listings listings={site.collectList} />)}
+      {row(t('page.connect.listedBy'), find('1004'), <Listings listings={site.collectList} />)}
       {row(
-        'sitePopularity',
+        t('page.connect.sitePopularity'),
         find('1005'),
         <Text style={primaryText}>{popularity ? t(`page.connect.${popularity}`) : '-'}</Text>,
       )}
       {row(
-        'markRuleText',
+        t('page.connect.markRuleText'),
         markFinding,
         <TouchableView style={values.mark} onPress={onEditUserList}>
           <Text style={primaryText}>{t(`page.connect.${markFinding ? mark : 'noMark'}`)}</Text>
           <RcArrowRight width={16} height={16} />
         </TouchableView>,
       )}
-      {YES_OR_NO_RULES.map(([id, text]) => {
+      {YES_OR_NO_RULES.map(({id, found, check, name}) => {
         const finding = find(id)
-        return finding && row(text, finding, <YesOrNo finding={finding} />)
+        if (!finding) return null
+        const hasFailed = finding.level === 'error'
+        const answer = finding.value ? 'page.securityEngine.yes' : 'page.securityEngine.no'
+        return row(
+          hasFailed ? t(`page.connect.${check}`, {name}) : t(`page.connect.${found}`),
+          finding,
+          <Text style={rowTitleText}>{t(hasFailed ? 'page.securityEngine.level.error' : answer)}</Text>,
+        )
       })}
     </View>
   )
@@ -104,14 +119,6 @@ function Listings({listings}: {listings: DappListing[] | undefined}) {
       ))}
     </View>
   )
-}
-
-/** A check that failed has no answer: "No" would clear a site that nobody has looked at. */
-function YesOrNo({finding}: {finding: SecurityEngineResult}) {
-  const {t} = useTranslation()
-  const {rowTitleText} = useCommonStyle()
-  if (finding.level === 'error') return null
-  return <Text style={rowTitleText}>{t(finding.value ? 'page.securityEngine.yes' : 'page.securityEngine.no')}</Text>
 }
 
 const values = StyleSheet.create({

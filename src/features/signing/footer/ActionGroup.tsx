@@ -1,6 +1,5 @@
-import type {ComponentType} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {isAccountSupportMiniApproval} from '@/core/accounts/accountUtils'
+import {isAccountSupportDirectSign, isAccountSupportMiniApproval} from '@/core/accounts/accountUtils'
 import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import type {ActionRowProps} from './ActionRowProps'
@@ -8,18 +7,13 @@ import {DeviceActions} from './DeviceActions'
 import {ProcessActions} from './ProcessActions'
 import {SubmitActions} from './SubmitActions'
 
-const ROWS: Partial<Record<string, ComponentType<ActionRowProps>>> = {
-  [KEYRING_CLASS.MNEMONIC]: SubmitActions,
-  [KEYRING_CLASS.PRIVATE_KEY]: SubmitActions,
-  [KEYRING_CLASS.WATCH]: SubmitActions,
-}
-
 /** The row of buttons for the kind of account that signs. */
 export function ActionGroup({account, ...row}: ActionRowProps & {account: KeyringAccount}) {
-  const signsInMini = isAccountSupportMiniApproval(account.type) || account.type === KEYRING_CLASS.WATCH
-  if (row.isMiniSignTx && !signsInMini) return null
+  // Its button is there to say why it cannot be pressed.
+  const isWatched = account.type === KEYRING_CLASS.WATCH
+  if (row.isMiniSignTx && !isWatched && !isAccountSupportMiniApproval(account.type)) return null
   const device = findDeviceKind(account.type)
   if (device) return <DeviceActions {...row} device={device} address={account.address} />
-  const Row = ROWS[account.type] ?? ProcessActions
+  const Row = isWatched || isAccountSupportDirectSign(account.type) ? SubmitActions : ProcessActions
   return <Row {...row} />
 }

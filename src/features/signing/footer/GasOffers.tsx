@@ -1,17 +1,17 @@
 import {useRef, useState} from 'react'
-import {useTranslation} from 'react-i18next'
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {isWatchOrSafeAccount} from '@/core/accounts/accountUtils'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {useOnPurchaseCredited} from '@/core/gasAccount/purchase/purchaseListener'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {GasPayment} from '@/core/signing/footer/GasPayment'
-import {useTellGasSheetOpen} from '@/core/signing/mini/directSignState'
+import {isPayerInDoubt, useTellGasSheetOpen} from '@/core/signing/mini/directSignState'
 import {GasAccountTips} from '@/features/gas/GasAccountTips'
 import {GasLessActivityToSign} from '@/features/gas/GasLessActivityToSign'
 import {GasLessNotEnough} from '@/features/gas/GasLessNotEnough'
 import {GasAccountDepositTipPopup} from '@/features/gasAccount/GasAccountDepositTipPopup'
 import {reportError} from '@/platform/crashReports'
-import {toast} from '@/ui/toast/toast'
 
 interface GasOffersProps {
   account: KeyringAccount
@@ -22,33 +22,39 @@ interface GasOffersProps {
   onReject?: () => void
 }
 
-/** They pay no gas from here. */
-const NO_PAYERS: readonly string[] = [KEYRING_TYPE.WatchAddressKeyring, KEYRING_TYPE.GnosisKeyring]
-
 /**
  * Who else could pay for gas, or why the gas account cannot. It comes once the first checks have ended. The deposit
  * sheet stands beside the offer, which comes and goes with each new check.
  */
 export function GasOffers({onReject, ...props}: GasOffersProps) {
-  const {t} = useTranslation()
   const {payment} = props
   const [isDepositOpen, setIsDepositOpen] = useState(false)
-  const hasDeposited = useRef(false)
+  const isSheetThere = useRef(false)
+  const isCheckDue = useRef(false)
   useTellGasSheetOpen(isDepositOpen)
 
-  function afterDeposit() {
-    hasDeposited.current = true
-    setIsDepositOpen(false)
-    toast.success(t('page.gasAccount.depositSuccess'))
-  }
-  // The new check waits until the sheet is gone: a form then folds its gas line away, and a sheet that loses its owner
-  // while it closes is left behind.
-  function afterClosing() {
-    setIsDepositOpen(false)
-    if (!hasDeposited.current) return
-    hasDeposited.current = false
+  // This waits until the sheet is gone: a form then folds its gas line away, and a sheet that loses its owner while it
+  // closes is left behind.
+  function checkAgain() {
+    if (!isCheckDue.current || isSheetThere.current) return
+    isCheckDue.current = false
     payment.gasAccountCostFn().catch(reportError)
-    payment.onChangeGasAccount()
+    const isOffered = !isWatchOrSafeAccount(props.account) && payment.canDepositUseGasAccount
+    if (isOffered && isPayerInDoubt(payment)) payment.onChangeGasAccount()
+  }
+  useOnPurchaseCredited(() => {
+    isCheckDue.current = true
+    checkAgain()
+  })
+
+  function openDeposit() {
+    isSheetThere.current = true
+    setIsDepositOpen(true)
+  }
+  function afterClosing() {
+    isSheetThere.current = false
+    setIsDepositOpen(false)
+    checkAgain()
   }
   function gotoGasAccount() {
     setIsDepositOpen(false)
@@ -58,12 +64,12 @@ export function GasOffers({onReject, ...props}: GasOffersProps) {
 
   return (
     <>
-      <Offer {...props} onDepositPress={() => setIsDepositOpen(true)} />
+      <Offer {...props} onDepositPress={openDeposit} />
       <GasAccountDepositTipPopup
         visible={isDepositOpen}
         gasAccountAddress={payment.gasAccountAddress}
         minDepositPrice={payment.gasAccountCost?.gas_account_cost?.total_cost}
-        onDeposit={afterDeposit}
+        onDeposit={() => setIsDepositOpen(false)}
         onGotoGasAccount={gotoGasAccount}
         onClose={afterClosing}
       />
@@ -73,7 +79,7 @@ export function GasOffers({onReject, ...props}: GasOffersProps) {
 
 function Offer({account, payment, hasRiskTip, onDepositPress}: GasOffersProps & {onDepositPress: () => void}) {
   const {showGasLess, canUseGasLess} = payment
-  const isPayer = !NO_PAYERS.includes(account.type)
+  const isPayer = !isWatchOrSafeAccount(account)
 
   if (payment.gasMethod === 'gasAccount') {
     if (!isPayer || payment.gasAccountCanPay || payment.isGasCostLoading) return null

@@ -45,6 +45,7 @@ export function MiniApproval({request, chain}: MiniFaceProps) {
   return (
     <ControlledSheet
       visible={Boolean(request.visible) && !signsUnseen}
+      title={request.title}
       contentStyle={styles.content}
       onBackdropPress={() => {
         closeReason.current = PRESS_BACKDROP

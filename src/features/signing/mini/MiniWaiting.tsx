@@ -4,16 +4,10 @@ import type {DeviceKind} from '@/core/hardware/DeviceKind'
 import type {MiniApprovalTaskError} from '@/core/signing/mini/explainMiniFailure'
 import type {MiniApprovalTask} from '@/core/signing/mini/MiniApprovalTask'
 import type {MiniBatch} from '@/core/signing/mini/miniRequest'
+import {failedHeadline} from '@/core/signing/mini/tellUnsent'
 import {getWalletIcon} from '@/ui/icons/walletIcons'
 import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
 import {ApprovalPopupContainer} from '../wait/ApprovalPopupContainer'
-
-/** The names of what failed, by the category under which the forms report their transactions. */
-const ACTION_KEYS = {
-  Send: 'page.home.services.send',
-  Swap: 'page.home.services.swap',
-  Bridge: 'page.home.services.bridge',
-} as const
 
 interface MiniWaitingProps {
   task: MiniApprovalTask
@@ -46,11 +40,7 @@ function useHeadline(error: MiniApprovalTaskError, category: string | undefined,
   const {status, isUnknown, retryUpdateType} = error
   const {t} = useTranslation()
   if (isUnknown) return t('page.signFooterBar.outcomeUnknown')
-  const actionKey = ACTION_KEYS[category as keyof typeof ACTION_KEYS]
-  const failed = actionKey
-    ? t('page.miniSignFooterBar.failedTo', {action: t(actionKey)})
-    : t('page.signFooterBar.qrcode.txFailed')
-  const headline = status === 'REJECTED' ? t('page.signFooterBar.ledger.txRejected') : failed
+  const headline = status === 'REJECTED' ? t('page.signFooterBar.ledger.txRejected') : failedHeadline(category, t)
   const urgesRetry = retryUpdateType && device?.hdType !== 'onekey'
   return urgesRetry ? t('page.miniSignFooterBar.pleaseRetry', {headline}) : headline
 }

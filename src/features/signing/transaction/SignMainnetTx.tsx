@@ -8,6 +8,7 @@ import {BroadcastMode, type BroadcastModeValue} from '@/features/gas/BroadcastMo
 import {FooterBar} from '../footer/FooterBar'
 import {SignFrame} from '../frame/SignFrame'
 import {DraftGasLine, DraftSettings} from './draftControls'
+import {NonceWarning} from './NonceWarning'
 import type {TxAnswers, TxScreenProps} from './TxScreenProps'
 import {TxTypeComponent} from './TxTypeComponent'
 
@@ -52,6 +53,7 @@ export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
         {explained && request.swapPreferMEVGuarded && (
           <BroadcastMode value={broadcast} onChange={setBroadcast} chain={chain.enum} account={account} />
         )}
+        {explained && <NonceWarning checkErrors={explained.checkErrors} />}
         {explained && <DraftSettings draft={explained.draft} setDraft={review.setDraft} />}
       </SignFrame>
       <BlockedAddressDialog visible={review.isBlocked} onConfirm={() => rejectApproval()} />

@@ -9,6 +9,7 @@ import {FooterBar} from '../footer/FooterBar'
 import {SignFrame} from '../frame/SignFrame'
 import {DraftGasLine, DraftSettings} from './draftControls'
 import {Loading} from './Loading'
+import {NonceWarning} from './NonceWarning'
 import {ReviewFailure} from './ReviewFailure'
 import type {TxAnswers, TxScreenProps} from './TxScreenProps'
 
@@ -59,6 +60,7 @@ export function SignTestnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
         originLogo={originLogo}
         account={account}
       />
+      <NonceWarning checkErrors={signable.checkErrors} />
       <DraftSettings draft={draft} setDraft={setDraft} />
       <TestnetTag style={styles.stamp} />
     </SignFrame>

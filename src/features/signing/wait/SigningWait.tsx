@@ -37,7 +37,7 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
-  const {progress, mustStay, retry, finish, cancel} = useSigningWait(device)
+  const {progress, missingConfirmations, mustStay, retry, finish, cancel} = useSigningWait(device)
   useHoldSheetOpen(mustStay)
   const failure = progress.status === 'FAILED' ? progress : undefined
   const maxHeight = failure?.description ? failureHeight : undefined
@@ -46,6 +46,12 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   function resend() {
     if (device && status === 'SENDING') toast.success(t('page.signFooterBar.ledger.resubmited'))
     else if (retry()) toast.success(t('page.signFooterBar.ledger.resent'))
+  }
+
+  function end() {
+    finish()
+    if (missingConfirmations) toast.success(t('page.safeQueue.nowQueued', {missing: missingConfirmations}))
+    else if (missingConfirmations === 0) toast.success(t('page.safeQueue.readyInQueue'))
   }
 
   return (
@@ -71,7 +77,7 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
           retryUpdateType={failure?.retryUpdateType}
           onRetry={resend}
           onCancel={cancel}
-          onDone={finish}
+          onDone={end}
         />
       )}
     </View>

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import type {RetryUpdateType} from '@/core/provider/transaction/txRetryState'
+import type {RetryUpdateType} from '@/core/provider/transaction/txRetry'
 import {Button} from '@/ui/components/Button'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'

@@ -1,0 +1,19 @@
+import {atom, getDefaultStore} from 'jotai'
+import {uniqueId} from './uniqueId'
+
+/** In words that need no screen around them: what was to happen, and what has become of it. */
+export interface LateEnding {
+  title: string
+  text: string
+}
+
+/** Those that the person has not read, the oldest first. */
+export const lateEndingsAtom = atom<readonly (LateEnding & {id: string})[]>([])
+
+/**
+ * For whatever fails, or stops halfway, after the person has left its screen. They read it wherever they are, and once
+ * the wallet is unlocked.
+ */
+export function tellLateEnding(ending: LateEnding) {
+  getDefaultStore().set(lateEndingsAtom, endings => [...endings, {...ending, id: uniqueId('late-ending')}])
+}
