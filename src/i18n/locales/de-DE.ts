@@ -198,6 +198,7 @@ export const deDEResourceBundle: Translation = {
         approvalCount_one: '{{count}} Genehmigung',
         approvalCount_other: '{{count}} Genehmigungen',
         defaultFailed: 'Transaktion fehlgeschlagen',
+        gasFeeUnknown: 'Gasgebühr in Dollar unbekannt',
         gasNotEnough: 'Nicht genug Gas zum Senden',
         gasTooHigh: 'Hohe Gasgebühr',
         iGotIt: 'Verstanden.',
@@ -206,6 +207,7 @@ export const deDEResourceBundle: Translation = {
         stillRevoke: 'Trotzdem widerrufen',
         submitTxFailed: 'Senden fehlgeschlagen',
       },
+      revokeTitle: 'Genehmigung von {{asset}} für {{spender}} widerrufen',
       search: {
         placeholder: 'Name / Adresse suchen',
       },
@@ -290,12 +292,14 @@ export const deDEResourceBundle: Translation = {
         title: 'Über Liquidität',
       },
       'loss-tips': 'Sie könnten {{usd}} verlieren. Bitte versuchen Sie einen anderen Betrag.',
+      'loss-unknown': 'Der Preis von {{token}} ist unbekannt. Ein möglicher Verlust lässt sich nicht berechnen.',
       'need-to-approve-token-before-bridge': 'Der Token muss vor dem Überbrücken genehmigt werden.',
       'no-quote': 'Kein Angebot',
       'no-quote-found': 'Kein Angebot gefunden. Bitte versuchen Sie ein anderes Token-Paar.',
       'no-route-found': 'Keine Route gefunden',
       Pending: 'Ausstehend',
       'price-impact': 'Preiseinfluss',
+      'route-mismatch': 'Diese Route passt nicht zu ihrem Angebot. Bitte wählen Sie eine andere.',
       Select: 'Wählen',
       showMore: {
         source: 'Brückenanbieter',
@@ -431,9 +435,11 @@ export const deDEResourceBundle: Translation = {
       popularLevelLow: 'Niedrig',
       popularLevelMedium: 'Mittel',
       popularLevelVeryLow: 'Sehr niedrig',
+      riskCheckBy: 'Risikoprüfung durch {{name}}',
       sitePopularity: 'Beliebtheit',
       title: 'Mit Dapp verbinden',
       trusted: 'Vertrauenswürdig',
+      verificationBy: 'Verifizierung durch {{name}}',
       verifiedByFerno: 'Von Ferno verifiziert',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const deDEResourceBundle: Translation = {
         balance: 'Guthaben: ',
         depositCanceled: 'Einzahlung abgebrochen',
         depositFailed: 'Einzahlung fehlgeschlagen. Falls Ihnen der Betrag berechnet wurde, kontaktieren Sie uns bitte über „Feedback“ unter „Einstellungen“.',
+        depositPending: 'Einzahlung ausstehend. Sie wird automatisch gutgeschrieben, bitte zahlen Sie nicht noch einmal.',
         title: 'Mit Apple Pay einzahlen',
         titleAndroid: 'Mit Google Pay einzahlen',
       },
@@ -672,10 +679,12 @@ export const deDEResourceBundle: Translation = {
         googlePayFeeDesc: 'Mit Google-Gebühr, keine Abhebungen',
         inSufficientTip1: 'Keiner Ihrer Token deckt diesen Betrag.',
         invalidAmount: 'Der Betrag darf $500 nicht übersteigen.',
+        onlyDollars: 'Nicht möglich: nur Token im Wert von etwa $1',
         paymentAddress: 'Zahlen von',
         selectToken: 'Token wählen',
         title: 'Mit Token einzahlen',
         token: 'Token',
+        wholeAmount: 'Geben Sie volle Dollar ohne Cent ein.',
         zeroInvalidAmount: 'Der Betrag muss über $0 liegen.',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const deDEResourceBundle: Translation = {
         tipsBtn: 'Verstanden.',
         title: 'Abheben',
         withdrawalLimit: 'Abhebungslimit',
+        withdrawn: 'Abhebung gesendet',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const deDEResourceBundle: Translation = {
       enterYourSeedPhrase: 'Geben Sie Ihre Seed-Phrase ein, die Wörter durch Leerzeichen getrennt.',
     },
     importSuccess: {
+      addedLate: 'Hinzugefügt: {{wallets}}',
       addressCount: '{{count}} Adressen',
       addressCount_one: '{{count}} Wallet',
       addressCount_other: '{{count}} Wallets',
@@ -803,7 +814,9 @@ export const deDEResourceBundle: Translation = {
       changedMeanwhile: 'Die Transaktion hat sich geändert. Bitte prüfen und bestätigen Sie sie erneut.',
       confirmTransaction: 'Transaktion bestätigen',
       failedTo: 'Fehlgeschlagen: {{action}}',
+      onlyApprovalSent: 'Nur die Genehmigung wurde gesendet.',
       pleaseRetry: '{{headline}}. Bitte erneut versuchen',
+      replaced: 'An ihrer Stelle wurde eine andere Transaktion mit derselben Nonce bestätigt.',
       reverted: 'Die Transaktion wurde in einen Block aufgenommen, ist aber fehlgeschlagen.',
       status: {
         txCreated: 'Transaktion erstellt',
@@ -812,6 +825,7 @@ export const deDEResourceBundle: Translation = {
         txSigned: 'Signiert. Transaktion wird erstellt',
       },
       stillPending: 'Die Transaktion steht noch aus. Sie können sie im Verlauf verfolgen.',
+      stopped: 'Die Transaktion wurde gestoppt, weil Sie den Bildschirm verlassen haben oder die Wallet gesperrt wurde.',
       submitting: 'Transaktion wird gesendet',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const deDEResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'Der Cloud-Speicher ist nicht verfügbar. Bitte prüfen Sie, ob Sie auf diesem Gerät angemeldet sind.',
         backupFailedButton: 'Erneut versuchen',
         backupFailedTitle: 'Backup fehlgeschlagen',
+        backupLeft: 'Die vorherige Wallet wurde nicht erstellt. Ihr Backup liegt in {{cloud}}.',
         backupRestoreButton: 'Wiederherstellen',
         backupRestoreCreatedAt: 'Gesichert: ',
         backupRestoreDownloadTitle: 'Backup wird wiederhergestellt',
@@ -1136,10 +1151,14 @@ export const deDEResourceBundle: Translation = {
       loading: 'Transaktionen werden geladen',
       loadingFaild: 'Laden fehlgeschlagen. Das Netzwerk ist möglicherweise instabil. Bitte versuchen Sie es später erneut.',
       LowerNonceError: 'Derzeit kann nur die Transaktion mit der Nonce {{nonce}} gesendet werden, sobald sie genug Bestätigungen hat.',
+      maybeQueued: 'Ihre Signatur ist möglicherweise in der Warteschlange des Safes, aber der Safe-Dienst hat es nicht bestätigt. Prüfen Sie die Warteschlange, bevor Sie erneut signieren.',
       noData: 'Keine ausstehenden Transaktionen',
+      notServed: 'Der Safe-Dienst unterstützt dieses Netzwerk nicht. Die Warteschlange ist daher unbekannt.',
       notSigned: 'Nicht unterzeichnet',
+      nowQueued: 'Jetzt in der Warteschlange des Safes. Fehlende Bestätigungen: {{missing}}',
       ownerIsNotYou: 'Nicht in diesem Wallet',
       ownerIsYou: 'Sie',
+      readyInQueue: 'Jetzt in der Warteschlange des Safes und bereit zum Senden',
       replaceBtn: 'Ersetzen',
       ReplacePopup: {
         desc: 'Eine signierte Transaktion kann nicht entfernt, sondern nur durch eine neue Transaktion mit derselben Nonce ersetzt werden.',
@@ -1411,6 +1430,7 @@ export const deDEResourceBundle: Translation = {
       oneKeyConfirm: 'Bestätigen',
       oneKeySign: 'Signieren',
       outcomeUnknown: 'Ergebnis unbekannt',
+      pageNotInFront: 'Diese Anfrage kommt von einer Seite, die nicht mehr im Vordergrund ist. Brechen Sie sie ab und versuchen Sie es dann auf dieser Seite erneut.',
       processRiskAlert: 'Bitte bearbeiten Sie vor dem Signieren die Warnung.',
       qrcode: {
         afterSignDesc: 'Scannen Sie den QR-Code auf dem Keystone, um die Signatur zu erhalten.',
@@ -1559,6 +1579,7 @@ export const deDEResourceBundle: Translation = {
         nonceTooHigh: 'Nonce zu hoch. Bitte passen Sie die Nonce an und versuchen Sie es erneut.',
         nonceTooLow: 'Nonce zu niedrig. Wir ändern sie auf {{nonce}}. Tippen Sie auf „Wiederholen“, um zu bestätigen und es erneut zu versuchen.',
         nothingToReplace: 'Zu spät zum Beschleunigen oder Abbrechen: Eine Transaktion mit dieser Nonce ist bereits bestätigt.',
+        sameNonce: 'Nonce zu niedrig. „Wiederholen“ sendet dieselbe Transaktion noch einmal. Sie kann nur einmal bestätigt werden.',
       },
       failToFetchGasCost: 'Gaskosten nicht abrufbar',
       firstOnChain: 'Erstmals on-chain',
@@ -1748,6 +1769,7 @@ export const deDEResourceBundle: Translation = {
       viewRaw: 'Rohdaten',
       wrapToken: 'Token wrappen',
       yes: 'Ja',
+      nonceFarAhead: 'Nonce {{nonce}} ist weit voraus: Die nächste ist {{next}}. Diese Transaktion kann erst bestätigt werden, wenn alle Nonces dazwischen verbraucht sind.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const deDEResourceBundle: Translation = {
       normal: 'Normal',
       title: 'Gas reservieren',
     },
+    SearchBar: {
+      secret: 'Das könnte eine Seed Phrase oder ein Private Key sein. Es wurde nicht danach gesucht. Bitte leeren Sie das Feld.',
+    },
     selectCexModal: {
       title: 'Wählen Sie die Börse',
     },
@@ -2325,6 +2350,7 @@ export const deDEResourceBundle: Translation = {
       hours: '{{t}} Stunden',
       mins: '{{t}} Min.',
     },
+    changesNotSaved: 'Ihre Änderungen konnten nicht gespeichert werden. Geben Sie Speicherplatz frei und nehmen Sie sie dann erneut vor.',
   },
   background: {
     error: {

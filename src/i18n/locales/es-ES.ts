@@ -198,6 +198,7 @@ export const esESResourceBundle: Translation = {
         approvalCount_one: '{{count}} aprobación',
         approvalCount_other: '{{count}} aprobaciones',
         defaultFailed: 'Transacción fallida',
+        gasFeeUnknown: 'No se conoce la tarifa de gas en dólares',
         gasNotEnough: 'Gas insuficiente para enviar',
         gasTooHigh: 'La tarifa de gas es alta',
         iGotIt: 'Entendido.',
@@ -206,6 +207,7 @@ export const esESResourceBundle: Translation = {
         stillRevoke: 'Revocar igualmente',
         submitTxFailed: 'Error al enviar',
       },
+      revokeTitle: 'Revocar la aprobación de {{asset}} para {{spender}}',
       search: {
         placeholder: 'Buscar por nombre / dirección',
       },
@@ -290,12 +292,14 @@ export const esESResourceBundle: Translation = {
         title: 'Acerca de la liquidez',
       },
       'loss-tips': 'Podrías perder {{usd}}. Por favor, prueba con otra cantidad.',
+      'loss-unknown': 'No se conoce el precio de {{token}}, así que no podemos saber cuánto podrías perder.',
       'need-to-approve-token-before-bridge': 'Hay que aprobar el token antes de puentear',
       'no-quote': 'Sin cotización',
       'no-quote-found': 'No se encontró cotización. Por favor, prueba con otro par de tokens.',
       'no-route-found': 'No se encontró ninguna ruta',
       Pending: 'Pendiente',
       'price-impact': 'Impacto en el precio',
+      'route-mismatch': 'Esta ruta no coincide con su cotización. Por favor, elige otra.',
       Select: 'Elegir',
       showMore: {
         source: 'Fuente del puente',
@@ -431,9 +435,11 @@ export const esESResourceBundle: Translation = {
       popularLevelLow: 'Baja',
       popularLevelMedium: 'Media',
       popularLevelVeryLow: 'Muy baja',
+      riskCheckBy: 'Control de riesgos de {{name}}',
       sitePopularity: 'Popularidad del sitio',
       title: 'Conectar a la Dapp',
       trusted: 'De confianza',
+      verificationBy: 'Verificación de {{name}}',
       verifiedByFerno: 'Verificado por Ferno',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const esESResourceBundle: Translation = {
         balance: 'Saldo: ',
         depositCanceled: 'Depósito cancelado',
         depositFailed: 'El depósito falló. Si se te cobró, por favor, contáctanos desde "Comentarios" en "Ajustes".',
+        depositPending: 'Depósito pendiente. Se acreditará automáticamente; por favor, no pagues de nuevo.',
         title: 'Depositar con Apple Pay',
         titleAndroid: 'Depositar con Google Pay',
       },
@@ -672,10 +679,12 @@ export const esESResourceBundle: Translation = {
         googlePayFeeDesc: 'Con comisión de Google, sin retiros',
         inSufficientTip1: 'Ninguno de tus tokens cubre esta cantidad',
         invalidAmount: 'La cantidad no puede superar $500',
+        onlyDollars: 'No se acepta: solo tokens que valen alrededor de $1',
         paymentAddress: 'Pagar desde',
         selectToken: 'Elegir token',
         title: 'Depositar con token',
         token: 'Token',
+        wholeAmount: 'Ingresa dólares enteros, sin centavos',
         zeroInvalidAmount: 'La cantidad debe ser mayor que $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const esESResourceBundle: Translation = {
         tipsBtn: 'Entendido.',
         title: 'Retirar',
         withdrawalLimit: 'Límite de retiro',
+        withdrawn: 'Retiro enviado',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const esESResourceBundle: Translation = {
       enterYourSeedPhrase: 'Introduce tu frase semilla y separa cada palabra con un espacio',
     },
     importSuccess: {
+      addedLate: 'Añadido: {{wallets}}',
       addressCount: '{{count}} Direcciones',
       addressCount_one: '{{count}} Monedero',
       addressCount_other: '{{count}} Wallets',
@@ -803,7 +814,9 @@ export const esESResourceBundle: Translation = {
       changedMeanwhile: 'La transacción ha cambiado. Por favor, revísala y confirma de nuevo.',
       confirmTransaction: 'Confirmar la transacción',
       failedTo: 'Error en la acción "{{action}}"',
+      onlyApprovalSent: 'Solo se envió la aprobación.',
       pleaseRetry: '{{headline}}: Por favor, reintenta',
+      replaced: 'En su lugar se confirmó otra transacción con el mismo nonce.',
       reverted: 'La transacción se minó, pero falló.',
       status: {
         txCreated: 'Transacción creada',
@@ -812,6 +825,7 @@ export const esESResourceBundle: Translation = {
         txSigned: 'Firmado. Creando transacción',
       },
       stillPending: 'La transacción sigue pendiente. Puedes seguirla en el historial.',
+      stopped: 'La transacción se detuvo porque saliste de la pantalla o se bloqueó la billetera.',
       submitting: 'Enviando transacción',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const esESResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'El almacenamiento en la nube no está disponible. Por favor, comprueba que has iniciado sesión en este dispositivo.',
         backupFailedButton: 'Reintentar',
         backupFailedTitle: 'Error en la copia de seguridad',
+        backupLeft: 'La billetera anterior no se creó. Su copia de seguridad está en {{cloud}}.',
         backupRestoreButton: 'Restaurar',
         backupRestoreCreatedAt: 'Copia creada: ',
         backupRestoreDownloadTitle: 'Restaurando tu copia de seguridad',
@@ -1136,10 +1151,14 @@ export const esESResourceBundle: Translation = {
       loading: 'Cargando transacciones',
       loadingFaild: 'Error al cargar. La red puede ser inestable. Por favor, inténtalo más tarde.',
       LowerNonceError: 'Ahora solo se puede enviar la transacción con nonce {{nonce}}, cuando tenga suficientes confirmaciones',
+      maybeQueued: 'Puede que tu firma esté en la cola del Safe, pero el servicio de Safe no lo confirmó. Revisa la cola antes de volver a firmar.',
       noData: 'No hay transacciones pendientes',
+      notServed: 'El servicio de Safe no cubre esta red, por lo que no se conoce su cola',
       notSigned: 'Sin firmar',
+      nowQueued: 'Ahora está en la cola del Safe. Confirmaciones que faltan: {{missing}}',
       ownerIsNotYou: 'No está en esta billetera',
       ownerIsYou: 'Tú',
+      readyInQueue: 'Ahora está en la cola del Safe. Ya se puede enviar',
       replaceBtn: 'Reemplazar',
       ReplacePopup: {
         desc: 'Una transacción firmada no se puede eliminar. Solo se puede reemplazar por otra con el mismo nonce.',
@@ -1411,6 +1430,7 @@ export const esESResourceBundle: Translation = {
       oneKeyConfirm: 'Confirmar',
       oneKeySign: 'Firmar',
       outcomeUnknown: 'Resultado desconocido',
+      pageNotInFront: 'Esta solicitud viene de una página que ya no está en primer plano. Cancélala y vuelve a intentarlo en esa página.',
       processRiskAlert: 'Por favor, atiende la alerta antes de firmar',
       qrcode: {
         afterSignDesc: 'Escanea el código QR del Keystone para obtener la firma',
@@ -1559,6 +1579,7 @@ export const esESResourceBundle: Translation = {
         nonceTooHigh: 'Nonce demasiado alto. Por favor, ajusta el nonce e inténtalo de nuevo.',
         nonceTooLow: 'Nonce demasiado bajo. Lo cambiaremos a {{nonce}}. Toca "Reintentar" para confirmar e intentarlo de nuevo.',
         nothingToReplace: 'Es tarde para acelerar o cancelar: ya se confirmó una transacción con este nonce.',
+        sameNonce: 'Nonce demasiado bajo. "Reintentar" envía de nuevo la misma transacción. Solo se puede confirmar una vez.',
       },
       failToFetchGasCost: 'No se pudo obtener el coste de gas',
       firstOnChain: 'Primera vez en cadena',
@@ -1748,6 +1769,7 @@ export const esESResourceBundle: Translation = {
       viewRaw: 'Ver en bruto',
       wrapToken: 'Wrap Token',
       yes: 'Sí',
+      nonceFarAhead: 'El nonce {{nonce}} va muy por delante: el siguiente es {{next}}. Esta transacción no se podrá confirmar hasta que se usen todos los nonces intermedios.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const esESResourceBundle: Translation = {
       normal: 'Normal',
       title: 'Reservar gas',
     },
+    SearchBar: {
+      secret: 'Esto podría ser una frase semilla o una clave privada, así que no se ha buscado. Borra el campo.',
+    },
     selectCexModal: {
       title: 'Elegir exchange',
     },
@@ -2325,6 +2350,7 @@ export const esESResourceBundle: Translation = {
       hours: '{{t}} horas',
       mins: '{{t}} min',
     },
+    changesNotSaved: 'No se pudieron guardar tus cambios. Libera espacio de almacenamiento y vuelve a hacerlos.',
   },
   background: {
     error: {

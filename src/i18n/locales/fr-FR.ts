@@ -198,6 +198,7 @@ export const frFRResourceBundle: Translation = {
         approvalCount_one: '{{count}} approbation',
         approvalCount_other: '{{count}} approbations',
         defaultFailed: 'Échec de la transaction',
+        gasFeeUnknown: 'Frais de gaz en dollars inconnus',
         gasNotEnough: "Pas assez de gaz pour l'envoi",
         gasTooHigh: 'Frais de gaz élevés',
         iGotIt: "J'ai compris.",
@@ -206,6 +207,7 @@ export const frFRResourceBundle: Translation = {
         stillRevoke: 'Révoquer Quand Même',
         submitTxFailed: "Échec de l'envoi",
       },
+      revokeTitle: "Révoquer l'approbation de {{asset}} pour {{spender}}",
       search: {
         placeholder: 'Rechercher par nom / adresse',
       },
@@ -290,12 +292,14 @@ export const frFRResourceBundle: Translation = {
         title: 'À propos de la liquidité',
       },
       'loss-tips': 'Vous risquez de perdre {{usd}}. Veuillez essayer un autre montant.',
+      'loss-unknown': 'Le prix de {{token}} est inconnu : impossible de dire ce que vous pourriez perdre.',
       'need-to-approve-token-before-bridge': 'Le token doit être approuvé avant le transfert',
       'no-quote': 'Aucune offre',
       'no-quote-found': 'Aucune offre trouvée. Veuillez essayer une autre paire de tokens.',
       'no-route-found': 'Aucun itinéraire trouvé',
       Pending: 'En attente',
       'price-impact': 'Impact sur le prix',
+      'route-mismatch': 'Cet itinéraire ne correspond pas à son offre. Veuillez en choisir un autre.',
       Select: 'Choisir',
       showMore: {
         source: 'Source du pont',
@@ -431,9 +435,11 @@ export const frFRResourceBundle: Translation = {
       popularLevelLow: 'Faible',
       popularLevelMedium: 'Moyenne',
       popularLevelVeryLow: 'Très faible',
+      riskCheckBy: 'Contrôle des risques par {{name}}',
       sitePopularity: 'Popularité du site',
       title: 'Se connecter à la Dapp',
       trusted: 'Fiable',
+      verificationBy: 'Vérification par {{name}}',
       verifiedByFerno: 'Vérifié par Ferno',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const frFRResourceBundle: Translation = {
         balance: 'Solde : ',
         depositCanceled: 'Dépôt annulé',
         depositFailed: 'Échec du dépôt. Si vous avez été débité, veuillez nous contacter via « Commentaires » dans « Paramètres ».',
+        depositPending: 'Dépôt en attente. Il sera crédité automatiquement, veuillez ne pas payer une deuxième fois.',
         title: 'Déposer avec Apple Pay',
         titleAndroid: 'Déposer avec Google Pay',
       },
@@ -672,10 +679,12 @@ export const frFRResourceBundle: Translation = {
         googlePayFeeDesc: 'Frais Google appliqués, aucun retrait',
         inSufficientTip1: 'Aucun de vos tokens ne couvre ce montant',
         invalidAmount: 'Le montant ne peut pas dépasser $500',
+        onlyDollars: 'Non accepté : uniquement les tokens valant environ $1',
         paymentAddress: 'Payer depuis',
         selectToken: 'Choisir un token',
         title: 'Déposer des tokens',
         token: 'Token',
+        wholeAmount: 'Saisissez un montant entier en dollars, sans centimes',
         zeroInvalidAmount: 'Le montant doit être supérieur à $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const frFRResourceBundle: Translation = {
         tipsBtn: "J'ai compris.",
         title: 'Retirer',
         withdrawalLimit: 'Limite de retrait',
+        withdrawn: 'Retrait envoyé',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const frFRResourceBundle: Translation = {
       enterYourSeedPhrase: 'Saisissez votre phrase secrète en séparant les mots par une espace',
     },
     importSuccess: {
+      addedLate: 'Ajouté : {{wallets}}',
       addressCount: '{{count}} Adresses',
       addressCount_one: '{{count}} Portefeuille',
       addressCount_other: '{{count}} Portefeuilles',
@@ -803,7 +814,9 @@ export const frFRResourceBundle: Translation = {
       changedMeanwhile: 'La transaction a changé. Veuillez la vérifier et confirmer de nouveau.',
       confirmTransaction: 'Confirmer la transaction',
       failedTo: "Échec de l'action « {{action}} »",
+      onlyApprovalSent: "Seule l'approbation a été envoyée.",
       pleaseRetry: '{{headline}} : Veuillez réessayer',
+      replaced: 'Une autre transaction avec le même nonce a été confirmée à sa place.',
       reverted: 'La transaction a été incluse dans un bloc, mais elle a échoué.',
       status: {
         txCreated: 'Transaction créée',
@@ -812,6 +825,7 @@ export const frFRResourceBundle: Translation = {
         txSigned: 'Signé. Création de la transaction',
       },
       stillPending: "La transaction est toujours en attente. Vous pouvez la suivre dans l'historique.",
+      stopped: "La transaction a été arrêtée, car vous avez quitté l'écran ou le portefeuille a été verrouillé.",
       submitting: 'Envoi de la transaction',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const frFRResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'Le stockage cloud est indisponible. Veuillez vérifier que vous êtes connecté à votre compte sur cet appareil.',
         backupFailedButton: 'Réessayer',
         backupFailedTitle: 'Échec de la sauvegarde',
+        backupLeft: "Le portefeuille précédent n'a pas été créé. Sa sauvegarde se trouve sur {{cloud}}.",
         backupRestoreButton: 'Restaurer',
         backupRestoreCreatedAt: 'Sauvegarde : ',
         backupRestoreDownloadTitle: 'Restauration de votre sauvegarde',
@@ -1136,10 +1151,14 @@ export const frFRResourceBundle: Translation = {
       loading: 'Chargement des transactions',
       loadingFaild: 'Échec du chargement. Le réseau est peut-être instable, veuillez réessayer plus tard.',
       LowerNonceError: "Seule la transaction au nonce {{nonce}} peut être envoyée pour l'instant, dès qu'elle a assez de confirmations",
+      maybeQueued: "Votre signature se trouve peut-être dans la file d'attente du Safe, mais le service Safe ne l'a pas confirmé. Vérifiez la file avant de signer à nouveau.",
       noData: 'Aucune transaction en attente',
+      notServed: "Le service Safe ne couvre pas ce réseau : sa file d'attente n'est donc pas connue",
       notSigned: 'Non signé',
+      nowQueued: "Maintenant dans la file d'attente du Safe. Confirmations manquantes : {{missing}}",
       ownerIsNotYou: 'Pas dans ce portefeuille',
       ownerIsYou: 'Vous',
+      readyInQueue: "Maintenant dans la file d'attente du Safe, prête à être envoyée",
       replaceBtn: 'Remplacer',
       ReplacePopup: {
         desc: 'Une transaction signée ne peut pas être supprimée. Elle peut seulement être remplacée par une nouvelle transaction avec le même nonce.',
@@ -1411,6 +1430,7 @@ export const frFRResourceBundle: Translation = {
       oneKeyConfirm: 'Confirmer',
       oneKeySign: 'Signer',
       outcomeUnknown: 'Résultat inconnu',
+      pageNotInFront: "Cette demande vient d'une page qui n'est plus au premier plan. Annulez-la, puis réessayez depuis cette page.",
       processRiskAlert: "Veuillez traiter l'alerte avant de signer",
       qrcode: {
         afterSignDesc: 'Scannez le code QR du Keystone pour obtenir la signature',
@@ -1559,6 +1579,7 @@ export const frFRResourceBundle: Translation = {
         nonceTooHigh: 'Nonce trop élevé. Veuillez ajuster le nonce et réessayer.',
         nonceTooLow: 'Nonce trop bas. Nous le passerons à {{nonce}}. Touchez “Réessayer” pour confirmer et relancer.',
         nothingToReplace: 'Trop tard pour accélérer ou annuler : une transaction avec ce nonce est déjà confirmée.',
+        sameNonce: 'Nonce trop bas. “Réessayer” renvoie la même transaction. Elle ne peut être confirmée qu’une seule fois.',
       },
       failToFetchGasCost: "Impossible d'obtenir les frais de gas",
       firstOnChain: 'Première activité sur la chaîne',
@@ -1748,6 +1769,7 @@ export const frFRResourceBundle: Translation = {
       viewRaw: 'Données brutes',
       wrapToken: 'Encapsuler le token',
       yes: 'Oui',
+      nonceFarAhead: 'Le nonce {{nonce}} est très en avance : le prochain est {{next}}. Cette transaction ne pourra être confirmée qu’une fois tous les nonces intermédiaires utilisés.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const frFRResourceBundle: Translation = {
       normal: 'Normal',
       title: 'Réserver du gas',
     },
+    SearchBar: {
+      secret: "Ceci pourrait être une phrase de récupération ou une clé privée. Aucune recherche n'a été lancée. Veuillez vider le champ.",
+    },
     selectCexModal: {
       title: 'Choisir la plateforme',
     },
@@ -2325,6 +2350,7 @@ export const frFRResourceBundle: Translation = {
       hours: '{{t}} heures',
       mins: '{{t}} min',
     },
+    changesNotSaved: "Impossible d'enregistrer vos modifications. Libérez de l'espace de stockage, puis refaites-les.",
   },
   background: {
     error: {

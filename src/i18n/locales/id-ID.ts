@@ -198,6 +198,7 @@ export const idIDResourceBundle: Translation = {
         approvalCount_one: '{{count}} persetujuan',
         approvalCount_other: '{{count}} persetujuan',
         defaultFailed: 'Transaksi gagal',
+        gasFeeUnknown: 'Biaya gas dalam dolar tidak diketahui',
         gasNotEnough: 'Gas tidak cukup untuk mengirim',
         gasTooHigh: 'Biaya gas tinggi',
         iGotIt: 'Saya Mengerti.',
@@ -206,6 +207,7 @@ export const idIDResourceBundle: Translation = {
         stillRevoke: 'Tetap Cabut',
         submitTxFailed: 'Gagal dikirim',
       },
+      revokeTitle: 'Cabut persetujuan {{asset}} untuk {{spender}}',
       search: {
         placeholder: 'Cari Nama / Alamat',
       },
@@ -290,12 +292,14 @@ export const idIDResourceBundle: Translation = {
         title: 'Tentang Likuiditas',
       },
       'loss-tips': 'Anda dapat kehilangan {{usd}}. Silakan coba jumlah lain.',
+      'loss-unknown': 'Harga {{token}} tidak diketahui, jadi kemungkinan kerugian Anda tidak bisa dihitung.',
       'need-to-approve-token-before-bridge': 'Token harus disetujui sebelum dijembatani',
       'no-quote': 'Tidak ada penawaran',
       'no-quote-found': 'Penawaran tidak ditemukan. Silakan coba pasangan token lain.',
       'no-route-found': 'Rute tidak ditemukan',
       Pending: 'Menunggu',
       'price-impact': 'Dampak Harga',
+      'route-mismatch': 'Rute ini tidak sesuai dengan penawarannya. Silakan pilih rute lain.',
       Select: 'Pilih',
       showMore: {
         source: 'Sumber Jembatan',
@@ -431,9 +435,11 @@ export const idIDResourceBundle: Translation = {
       popularLevelLow: 'Rendah',
       popularLevelMedium: 'Sedang',
       popularLevelVeryLow: 'Sangat rendah',
+      riskCheckBy: 'Pemeriksaan risiko oleh {{name}}',
       sitePopularity: 'Popularitas situs',
       title: 'Sambungkan ke Dapp',
       trusted: 'Tepercaya',
+      verificationBy: 'Verifikasi oleh {{name}}',
       verifiedByFerno: 'Diverifikasi oleh Ferno',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const idIDResourceBundle: Translation = {
         balance: 'Saldo: ',
         depositCanceled: 'Setoran dibatalkan',
         depositFailed: 'Setoran gagal. Jika Anda sudah ditagih, silakan hubungi kami melalui “Masukan” di “Pengaturan”.',
+        depositPending: 'Setoran tertunda. Saldo akan masuk secara otomatis, jadi jangan bayar lagi.',
         title: 'Setor dengan Apple Pay',
         titleAndroid: 'Setor dengan Google Pay',
       },
@@ -672,10 +679,12 @@ export const idIDResourceBundle: Translation = {
         googlePayFeeDesc: 'Ada biaya Google, tanpa penarikan',
         inSufficientTip1: 'Tidak ada token Anda yang mencukupi jumlah ini',
         invalidAmount: 'Jumlah tidak boleh melebihi $500',
+        onlyDollars: 'Tidak diterima: hanya token senilai sekitar $1',
         paymentAddress: 'Bayar dari',
         selectToken: 'Pilih Token',
         title: 'Setor dengan Token',
         token: 'Token',
+        wholeAmount: 'Masukkan jumlah dolar bulat, tanpa sen',
         zeroInvalidAmount: 'Jumlah harus lebih dari $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const idIDResourceBundle: Translation = {
         tipsBtn: 'Saya Mengerti.',
         title: 'Tarik',
         withdrawalLimit: 'Batas penarikan',
+        withdrawn: 'Penarikan dikirim',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const idIDResourceBundle: Translation = {
       enterYourSeedPhrase: 'Masukkan frase benih Anda, pisahkan setiap kata dengan spasi',
     },
     importSuccess: {
+      addedLate: 'Ditambahkan: {{wallets}}',
       addressCount: '{{count}} Alamat',
       addressCount_one: '{{count}} Dompet',
       addressCount_other: '{{count}} Dompet',
@@ -803,7 +814,9 @@ export const idIDResourceBundle: Translation = {
       changedMeanwhile: 'Transaksi telah berubah. Silakan periksa dan konfirmasi lagi.',
       confirmTransaction: 'Konfirmasi Transaksi',
       failedTo: 'Gagal melakukan {{action}}',
+      onlyApprovalSent: 'Hanya persetujuan yang terkirim.',
       pleaseRetry: '{{headline}}: Silakan Coba Lagi',
+      replaced: 'Transaksi lain dengan Nonce yang sama telah dikonfirmasi sebagai gantinya.',
       reverted: 'Transaksi sudah ditambang, tetapi gagal.',
       status: {
         txCreated: 'Transaksi dibuat',
@@ -812,6 +825,7 @@ export const idIDResourceBundle: Translation = {
         txSigned: 'Ditandatangani. Membuat transaksi',
       },
       stillPending: 'Transaksi masih tertunda. Anda dapat memantaunya di riwayat.',
+      stopped: 'Transaksi dihentikan karena Anda meninggalkan layar atau dompet terkunci.',
       submitting: 'Mengirim Transaksi',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const idIDResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'Penyimpanan cloud tidak tersedia. Silakan periksa apakah Anda sudah masuk di perangkat ini.',
         backupFailedButton: 'Coba Lagi',
         backupFailedTitle: 'Pencadangan gagal',
+        backupLeft: 'Dompet sebelumnya tidak dibuat. Cadangannya tersimpan di {{cloud}}.',
         backupRestoreButton: 'Pulihkan',
         backupRestoreCreatedAt: 'Dicadangkan: ',
         backupRestoreDownloadTitle: 'Memulihkan cadangan Anda',
@@ -1136,10 +1151,14 @@ export const idIDResourceBundle: Translation = {
       loading: 'Memuat transaksi',
       loadingFaild: 'Gagal memuat. Jaringan mungkin tidak stabil, silakan coba lagi nanti.',
       LowerNonceError: 'Saat ini hanya transaksi dengan Nonce {{nonce}} yang dapat dikirim, setelah konfirmasinya cukup',
+      maybeQueued: 'Tanda tangan Anda mungkin sudah ada di antrean Safe, tetapi layanan Safe tidak mengonfirmasinya. Periksa antrean sebelum menandatangani lagi.',
       noData: 'Tidak ada transaksi tertunda',
+      notServed: 'Layanan Safe tidak mencakup jaringan ini, jadi antreannya tidak diketahui',
       notSigned: 'Belum ditandatangani',
+      nowQueued: 'Kini ada di antrean Safe. Perlu {{missing}} konfirmasi lagi',
       ownerIsNotYou: 'Tidak ada di dompet ini',
       ownerIsYou: 'Anda',
+      readyInQueue: 'Kini ada di antrean Safe dan siap dikirim',
       replaceBtn: 'Ganti',
       ReplacePopup: {
         desc: 'Transaksi yang sudah ditandatangani tidak dapat dihapus. Transaksi hanya dapat diganti dengan transaksi baru dengan Nonce yang sama.',
@@ -1411,6 +1430,7 @@ export const idIDResourceBundle: Translation = {
       oneKeyConfirm: 'Konfirmasi',
       oneKeySign: 'Tanda tangan',
       outcomeUnknown: 'Hasil tidak diketahui',
+      pageNotInFront: 'Permintaan ini berasal dari halaman yang tidak lagi ditampilkan. Batalkan, lalu coba lagi di halaman tersebut.',
       processRiskAlert: 'Silakan tangani peringatan sebelum menandatangani',
       qrcode: {
         afterSignDesc: 'Pindai kode QR di Keystone untuk mendapatkan tanda tangan',
@@ -1559,6 +1579,7 @@ export const idIDResourceBundle: Translation = {
         nonceTooHigh: 'Nonce terlalu tinggi. Silakan sesuaikan Nonce dan coba lagi.',
         nonceTooLow: 'Nonce terlalu rendah. Kami akan mengubahnya menjadi {{nonce}}. Klik “Retry” (Coba lagi) untuk mengonfirmasi dan mengulang.',
         nothingToReplace: 'Terlambat untuk mempercepat atau membatalkan: transaksi dengan Nonce ini sudah dikonfirmasi.',
+        sameNonce: 'Nonce terlalu rendah. “Retry” (Coba lagi) mengirim ulang transaksi yang sama. Transaksi ini hanya bisa dikonfirmasi sekali.',
       },
       failToFetchGasCost: 'Gagal mengambil biaya gas',
       firstOnChain: 'Pertama kali on-chain',
@@ -1748,6 +1769,7 @@ export const idIDResourceBundle: Translation = {
       viewRaw: 'Lihat Data Mentah',
       wrapToken: 'Wrap Token',
       yes: 'Ya',
+      nonceFarAhead: 'Nonce {{nonce}} terlalu jauh di depan: berikutnya seharusnya {{next}}. Transaksi ini tidak bisa dikonfirmasi sebelum semua Nonce di antaranya terpakai.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const idIDResourceBundle: Translation = {
       normal: 'Normal',
       title: 'Sisihkan Gas',
     },
+    SearchBar: {
+      secret: 'Ini mungkin frase benih atau kunci pribadi, jadi tidak dicari. Kosongkan kolom ini.',
+    },
     selectCexModal: {
       title: 'Pilih Bursa',
     },
@@ -2325,6 +2350,7 @@ export const idIDResourceBundle: Translation = {
       hours: '{{t}} jam',
       mins: '{{t}} menit',
     },
+    changesNotSaved: 'Perubahan Anda tidak dapat disimpan. Kosongkan ruang penyimpanan, lalu lakukan lagi.',
   },
   background: {
     error: {

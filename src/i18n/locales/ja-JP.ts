@@ -198,6 +198,7 @@ export const jaJPResourceBundle: Translation = {
         approvalCount_one: '{{count}} 件の承認',
         approvalCount_other: '{{count}} 件の承認',
         defaultFailed: '取引に失敗しました',
+        gasFeeUnknown: 'ガス料金のドル額が不明です',
         gasNotEnough: '送信に必要なガスが不足しています',
         gasTooHigh: 'ガス料金が高額です',
         iGotIt: '了解しました',
@@ -206,6 +207,7 @@ export const jaJPResourceBundle: Translation = {
         stillRevoke: 'このまま取り消す',
         submitTxFailed: '送信に失敗しました',
       },
+      revokeTitle: '{{spender}}への{{asset}}の承認を取り消す',
       search: {
         placeholder: '名前 / アドレスで検索',
       },
@@ -290,12 +292,14 @@ export const jaJPResourceBundle: Translation = {
         title: '流動性について',
       },
       'loss-tips': '{{usd}}の損失が出る可能性があります。別の数量をお試しください。',
+      'loss-unknown': '{{token}}の価格が不明なため、損失の可能性を計算できません。',
       'need-to-approve-token-before-bridge': 'ブリッジの前にトークンの承認が必要です。',
       'no-quote': '見積もりなし',
       'no-quote-found': '見積もりが見つかりません。別のトークンペアをお試しください。',
       'no-route-found': 'ルートが見つかりません',
       Pending: '保留中',
       'price-impact': '価格への影響',
+      'route-mismatch': 'このルートは見積もりと一致しません。別のルートをお選びください。',
       Select: '選択',
       showMore: {
         source: 'ブリッジ提供元',
@@ -431,9 +435,11 @@ export const jaJPResourceBundle: Translation = {
       popularLevelLow: '低い',
       popularLevelMedium: '普通',
       popularLevelVeryLow: '非常に低い',
+      riskCheckBy: '{{name}}によるリスクチェック',
       sitePopularity: 'サイトの人気度',
       title: 'Dappに接続',
       trusted: '信頼済み',
+      verificationBy: '{{name}}による検証',
       verifiedByFerno: 'Fernoが検証済み',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const jaJPResourceBundle: Translation = {
         balance: '残高：',
         depositCanceled: '入金をキャンセルしました',
         depositFailed: '入金に失敗しました。請求が発生している場合は、「設定」の「フィードバック」からお問い合わせください。',
+        depositPending: '入金は処理中です。自動的に反映されるため、もう一度支払わないでください。',
         title: 'Apple Payで入金',
         titleAndroid: 'Google Payで入金',
       },
@@ -672,10 +679,12 @@ export const jaJPResourceBundle: Translation = {
         googlePayFeeDesc: 'Googleの手数料あり、出金不可',
         inSufficientTip1: 'この金額を支払えるトークンがありません。',
         invalidAmount: '金額は$500以下にしてください',
+        onlyDollars: '利用不可：約$1のトークンのみ入金できます',
         paymentAddress: '支払元',
         selectToken: 'トークンを選択',
         title: 'トークンで入金',
         token: 'トークン',
+        wholeAmount: 'セントなしの整数のドルで入力してください',
         zeroInvalidAmount: '$0より大きい金額を入力してください',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const jaJPResourceBundle: Translation = {
         tipsBtn: '了解しました',
         title: '出金',
         withdrawalLimit: '出金上限',
+        withdrawn: '出金を送信しました',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const jaJPResourceBundle: Translation = {
       enterYourSeedPhrase: 'シードフレーズを、単語ごとにスペースで区切って入力してください。',
     },
     importSuccess: {
+      addedLate: '追加しました：{{wallets}}',
       addressCount: '{{count}} アドレス',
       addressCount_one: '{{count}} ウォレット',
       addressCount_other: '{{count}} ウォレット',
@@ -803,7 +814,9 @@ export const jaJPResourceBundle: Translation = {
       changedMeanwhile: 'トランザクションの内容が変わりました。内容を確かめて、もう一度確認してください。',
       confirmTransaction: 'トランザクションを確認',
       failedTo: '{{action}}に失敗しました',
+      onlyApprovalSent: '承認のみが送信されました。',
       pleaseRetry: '{{headline}}：もう一度お試しください',
+      replaced: '代わりに、同じNonceの別のトランザクションが承認されました。',
       reverted: 'トランザクションはブロックに取り込まれましたが、失敗しました。',
       status: {
         txCreated: 'トランザクションを作成しました',
@@ -812,6 +825,7 @@ export const jaJPResourceBundle: Translation = {
         txSigned: '署名しました。トランザクションを作成中',
       },
       stillPending: 'トランザクションはまだ保留中です。履歴で状況を確認できます。',
+      stopped: '画面を離れたか、ウォレットがロックされたため、トランザクションは中止されました。',
       submitting: 'トランザクションを送信中',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const jaJPResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'クラウドストレージを利用できません。この端末でサインインしているか確認してください。',
         backupFailedButton: '再試行',
         backupFailedTitle: 'バックアップに失敗しました',
+        backupLeft: '前のウォレットは作成されませんでした。バックアップは{{cloud}}にあります。',
         backupRestoreButton: '復元',
         backupRestoreCreatedAt: 'バックアップ日時：',
         backupRestoreDownloadTitle: 'バックアップを復元中',
@@ -1136,10 +1151,14 @@ export const jaJPResourceBundle: Translation = {
       loading: 'トランザクションを読み込み中',
       loadingFaild: '読み込みに失敗しました。ネットワークが不安定な可能性があります。しばらくしてからもう一度お試しください。',
       LowerNonceError: '現在送信できるのはnonce {{nonce}} のトランザクションのみで、必要な数の確認がそろってから送信できます。',
+      maybeQueued: '署名はSafeのキューに届いた可能性がありますが、Safeサービスからの確認がありません。再度署名する前にキューを確認してください。',
       noData: '保留中の取引はありません',
+      notServed: 'Safeサービスはこのネットワークに対応していないため、キューを確認できません。',
       notSigned: '未署名',
+      nowQueued: 'Safeのキューに追加されました。あと{{missing}}つの確認が必要です',
       ownerIsNotYou: 'このウォレットにはありません',
       ownerIsYou: 'あなた',
+      readyInQueue: 'Safeのキューに追加されました。キューから送信できます',
       replaceBtn: '置き換え',
       ReplacePopup: {
         desc: '署名済みのトランザクションは削除できません。同じnonceの新しいトランザクションで置き換えることのみ可能です。',
@@ -1411,6 +1430,7 @@ export const jaJPResourceBundle: Translation = {
       oneKeyConfirm: '確認',
       oneKeySign: '署名',
       outcomeUnknown: '結果は不明です',
+      pageNotInFront: 'このリクエストは、現在表示されていないページからのものです。キャンセルして、そのページでもう一度お試しください。',
       processRiskAlert: '署名の前に警告に対応してください。',
       qrcode: {
         afterSignDesc: 'KeystoneのQRコードをスキャンして署名を取得してください。',
@@ -1559,6 +1579,7 @@ export const jaJPResourceBundle: Translation = {
         nonceTooHigh: 'Nonceが高すぎます。ノンスを調整してもう一度お試しください。',
         nonceTooLow: 'Nonceが低すぎます。{{nonce}}に更新します。“再試行”をタップして確認し、もう一度お試しください。',
         nothingToReplace: 'このnonceのトランザクションはすでに確定しているため、高速化やキャンセルはできません。',
+        sameNonce: 'Nonceが低すぎます。“再試行”をタップすると、同じトランザクションをもう一度送信します。承認されるのは1回だけです。',
       },
       failToFetchGasCost: 'ガス料金を取得できませんでした',
       firstOnChain: '初回オンチェーン',
@@ -1748,6 +1769,7 @@ export const jaJPResourceBundle: Translation = {
       viewRaw: '生データを表示',
       wrapToken: 'Wrap Token',
       yes: 'はい',
+      nonceFarAhead: 'Nonce {{nonce}} は先に進みすぎています。次のNonceは {{next}} です。間のNonceがすべて使われるまで、このトランザクションは承認されません。',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const jaJPResourceBundle: Translation = {
       normal: '標準',
       title: 'ガスを確保',
     },
+    SearchBar: {
+      secret: 'シードフレーズまたはプライベートキーの可能性があるため、検索していません。入力内容を消去してください。',
+    },
     selectCexModal: {
       title: '取引所を選択してください',
     },
@@ -2325,6 +2350,7 @@ export const jaJPResourceBundle: Translation = {
       hours: '{{t}} 時間',
       mins: '{{t}} 分',
     },
+    changesNotSaved: '変更を保存できませんでした。空き容量を増やしてから、もう一度変更してください。',
   },
   background: {
     error: {

@@ -198,6 +198,7 @@ export const koKRResourceBundle: Translation = {
         approvalCount_one: '승인 {{count}}건',
         approvalCount_other: '승인 {{count}}건',
         defaultFailed: '거래 실패',
+        gasFeeUnknown: '가스 비용의 달러 금액을 알 수 없음',
         gasNotEnough: '제출에 필요한 가스 부족',
         gasTooHigh: '가스 비용 높음',
         iGotIt: '확인',
@@ -206,6 +207,7 @@ export const koKRResourceBundle: Translation = {
         stillRevoke: '그래도 철회',
         submitTxFailed: '제출 실패',
       },
+      revokeTitle: '{{spender}}에 대한 {{asset}} 승인 철회',
       search: {
         placeholder: '이름 / 주소로 검색',
       },
@@ -290,12 +292,14 @@ export const koKRResourceBundle: Translation = {
         title: '유동성 안내',
       },
       'loss-tips': '{{usd}}의 손실이 발생할 수 있습니다. 다른 수량으로 시도해 주세요.',
+      'loss-unknown': '{{token}}의 가격을 알 수 없어 예상 손실을 계산할 수 없습니다.',
       'need-to-approve-token-before-bridge': '브릿지하기 전에 토큰을 승인해야 합니다.',
       'no-quote': '견적 없음',
       'no-quote-found': '견적을 찾을 수 없습니다. 다른 토큰 쌍으로 시도해 주세요.',
       'no-route-found': '경로를 찾을 수 없음',
       Pending: '대기 중',
       'price-impact': '가격 영향',
+      'route-mismatch': '이 경로는 견적과 일치하지 않습니다. 다른 경로를 선택해 주세요.',
       Select: '선택',
       showMore: {
         source: '브릿지 제공처',
@@ -431,9 +435,11 @@ export const koKRResourceBundle: Translation = {
       popularLevelLow: '낮음',
       popularLevelMedium: '보통',
       popularLevelVeryLow: '매우 낮음',
+      riskCheckBy: '{{name}} 위험 검사',
       sitePopularity: '사이트 인기도',
       title: 'Dapp에 연결',
       trusted: '신뢰함',
+      verificationBy: '{{name}} 인증 확인',
       verifiedByFerno: 'Ferno 인증',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const koKRResourceBundle: Translation = {
         balance: '잔액: ',
         depositCanceled: '입금 취소됨',
         depositFailed: '입금에 실패했습니다. 결제가 되었다면 "설정"의 "의견 보내기"로 문의해 주세요.',
+        depositPending: '입금이 처리 중입니다. 자동으로 반영되니 다시 결제하지 마세요.',
         title: 'Apple Pay로 입금',
         titleAndroid: 'Google Pay로 입금',
       },
@@ -672,10 +679,12 @@ export const koKRResourceBundle: Translation = {
         googlePayFeeDesc: 'Google 수수료 부과, 출금 불가',
         inSufficientTip1: '이 금액을 충당할 수 있는 토큰이 없습니다.',
         invalidAmount: '금액은 $500를 넘을 수 없습니다.',
+        onlyDollars: '사용 불가: 약 $1 가치의 토큰만 입금할 수 있습니다.',
         paymentAddress: '결제 지갑',
         selectToken: '토큰 선택',
         title: '토큰으로 입금',
         token: '토큰',
+        wholeAmount: '센트 없이 달러 단위로 입력해 주세요.',
         zeroInvalidAmount: '금액은 $0보다 커야 합니다.',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const koKRResourceBundle: Translation = {
         tipsBtn: '확인',
         title: '출금',
         withdrawalLimit: '출금 한도',
+        withdrawn: '출금 전송됨',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const koKRResourceBundle: Translation = {
       enterYourSeedPhrase: '단어를 공백으로 구분하여 니모닉 구문을 입력하세요.',
     },
     importSuccess: {
+      addedLate: '추가됨: {{wallets}}',
       addressCount: '{{count}} Addresses',
       addressCount_one: '{{count}} 지갑',
       addressCount_other: '{{count}} 지갑',
@@ -803,7 +814,9 @@ export const koKRResourceBundle: Translation = {
       changedMeanwhile: '거래가 변경되었습니다. 내용을 살펴보고 다시 확인해 주세요.',
       confirmTransaction: '거래 확인',
       failedTo: '{{action}} 실패',
+      onlyApprovalSent: '승인만 전송되었습니다.',
       pleaseRetry: '{{headline}}: 다시 시도해 주세요',
+      replaced: '같은 Nonce를 가진 다른 거래가 대신 확정되었습니다.',
       reverted: '거래가 블록에 포함되었지만 실패했습니다.',
       status: {
         txCreated: '거래 생성됨',
@@ -812,6 +825,7 @@ export const koKRResourceBundle: Translation = {
         txSigned: '서명 완료. 거래 생성 중',
       },
       stillPending: '거래가 아직 대기 중입니다. 거래 내역에서 확인할 수 있습니다.',
+      stopped: '화면을 벗어났거나 지갑이 잠겨 거래가 중단되었습니다.',
       submitting: '거래 제출 중',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const koKRResourceBundle: Translation = {
         backupErrorCloudNotAvailable: '클라우드 저장소를 사용할 수 없습니다. 이 기기에 로그인되어 있는지 확인해 주세요.',
         backupFailedButton: '다시 시도',
         backupFailedTitle: '백업 실패',
+        backupLeft: '이전 지갑은 생성되지 않았습니다. 백업은 {{cloud}}에 저장되어 있습니다.',
         backupRestoreButton: '복원',
         backupRestoreCreatedAt: '백업 일시: ',
         backupRestoreDownloadTitle: '백업 복원 중',
@@ -1136,10 +1151,14 @@ export const koKRResourceBundle: Translation = {
       loading: '거래 불러오는 중',
       loadingFaild: '불러오지 못했습니다. 네트워크가 불안정할 수 있으니 나중에 다시 시도해 주세요.',
       LowerNonceError: '지금은 nonce가 {{nonce}}인 거래만 충분한 확인을 받은 뒤 제출할 수 있습니다.',
+      maybeQueued: '서명이 Safe 대기열에 추가되었을 수 있지만 Safe 서비스의 확인을 받지 못했습니다. 다시 서명하기 전에 대기열을 확인하세요.',
       noData: '대기 중인 거래 없음',
+      notServed: 'Safe 서비스가 이 네트워크를 지원하지 않아 대기열을 알 수 없습니다.',
       notSigned: '서명 안 됨',
+      nowQueued: 'Safe 대기열에 추가되었습니다. 확인 {{missing}}건이 더 필요합니다',
       ownerIsNotYou: '이 지갑에 없음',
       ownerIsYou: '나',
+      readyInQueue: 'Safe 대기열에 추가되었습니다. 대기열에서 제출할 수 있습니다',
       replaceBtn: '대체',
       ReplacePopup: {
         desc: '서명된 거래는 삭제할 수 없습니다. 같은 nonce의 새 거래로 대체만 할 수 있습니다.',
@@ -1411,6 +1430,7 @@ export const koKRResourceBundle: Translation = {
       oneKeyConfirm: '확인',
       oneKeySign: '서명',
       outcomeUnknown: '결과를 알 수 없음',
+      pageNotInFront: '이 요청은 현재 표시되지 않은 페이지에서 보낸 것입니다. 취소한 후 해당 페이지에서 다시 시도하세요.',
       processRiskAlert: '서명하기 전에 경고를 처리해 주십시오.',
       qrcode: {
         afterSignDesc: 'Keystone의 QR 코드를 스캔하여 signature를 받으세요.',
@@ -1559,6 +1579,7 @@ export const koKRResourceBundle: Translation = {
         nonceTooHigh: 'Nonce가 너무 높습니다. nonce를 조정한 뒤 다시 시도해 주십시오.',
         nonceTooLow: 'Nonce가 너무 낮습니다. {{nonce}}번으로 변경합니다. "다시 시도"를 눌러 확인하고 재시도하십시오.',
         nothingToReplace: '가속하거나 취소하기에는 너무 늦었습니다. 이 nonce의 트랜잭션이 이미 확정되었습니다.',
+        sameNonce: 'Nonce가 너무 낮습니다. "다시 시도"를 누르면 같은 트랜잭션을 다시 보냅니다. 한 번만 확정될 수 있습니다.',
       },
       failToFetchGasCost: '가스 비용 조회 실패',
       firstOnChain: '최초 온체인 기록',
@@ -1748,6 +1769,7 @@ export const koKRResourceBundle: Translation = {
       viewRaw: '원본 보기',
       wrapToken: '토큰 래핑',
       yes: '예',
+      nonceFarAhead: 'Nonce {{nonce}}번은 너무 앞서 있습니다. 다음 번호는 {{next}}번입니다. 그 사이의 Nonce가 모두 사용될 때까지 이 트랜잭션은 확정될 수 없습니다.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const koKRResourceBundle: Translation = {
       normal: '보통',
       title: '가스 남겨 두기',
     },
+    SearchBar: {
+      secret: '시드 구문 또는 개인 키일 수 있어 검색하지 않았습니다. 입력한 내용을 지워 주세요.',
+    },
     selectCexModal: {
       title: '거래소 선택',
     },
@@ -2325,6 +2350,7 @@ export const koKRResourceBundle: Translation = {
       hours: '{{t}} 시간',
       mins: '{{t}}분',
     },
+    changesNotSaved: '변경 사항을 저장하지 못했습니다. 저장 공간을 확보한 후 다시 변경해 주세요.',
   },
   background: {
     error: {

@@ -198,6 +198,7 @@ export const ptPTResourceBundle: Translation = {
         approvalCount_one: '{{count}} aprovação',
         approvalCount_other: '{{count}} aprovações',
         defaultFailed: 'A transação falhou',
+        gasFeeUnknown: 'A taxa de gas em dólares é desconhecida',
         gasNotEnough: 'Gas insuficiente para submeter',
         gasTooHigh: 'A taxa de gas está alta',
         iGotIt: 'Entendi.',
@@ -206,6 +207,7 @@ export const ptPTResourceBundle: Translation = {
         stillRevoke: 'Revogar na Mesma',
         submitTxFailed: 'Falha ao submeter',
       },
+      revokeTitle: 'Revogar a aprovação de {{asset}} para {{spender}}',
       search: {
         placeholder: 'Pesquisar por Nome / Endereço',
       },
@@ -290,12 +292,14 @@ export const ptPTResourceBundle: Translation = {
         title: 'Sobre a Liquidez',
       },
       'loss-tips': 'Pode perder {{usd}}. Por favor, tente outro montante.',
+      'loss-unknown': 'O preço de {{token}} é desconhecido, por isso não é possível saber quanto pode perder.',
       'need-to-approve-token-before-bridge': 'O token tem de ser aprovado antes de usar a ponte',
       'no-quote': 'Sem cotação',
       'no-quote-found': 'Nenhuma cotação encontrada. Por favor, tente outro par de tokens.',
       'no-route-found': 'Nenhuma rota encontrada',
       Pending: 'Pendente',
       'price-impact': 'Impacto no Preço',
+      'route-mismatch': 'Esta rota não corresponde à sua cotação. Por favor, escolha outra.',
       Select: 'Selecionar',
       showMore: {
         source: 'Fonte da Ponte',
@@ -431,9 +435,11 @@ export const ptPTResourceBundle: Translation = {
       popularLevelLow: 'Baixa',
       popularLevelMedium: 'Média',
       popularLevelVeryLow: 'Muito baixa',
+      riskCheckBy: 'Verificação de riscos: {{name}}',
       sitePopularity: 'Popularidade do site',
       title: 'Ligar ao Dapp',
       trusted: 'Fidedigno',
+      verificationBy: 'Verificação do site: {{name}}',
       verifiedByFerno: 'Verificado pelo Ferno',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const ptPTResourceBundle: Translation = {
         balance: 'Saldo: ',
         depositCanceled: 'Depósito cancelado',
         depositFailed: 'O depósito falhou. Se o valor lhe foi cobrado, por favor, contacte-nos através de "Comentários" em "Configurações".',
+        depositPending: 'Depósito pendente. Será creditado automaticamente, por favor, não pague novamente.',
         title: 'Depositar com Apple Pay',
         titleAndroid: 'Depositar com Google Pay',
       },
@@ -672,10 +679,12 @@ export const ptPTResourceBundle: Translation = {
         googlePayFeeDesc: 'Com taxa da Google, sem levantamentos',
         inSufficientTip1: 'Nenhum dos seus tokens cobre este montante',
         invalidAmount: 'O montante não pode exceder $500',
+        onlyDollars: 'Não aceite: apenas tokens que valem cerca de $1',
         paymentAddress: 'Pagar com',
         selectToken: 'Selecionar Token',
         title: 'Depositar com Token',
         token: 'Token',
+        wholeAmount: 'Introduza dólares inteiros, sem cêntimos',
         zeroInvalidAmount: 'O montante tem de ser superior a $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const ptPTResourceBundle: Translation = {
         tipsBtn: 'Entendi.',
         title: 'Levantar',
         withdrawalLimit: 'Limite de levantamento',
+        withdrawn: 'Levantamento enviado',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const ptPTResourceBundle: Translation = {
       enterYourSeedPhrase: 'Insira a sua seed phrase, separando cada palavra com um espaço',
     },
     importSuccess: {
+      addedLate: 'Adicionado: {{wallets}}',
       addressCount: '{{count}} Endereços',
       addressCount_one: '{{count}} Carteira',
       addressCount_other: '{{count}} Carteiras',
@@ -803,7 +814,9 @@ export const ptPTResourceBundle: Translation = {
       changedMeanwhile: 'A transação foi alterada. Por favor, verifique-a e confirme novamente.',
       confirmTransaction: 'Confirmar a Transação',
       failedTo: 'Falha na ação "{{action}}"',
+      onlyApprovalSent: 'Apenas a aprovação foi enviada.',
       pleaseRetry: '{{headline}}: Por Favor, Tente Novamente',
+      replaced: 'Em seu lugar foi confirmada outra transação com o mesmo nonce.',
       reverted: 'A transação foi minerada, mas falhou.',
       status: {
         txCreated: 'Transação criada',
@@ -812,6 +825,7 @@ export const ptPTResourceBundle: Translation = {
         txSigned: 'Assinado. A criar a transação',
       },
       stillPending: 'A transação continua pendente. Pode acompanhá-la no histórico.',
+      stopped: 'A transação foi interrompida porque saiu do ecrã ou a carteira foi bloqueada.',
       submitting: 'A Submeter a Transação',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const ptPTResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'O armazenamento na nuvem não está disponível. Por favor, verifique se tem sessão iniciada neste dispositivo.',
         backupFailedButton: 'Tentar Novamente',
         backupFailedTitle: 'O backup falhou',
+        backupLeft: 'A carteira anterior não foi criada. O backup dela está no {{cloud}}.',
         backupRestoreButton: 'Restaurar',
         backupRestoreCreatedAt: 'Data do backup: ',
         backupRestoreDownloadTitle: 'A restaurar o seu backup',
@@ -1136,10 +1151,14 @@ export const ptPTResourceBundle: Translation = {
       loading: 'A carregar transações',
       loadingFaild: 'Falha ao carregar. A rede pode estar instável. Por favor, tente mais tarde.',
       LowerNonceError: 'Agora só pode ser submetida a transação com o nonce {{nonce}}, quando tiver confirmações suficientes',
+      maybeQueued: 'A sua assinatura pode estar na fila do Safe, mas o serviço Safe não o confirmou. Verifique a fila antes de assinar de novo.',
       noData: 'Sem transações pendentes',
+      notServed: 'O serviço Safe não abrange esta rede, por isso a sua fila não é conhecida',
       notSigned: 'Não assinado',
+      nowQueued: 'Agora na fila do Safe. Confirmações em falta: {{missing}}',
       ownerIsNotYou: 'Não está nesta carteira',
       ownerIsYou: 'Eu',
+      readyInQueue: 'Agora na fila do Safe, pronta para submeter',
       replaceBtn: 'Substituir',
       ReplacePopup: {
         desc: 'Uma transação assinada não pode ser removida. Só pode ser substituída por uma nova transação com o mesmo nonce.',
@@ -1411,6 +1430,7 @@ export const ptPTResourceBundle: Translation = {
       oneKeyConfirm: 'Confirmar',
       oneKeySign: 'Assinar',
       outcomeUnknown: 'Resultado desconhecido',
+      pageNotInFront: 'Este pedido vem de uma página que já não está em primeiro plano. Cancele-o e tente novamente nessa página.',
       processRiskAlert: 'Por favor, resolva o alerta antes de assinar',
       qrcode: {
         afterSignDesc: 'Leia o código QR no Keystone para obter a assinatura',
@@ -1559,6 +1579,7 @@ export const ptPTResourceBundle: Translation = {
         nonceTooHigh: 'Nonce demasiado alto. Por favor, ajuste o nonce e tente novamente.',
         nonceTooLow: 'Nonce demasiado baixo. Vamos atualizá-lo para {{nonce}}. Toque em "Repetir" para confirmar e tentar novamente.',
         nothingToReplace: 'Já é tarde para acelerar ou cancelar: já foi confirmada uma transação com este nonce.',
+        sameNonce: 'Nonce demasiado baixo. "Repetir" envia novamente a mesma transação. Só pode ser confirmada uma vez.',
       },
       failToFetchGasCost: 'Falha ao obter o custo de Gas',
       firstOnChain: 'Primeira vez na cadeia',
@@ -1748,6 +1769,7 @@ export const ptPTResourceBundle: Translation = {
       viewRaw: 'Ver Raw',
       wrapToken: 'Encapsular Token',
       yes: 'Sim',
+      nonceFarAhead: 'O nonce {{nonce}} está muito adiantado: o próximo é {{next}}. Esta transação só pode ser confirmada depois de usados todos os nonces intermédios.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const ptPTResourceBundle: Translation = {
       normal: 'Normal',
       title: 'Reservar Gás',
     },
+    SearchBar: {
+      secret: 'Isto pode ser uma seed phrase ou uma chave privada, por isso não foi pesquisado. Limpe o campo.',
+    },
     selectCexModal: {
       title: 'Selecionar Corretora',
     },
@@ -2325,6 +2350,7 @@ export const ptPTResourceBundle: Translation = {
       hours: '{{t}} horas',
       mins: '{{t}} mins',
     },
+    changesNotSaved: 'Não foi possível guardar as suas alterações. Liberte espaço de armazenamento e volte a fazê-las.',
   },
   background: {
     error: {

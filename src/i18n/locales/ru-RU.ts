@@ -198,6 +198,7 @@ export const ruRUResourceBundle: Translation = {
         approvalCount_one: '{{count}} одобрение',
         approvalCount_other: 'Одобрений: {{count}}',
         defaultFailed: 'Транзакция не удалась',
+        gasFeeUnknown: 'Комиссия за газ в долларах неизвестна',
         gasNotEnough: 'Не хватает газа для отправки',
         gasTooHigh: 'Высокая комиссия за газ',
         iGotIt: 'Понятно.',
@@ -206,6 +207,7 @@ export const ruRUResourceBundle: Translation = {
         stillRevoke: 'Все равно отозвать',
         submitTxFailed: 'Не удалось отправить',
       },
+      revokeTitle: 'Отозвать одобрение {{asset}} для {{spender}}',
       search: {
         placeholder: 'Поиск по имени / адресу',
       },
@@ -290,12 +292,14 @@ export const ruRUResourceBundle: Translation = {
         title: 'О ликвидности',
       },
       'loss-tips': 'Вы можете потерять {{usd}}. Попробуйте другую сумму.',
+      'loss-unknown': 'Цена {{token}} неизвестна, поэтому возможные потери рассчитать нельзя.',
       'need-to-approve-token-before-bridge': 'Перед переводом через мост токен нужно одобрить',
       'no-quote': 'Нет котировки',
       'no-quote-found': 'Котировка не найдена. Попробуйте другую пару токенов.',
       'no-route-found': 'Маршрут не найден',
       Pending: 'В ожидании',
       'price-impact': 'Влияние на цену',
+      'route-mismatch': 'Этот маршрут не соответствует своей котировке. Выберите другой.',
       Select: 'Выбрать',
       showMore: {
         source: 'Провайдер моста',
@@ -431,9 +435,11 @@ export const ruRUResourceBundle: Translation = {
       popularLevelLow: 'Низкая',
       popularLevelMedium: 'Средняя',
       popularLevelVeryLow: 'Очень низкая',
+      riskCheckBy: 'Проверка рисков: {{name}}',
       sitePopularity: 'Популярность сайта',
       title: 'Подключение к Dapp',
       trusted: 'Доверенный',
+      verificationBy: 'Проверка сайта: {{name}}',
       verifiedByFerno: 'Проверено Ferno',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const ruRUResourceBundle: Translation = {
         balance: 'Баланс: ',
         depositCanceled: 'Депозит отменен',
         depositFailed: 'Не удалось внести депозит. Если деньги списаны, напишите нам через пункт «Обратная связь» в разделе «Настройки».',
+        depositPending: 'Депозит обрабатывается. Он будет зачислен автоматически, не платите повторно.',
         title: 'Депозит через Apple Pay',
         titleAndroid: 'Депозит через Google Pay',
       },
@@ -672,10 +679,12 @@ export const ruRUResourceBundle: Translation = {
         googlePayFeeDesc: 'С комиссией Google, вывод недоступен',
         inSufficientTip1: 'Ни одного из ваших токенов не хватает на эту сумму',
         invalidAmount: 'Сумма не может превышать $500',
+        onlyDollars: 'Не принимается: только токены ценой около $1',
         paymentAddress: 'Оплатить с',
         selectToken: 'Выберите токен',
         title: 'Депозит токенами',
         token: 'Токен',
+        wholeAmount: 'Введите целое число долларов, без центов',
         zeroInvalidAmount: 'Сумма должна быть больше $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const ruRUResourceBundle: Translation = {
         tipsBtn: 'Понятно.',
         title: 'Вывод средств',
         withdrawalLimit: 'Лимит вывода',
+        withdrawn: 'Вывод отправлен',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const ruRUResourceBundle: Translation = {
       enterYourSeedPhrase: 'Введите Seed Phrase, разделяя слова пробелами',
     },
     importSuccess: {
+      addedLate: 'Добавлено: {{wallets}}',
       addressCount: '{{count}} Адресов',
       addressCount_one: '{{count}} Кошелек',
       addressCount_other: '{{count}} Кошельки',
@@ -803,7 +814,9 @@ export const ruRUResourceBundle: Translation = {
       changedMeanwhile: 'Транзакция изменилась. Проверьте ее и подтвердите снова.',
       confirmTransaction: 'Подтвердите транзакцию',
       failedTo: 'Не удалось: {{action}}',
+      onlyApprovalSent: 'Отправлено только одобрение.',
       pleaseRetry: '{{headline}}: повторите попытку',
+      replaced: 'Вместо неё подтверждена другая транзакция с тем же nonce.',
       reverted: 'Транзакция включена в блок, но завершилась ошибкой.',
       status: {
         txCreated: 'Транзакция создана',
@@ -812,6 +825,7 @@ export const ruRUResourceBundle: Translation = {
         txSigned: 'Подписано. Создание транзакции',
       },
       stillPending: 'Транзакция все ещё в ожидании. Следить за ней можно в истории.',
+      stopped: 'Транзакция остановлена, потому что вы покинули экран или кошелек был заблокирован.',
       submitting: 'Отправка транзакции',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const ruRUResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'Облачное хранилище недоступно. Проверьте, выполнен ли вход на этом устройстве.',
         backupFailedButton: 'Повторить',
         backupFailedTitle: 'Не удалось создать копию',
+        backupLeft: 'Предыдущий кошелек не создан. Его резервная копия сохранена в {{cloud}}.',
         backupRestoreButton: 'Восстановить',
         backupRestoreCreatedAt: 'Копия создана: ',
         backupRestoreDownloadTitle: 'Восстановление из копии',
@@ -1136,10 +1151,14 @@ export const ruRUResourceBundle: Translation = {
       loading: 'Загрузка транзакций',
       loadingFaild: 'Не удалось загрузить. Возможно, сеть нестабильна. Повторите попытку позже.',
       LowerNonceError: 'Сейчас можно отправить только транзакцию с nonce {{nonce}}, когда она наберет достаточно подтверждений',
+      maybeQueued: 'Возможно, ваша подпись уже в очереди Safe, но сервис Safe этого не подтвердил. Проверьте очередь, прежде чем подписывать снова.',
       noData: 'Нет ожидающих транзакций',
+      notServed: 'Сервис Safe не поддерживает эту сеть, поэтому очередь неизвестна',
       notSigned: 'Не подписано',
+      nowQueued: 'Теперь в очереди Safe. Не хватает подтверждений: {{missing}}',
       ownerIsNotYou: 'Не в этом кошельке',
       ownerIsYou: 'Вы',
+      readyInQueue: 'Теперь в очереди Safe, можно отправить',
       replaceBtn: 'Заменить',
       ReplacePopup: {
         desc: 'Подписанную транзакцию нельзя удалить. Ее можно только заменить новой транзакцией с тем же nonce.',
@@ -1411,6 +1430,7 @@ export const ruRUResourceBundle: Translation = {
       oneKeyConfirm: 'Подтвердить',
       oneKeySign: 'Подписать',
       outcomeUnknown: 'Результат неизвестен',
+      pageNotInFront: 'Этот запрос пришел со страницы, которая больше не открыта на экране. Отмените его и повторите попытку на той странице.',
       processRiskAlert: 'Пожалуйста, сначала изучите предупреждение.',
       qrcode: {
         afterSignDesc: 'Отсканируйте QR-код на Keystone, чтобы получить подпись.',
@@ -1559,6 +1579,7 @@ export const ruRUResourceBundle: Translation = {
         nonceTooHigh: 'Слишком высокий nonce. Пожалуйста, измените его и повторите попытку.',
         nonceTooLow: 'Слишком низкий nonce. Мы изменим его на {{nonce}}. Нажмите «Повторить», чтобы подтвердить и попробовать снова.',
         nothingToReplace: 'Ускорить или отменить уже нельзя: транзакция с этим nonce подтверждена.',
+        sameNonce: 'Слишком низкий nonce. «Повторить» отправит ту же транзакцию ещё раз. Подтверждена она может быть только один раз.',
       },
       failToFetchGasCost: 'Не удалось получить стоимость газа',
       firstOnChain: 'Впервые в сети',
@@ -1748,6 +1769,7 @@ export const ruRUResourceBundle: Translation = {
       viewRaw: 'Исх. данные',
       wrapToken: 'Обернуть Token',
       yes: 'Да',
+      nonceFarAhead: 'Nonce {{nonce}} слишком далеко впереди: следующий — {{next}}. Эта транзакция не подтвердится, пока не будут использованы все nonce между ними.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const ruRUResourceBundle: Translation = {
       normal: 'Обычно',
       title: 'Резерв Gas',
     },
+    SearchBar: {
+      secret: 'Это похоже на Seed Phrase или Private Key, поэтому поиск не выполнен. Очистите поле.',
+    },
     selectCexModal: {
       title: 'Выберите биржу',
     },
@@ -2325,6 +2350,7 @@ export const ruRUResourceBundle: Translation = {
       hours: '{{t}} часов',
       mins: '{{t}} минут',
     },
+    changesNotSaved: 'Не удалось сохранить изменения. Освободите место в памяти и внесите их снова.',
   },
   background: {
     error: {

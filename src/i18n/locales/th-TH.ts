@@ -198,6 +198,7 @@ export const thTHResourceBundle: Translation = {
         approvalCount_one: '{{count}} การอนุมัติ',
         approvalCount_other: '{{count}} การอนุมัติ',
         defaultFailed: 'ธุรกรรมล้มเหลว',
+        gasFeeUnknown: 'ไม่ทราบค่าธรรมเนียมแก๊สเป็นดอลลาร์',
         gasNotEnough: 'แก๊สไม่เพียงพอสำหรับการส่ง',
         gasTooHigh: 'ค่าธรรมเนียมแก๊สสูง',
         iGotIt: 'ฉันเข้าใจแล้ว',
@@ -206,6 +207,7 @@ export const thTHResourceBundle: Translation = {
         stillRevoke: 'ยืนยันเพิกถอน',
         submitTxFailed: 'การส่งล้มเหลว',
       },
+      revokeTitle: 'เพิกถอนการอนุมัติ {{asset}} ที่ให้ {{spender}}',
       search: {
         placeholder: 'ค้นหาด้วยชื่อ / ที่อยู่',
       },
@@ -290,12 +292,14 @@ export const thTHResourceBundle: Translation = {
         title: 'เกี่ยวกับสภาพคล่อง',
       },
       'loss-tips': 'คุณอาจสูญเสีย {{usd}} กรุณาลองจำนวนอื่น',
+      'loss-unknown': 'ไม่ทราบราคาของ {{token}} จึงบอกไม่ได้ว่าคุณอาจขาดทุนเท่าใด',
       'need-to-approve-token-before-bridge': 'ต้องอนุมัติโทเค็นก่อนโอนผ่านสะพาน',
       'no-quote': 'ไม่มีราคาเสนอ',
       'no-quote-found': 'ไม่พบราคาเสนอ กรุณาลองคู่โทเค็นอื่น',
       'no-route-found': 'ไม่พบเส้นทาง',
       Pending: 'รอดำเนินการ',
       'price-impact': 'ผลกระทบต่อราคา',
+      'route-mismatch': 'เส้นทางนี้ไม่ตรงกับราคาเสนอ กรุณาเลือกเส้นทางอื่น',
       Select: 'เลือก',
       showMore: {
         source: 'สะพานที่ใช้',
@@ -431,9 +435,11 @@ export const thTHResourceBundle: Translation = {
       popularLevelLow: 'ต่ำ',
       popularLevelMedium: 'ปานกลาง',
       popularLevelVeryLow: 'ต่ำมาก',
+      riskCheckBy: 'การตรวจสอบความเสี่ยงโดย {{name}}',
       sitePopularity: 'ความนิยมของเว็บไซต์',
       title: 'เชื่อมต่อกับ Dapp',
       trusted: 'เชื่อถือ',
+      verificationBy: 'การรับรองโดย {{name}}',
       verifiedByFerno: 'รับรองโดย Ferno',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const thTHResourceBundle: Translation = {
         balance: 'ยอดคงเหลือ: ',
         depositCanceled: 'ยกเลิกการฝากเงินแล้ว',
         depositFailed: 'การฝากเงินล้มเหลว หากคุณถูกเรียกเก็บเงิน กรุณาติดต่อเราผ่าน "ข้อเสนอแนะ" ใน "การตั้งค่า"',
+        depositPending: 'กำลังดำเนินการฝากเงิน ยอดเงินจะเข้าโดยอัตโนมัติ กรุณาอย่าชำระซ้ำ',
         title: 'ฝากเงินด้วย Apple Pay',
         titleAndroid: 'ฝากเงินด้วย Google Pay',
       },
@@ -672,10 +679,12 @@ export const thTHResourceBundle: Translation = {
         googlePayFeeDesc: 'มีค่าธรรมเนียม Google ถอนเงินไม่ได้',
         inSufficientTip1: 'คุณไม่มีโทเค็นที่เพียงพอสำหรับจำนวนนี้',
         invalidAmount: 'จำนวนต้องไม่เกิน $500',
+        onlyDollars: 'ใช้ไม่ได้: รับเฉพาะโทเค็นที่มีมูลค่าประมาณ $1',
         paymentAddress: 'จ่ายจาก',
         selectToken: 'เลือกโทเค็น',
         title: 'ฝากเงินด้วยโทเค็น',
         token: 'โทเค็น',
+        wholeAmount: 'กรอกจำนวนดอลลาร์เต็ม ไม่มีเศษเซนต์',
         zeroInvalidAmount: 'จำนวนต้องมากกว่า $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const thTHResourceBundle: Translation = {
         tipsBtn: 'เข้าใจแล้ว',
         title: 'ถอนเงิน',
         withdrawalLimit: 'วงเงินถอน',
+        withdrawn: 'ส่งรายการถอนเงินแล้ว',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const thTHResourceBundle: Translation = {
       enterYourSeedPhrase: 'ป้อนวลีเมล็ดพันธุ์ของคุณ โดยเว้นวรรคระหว่างแต่ละคำ',
     },
     importSuccess: {
+      addedLate: 'เพิ่มแล้ว: {{wallets}}',
       addressCount: '{{count}} Addresses',
       addressCount_one: '{{count}} กระเป๋าเงิน',
       addressCount_other: '{{count}} กระเป๋าเงิน',
@@ -803,7 +814,9 @@ export const thTHResourceBundle: Translation = {
       changedMeanwhile: 'ธุรกรรมมีการเปลี่ยนแปลง กรุณาตรวจสอบแล้วยืนยันอีกครั้ง',
       confirmTransaction: 'ยืนยันธุรกรรม',
       failedTo: '{{action}} ล้มเหลว',
+      onlyApprovalSent: 'มีเพียงการอนุมัติที่ถูกส่งไป',
       pleaseRetry: '{{headline}}: กรุณาลองอีกครั้ง',
+      replaced: 'ธุรกรรมอื่นที่ใช้ nonce เดียวกันได้รับการยืนยันแทน',
       reverted: 'ธุรกรรมถูกบันทึกในบล็อกแล้ว แต่ล้มเหลว',
       status: {
         txCreated: 'สร้างธุรกรรมแล้ว',
@@ -812,6 +825,7 @@ export const thTHResourceBundle: Translation = {
         txSigned: 'ลงนามแล้ว กำลังสร้างธุรกรรม',
       },
       stillPending: 'ธุรกรรมยังรอดำเนินการอยู่ คุณติดตามได้ในประวัติ',
+      stopped: 'ธุรกรรมถูกหยุดเพราะคุณออกจากหน้าจอหรือกระเป๋าเงินถูกล็อก',
       submitting: 'กำลังส่งธุรกรรม',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const thTHResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'ไม่สามารถใช้พื้นที่คลาวด์ได้ กรุณาตรวจสอบว่าคุณลงชื่อเข้าใช้บนอุปกรณ์นี้แล้ว',
         backupFailedButton: 'ลองอีกครั้ง',
         backupFailedTitle: 'การสำรองข้อมูลล้มเหลว',
+        backupLeft: 'กระเป๋าเงินก่อนหน้าไม่ได้ถูกสร้าง ข้อมูลสำรองอยู่ใน {{cloud}}',
         backupRestoreButton: 'กู้คืน',
         backupRestoreCreatedAt: 'สำรองเมื่อ: ',
         backupRestoreDownloadTitle: 'กำลังกู้คืนข้อมูลสำรอง',
@@ -1136,10 +1151,14 @@ export const thTHResourceBundle: Translation = {
       loading: 'กำลังโหลดธุรกรรม',
       loadingFaild: 'การโหลดล้มเหลว เครือข่ายอาจไม่เสถียร กรุณาลองอีกครั้งภายหลัง',
       LowerNonceError: 'ขณะนี้ส่งได้เฉพาะธุรกรรมที่มี nonce {{nonce}} เมื่อได้รับการยืนยันครบแล้ว',
+      maybeQueued: 'ลายเซ็นของคุณอาจอยู่ใน queue ของ Safe แล้ว แต่บริการ Safe ไม่ได้ยืนยัน ตรวจสอบ queue ก่อนลงนามอีกครั้ง',
       noData: 'ไม่มีธุรกรรมที่รอดำเนินการ',
+      notServed: 'บริการ Safe ไม่รองรับเครือข่ายนี้ จึงไม่ทราบ queue',
       notSigned: 'ยังไม่ลงนาม',
+      nowQueued: 'อยู่ใน queue ของ Safe แล้ว ต้องยืนยันอีก {{missing}} ครั้ง',
       ownerIsNotYou: 'ไม่อยู่ในกระเป๋าเงินนี้',
       ownerIsYou: 'คุณ',
+      readyInQueue: 'อยู่ใน queue ของ Safe แล้ว พร้อมส่ง',
       replaceBtn: 'แทนที่',
       ReplacePopup: {
         desc: 'ธุรกรรมที่ลงนามแล้วไม่สามารถลบได้ ทำได้เพียงแทนที่ด้วยธุรกรรมใหม่ที่มี nonce เดียวกัน',
@@ -1411,6 +1430,7 @@ export const thTHResourceBundle: Translation = {
       oneKeyConfirm: 'ยืนยัน',
       oneKeySign: 'ลงนาม',
       outcomeUnknown: 'ไม่ทราบผล',
+      pageNotInFront: 'คำขอนี้มาจากหน้าที่ไม่ได้แสดงอยู่แล้ว ยกเลิกคำขอ แล้วลองอีกครั้งในหน้านั้น',
       processRiskAlert: 'กรุณาจัดการคำเตือนก่อนลงนาม',
       qrcode: {
         afterSignDesc: 'สแกน QR code บน Keystone เพื่อรับลายเซ็น',
@@ -1559,6 +1579,7 @@ export const thTHResourceBundle: Translation = {
         nonceTooHigh: 'Nonce สูงเกินไป กรุณาปรับ nonce แล้วลองอีกครั้ง。',
         nonceTooLow: 'Nonce ต่ำเกินไป เราจะปรับเป็น {{nonce}} แตะ “Retry” เพื่อยืนยันและลองอีกครั้ง',
         nothingToReplace: 'เร่งหรือยกเลิกไม่ทันแล้ว: ธุรกรรมที่ใช้ nonce นี้ได้รับการยืนยันแล้ว',
+        sameNonce: 'Nonce ต่ำเกินไป “Retry” จะส่งธุรกรรมเดิมอีกครั้ง ซึ่งยืนยันได้เพียงครั้งเดียว',
       },
       failToFetchGasCost: 'ไม่สามารถโหลดค่าธรรมเนียม gas ได้',
       firstOnChain: 'ขึ้นเชนครั้งแรก',
@@ -1748,6 +1769,7 @@ export const thTHResourceBundle: Translation = {
       viewRaw: 'ดูข้อมูล Raw',
       wrapToken: 'Wrap Token',
       yes: 'ใช่',
+      nonceFarAhead: 'Nonce {{nonce}} ล้ำหน้าไปมาก ลำดับถัดไปคือ {{next}} ธุรกรรมนี้จะยืนยันไม่ได้จนกว่า nonce ระหว่างนั้นจะถูกใช้ครบ',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const thTHResourceBundle: Translation = {
       normal: 'ปกติ',
       title: 'กัน Gas ไว้',
     },
+    SearchBar: {
+      secret: 'ข้อความนี้อาจเป็น seed phrase หรือ private key จึงไม่ได้ค้นหา โปรดล้างช่องนี้',
+    },
     selectCexModal: {
       title: 'เลือกกระดานเทรด',
     },
@@ -2325,6 +2350,7 @@ export const thTHResourceBundle: Translation = {
       hours: '{{t}} ชั่วโมง',
       mins: '{{t}} นาที',
     },
+    changesNotSaved: 'ไม่สามารถบันทึกการเปลี่ยนแปลงของคุณได้ กรุณาเพิ่มพื้นที่ว่าง แล้วทำอีกครั้ง',
   },
   background: {
     error: {

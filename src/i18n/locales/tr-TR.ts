@@ -198,6 +198,7 @@ export const trTRResourceBundle: Translation = {
         approvalCount_one: '{{count}} onay',
         approvalCount_other: '{{count}} onay',
         defaultFailed: 'İşlem başarısız',
+        gasFeeUnknown: 'Gaz ücretinin dolar karşılığı bilinmiyor',
         gasNotEnough: 'Göndermek için gaz yetersiz',
         gasTooHigh: 'Gaz ücreti yüksek',
         iGotIt: 'Anladım.',
@@ -206,6 +207,7 @@ export const trTRResourceBundle: Translation = {
         stillRevoke: 'Yine de Onayı İptal Et',
         submitTxFailed: 'Gönderilemedi',
       },
+      revokeTitle: '{{spender}} için {{asset}} onayını iptal et',
       search: {
         placeholder: 'Ad / Adres ile Ara',
       },
@@ -290,12 +292,14 @@ export const trTRResourceBundle: Translation = {
         title: 'Likidite Hakkında',
       },
       'loss-tips': '{{usd}} kaybedebilirsiniz. Lütfen başka bir tutar deneyin.',
+      'loss-unknown': '{{token}} fiyatı bilinmiyor; bu yüzden ne kadar kaybedebileceğiniz hesaplanamıyor.',
       'need-to-approve-token-before-bridge': 'Köprülemeden önce token onaylanmalıdır.',
       'no-quote': 'Teklif yok',
       'no-quote-found': 'Teklif bulunamadı. Lütfen başka bir token çifti deneyin.',
       'no-route-found': 'Rota bulunamadı',
       Pending: 'Beklemede',
       'price-impact': 'Fiyat Etkisi',
+      'route-mismatch': 'Bu rota teklifiyle eşleşmiyor. Lütfen başka bir rota seçin.',
       Select: 'Seç',
       showMore: {
         source: 'Köprü Kaynağı',
@@ -431,9 +435,11 @@ export const trTRResourceBundle: Translation = {
       popularLevelLow: 'Düşük',
       popularLevelMedium: 'Orta',
       popularLevelVeryLow: 'Çok düşük',
+      riskCheckBy: '{{name}} risk denetimi',
       sitePopularity: 'Site popülerliği',
       title: "Dapp'a Bağlan",
       trusted: 'Güvenilir',
+      verificationBy: '{{name}} doğrulaması',
       verifiedByFerno: 'Ferno tarafından doğrulandı',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const trTRResourceBundle: Translation = {
         balance: 'Bakiye: ',
         depositCanceled: 'Yatırma iptal edildi',
         depositFailed: 'Yatırma başarısız. Ücret alındıysa lütfen “Ayarlar”daki “Geri Bildirim” üzerinden bize ulaşın.',
+        depositPending: 'Yatırma beklemede. Otomatik olarak bakiyenize eklenecek, lütfen tekrar ödeme yapmayın.',
         title: 'Apple Pay ile Yatır',
         titleAndroid: 'Google Pay ile Yatır',
       },
@@ -672,10 +679,12 @@ export const trTRResourceBundle: Translation = {
         googlePayFeeDesc: 'Google ücreti alınır, çekim yapılamaz',
         inSufficientTip1: "Token'larınızın hiçbiri bu tutarı karşılamıyor.",
         invalidAmount: 'Tutar en fazla $500 olabilir.',
+        onlyDollars: "Kabul edilmez: yalnızca yaklaşık $1 değerindeki token'lar",
         paymentAddress: 'Ödeyen cüzdan',
         selectToken: 'Token Seç',
         title: 'Token ile Yatır',
         token: 'Token',
+        wholeAmount: 'Kuruş olmadan tam dolar tutarı girin.',
         zeroInvalidAmount: "Tutar $0'dan büyük olmalıdır.",
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const trTRResourceBundle: Translation = {
         tipsBtn: 'Anladım.',
         title: 'Çek',
         withdrawalLimit: 'Çekim limiti',
+        withdrawn: 'Çekim gönderildi',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const trTRResourceBundle: Translation = {
       enterYourSeedPhrase: 'Cüzdanınızın tohum ifadesini, kelimeleri boşlukla ayırarak girin.',
     },
     importSuccess: {
+      addedLate: 'Eklendi: {{wallets}}',
       addressCount: '{{count}} Adresler',
       addressCount_one: '{{count}} Cüzdan',
       addressCount_other: '{{count}} Cüzdanlar',
@@ -803,7 +814,9 @@ export const trTRResourceBundle: Translation = {
       changedMeanwhile: 'İşlem değişti. Lütfen kontrol edip yeniden onaylayın.',
       confirmTransaction: 'İşlemi Onayla',
       failedTo: 'Başarısız: {{action}}',
+      onlyApprovalSent: 'Yalnızca onay gönderildi.',
       pleaseRetry: '{{headline}}: Lütfen Tekrar Deneyin',
+      replaced: "Yerine aynı nonce'a sahip başka bir işlem onaylandı.",
       reverted: 'İşlem bloğa eklendi ancak başarısız oldu.',
       status: {
         txCreated: 'İşlem oluşturuldu',
@@ -812,6 +825,7 @@ export const trTRResourceBundle: Translation = {
         txSigned: 'İmzalandı. İşlem oluşturuluyor',
       },
       stillPending: 'İşlem hâlâ beklemede. Geçmişten takip edebilirsiniz.',
+      stopped: 'Ekrandan ayrıldığınız veya cüzdan kilitlendiği için işlem durduruldu.',
       submitting: 'İşlem Gönderiliyor',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const trTRResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'Bulut depolama kullanılamıyor. Lütfen bu cihazda oturum açtığınızı kontrol edin.',
         backupFailedButton: 'Tekrar Dene',
         backupFailedTitle: 'Yedekleme başarısız',
+        backupLeft: 'Önceki cüzdan oluşturulmadı. Yedeği burada: {{cloud}}.',
         backupRestoreButton: 'Geri Yükle',
         backupRestoreCreatedAt: 'Yedeklendi: ',
         backupRestoreDownloadTitle: 'Yedeğiniz geri yükleniyor',
@@ -1136,10 +1151,14 @@ export const trTRResourceBundle: Translation = {
       loading: 'İşlemler yükleniyor',
       loadingFaild: 'Yüklenemedi. Ağ kararsız olabilir, lütfen daha sonra tekrar deneyin.',
       LowerNonceError: "Şu anda yalnızca nonce'u {{nonce}} olan işlem, yeterli onayı aldığında gönderilebilir.",
+      maybeQueued: "İmzanız Safe'in kuyruğuna ulaşmış olabilir ancak Safe hizmeti bunu doğrulamadı. Yeniden imzalamadan önce kuyruğu kontrol edin.",
       noData: 'Bekleyen işlem yok',
+      notServed: 'Safe hizmeti bu ağı desteklemiyor, bu yüzden kuyruğu bilinmiyor.',
       notSigned: 'İmzalanmadı',
+      nowQueued: "Artık Safe'in kuyruğunda. {{missing}} onay daha gerekiyor",
       ownerIsNotYou: 'Bu cüzdanda değil',
       ownerIsYou: 'Siz',
+      readyInQueue: "Artık Safe'in kuyruğunda, gönderilmeye hazır",
       replaceBtn: 'Değiştir',
       ReplacePopup: {
         desc: "İmzalanmış bir işlem kaldırılamaz. Yalnızca aynı nonce'a sahip yeni bir işlemle değiştirilebilir.",
@@ -1411,6 +1430,7 @@ export const trTRResourceBundle: Translation = {
       oneKeyConfirm: 'Onayla',
       oneKeySign: 'İmza At',
       outcomeUnknown: 'Sonuç bilinmiyor',
+      pageNotInFront: 'Bu istek artık önde olmayan bir sayfadan geliyor. İptal edin, ardından o sayfada tekrar deneyin.',
       processRiskAlert: 'Lütfen imzalamadan önce uyarıyı ele alın.',
       qrcode: {
         afterSignDesc: "İmzayı almak için Keystone'daki QR kodunu tarayın.",
@@ -1559,6 +1579,7 @@ export const trTRResourceBundle: Translation = {
         nonceTooHigh: "Nonce çok yüksek. Lütfen nonce'u ayarlayıp tekrar deneyin.",
         nonceTooLow: 'Nonce çok düşük. {{nonce}} olarak güncelleyeceğiz. Onaylayıp yeniden denemek için “Tekrar Dene”ye tıklayın.',
         nothingToReplace: "Hızlandırmak veya iptal etmek için çok geç: bu nonce'a sahip bir işlem zaten onaylandı.",
+        sameNonce: 'Nonce çok düşük. “Tekrar Dene” aynı işlemi yeniden gönderir. İşlem yalnızca bir kez onaylanabilir.',
       },
       failToFetchGasCost: 'Gaz maliyeti alınamadı',
       firstOnChain: 'Zincirde ilk görülme',
@@ -1748,6 +1769,7 @@ export const trTRResourceBundle: Translation = {
       viewRaw: 'Ham Veri',
       wrapToken: 'Wrap Token',
       yes: 'Evet',
+      nonceFarAhead: "Nonce {{nonce}} çok ileride: sıradaki {{next}}. Aradaki tüm nonce'lar kullanılmadan bu işlem onaylanamaz.",
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const trTRResourceBundle: Translation = {
       normal: 'Normal',
       title: 'Gaz Ayır',
     },
+    SearchBar: {
+      secret: 'Bu bir seed ifadesi veya özel anahtar olabilir, bu yüzden aranmadı. Lütfen alanı temizleyin.',
+    },
     selectCexModal: {
       title: 'Kaynak Borsayı Seç',
     },
@@ -2325,6 +2350,7 @@ export const trTRResourceBundle: Translation = {
       hours: '{{t}} saat',
       mins: '{{t}} dakika',
     },
+    changesNotSaved: 'Değişiklikleriniz kaydedilemedi. Depolama alanında yer açın, ardından bunları tekrar yapın.',
   },
   background: {
     error: {

@@ -198,6 +198,7 @@ export const viVNResourceBundle: Translation = {
         approvalCount_one: '{{count}} phê duyệt',
         approvalCount_other: '{{count}} phê duyệt',
         defaultFailed: 'Giao dịch thất bại',
+        gasFeeUnknown: 'Không rõ phí gas tính bằng đô la',
         gasNotEnough: 'Không đủ gas để gửi',
         gasTooHigh: 'Phí gas đang cao',
         iGotIt: 'Tôi đã hiểu.',
@@ -206,6 +207,7 @@ export const viVNResourceBundle: Translation = {
         stillRevoke: 'Vẫn thu hồi',
         submitTxFailed: 'Gửi thất bại',
       },
+      revokeTitle: 'Thu hồi phê duyệt {{asset}} cho {{spender}}',
       search: {
         placeholder: 'Tìm theo tên / địa chỉ',
       },
@@ -290,12 +292,14 @@ export const viVNResourceBundle: Translation = {
         title: 'Về thanh khoản',
       },
       'loss-tips': 'Bạn có thể mất {{usd}}. Vui lòng thử số lượng khác.',
+      'loss-unknown': 'Không rõ giá của {{token}} nên không thể tính khoản lỗ có thể xảy ra.',
       'need-to-approve-token-before-bridge': 'Cần phê duyệt token trước khi bridge',
       'no-quote': 'Không có báo giá',
       'no-quote-found': 'Không tìm thấy báo giá. Vui lòng thử cặp token khác.',
       'no-route-found': 'Không tìm thấy tuyến',
       Pending: 'Đang chờ',
       'price-impact': 'Tác động giá',
+      'route-mismatch': 'Tuyến này không khớp với báo giá. Vui lòng chọn tuyến khác.',
       Select: 'Chọn',
       showMore: {
         source: 'Nguồn bridge',
@@ -431,9 +435,11 @@ export const viVNResourceBundle: Translation = {
       popularLevelLow: 'Thấp',
       popularLevelMedium: 'Trung bình',
       popularLevelVeryLow: 'Rất thấp',
+      riskCheckBy: 'Kiểm tra rủi ro bởi {{name}}',
       sitePopularity: 'Độ phổ biến',
       title: 'Kết nối với Dapp',
       trusted: 'Tin cậy',
+      verificationBy: 'Xác minh bởi {{name}}',
       verifiedByFerno: 'Được Ferno xác minh',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const viVNResourceBundle: Translation = {
         balance: 'Số dư: ',
         depositCanceled: 'Đã hủy nạp',
         depositFailed: 'Nạp thất bại. Nếu bạn đã bị trừ tiền, vui lòng liên hệ với chúng tôi qua "Phản hồi" trong "Cài đặt".',
+        depositPending: 'Đang xử lý khoản nạp. Tiền sẽ tự động được cộng vào số dư, vui lòng không thanh toán lại.',
         title: 'Nạp bằng Apple Pay',
         titleAndroid: 'Nạp bằng Google Pay',
       },
@@ -672,10 +679,12 @@ export const viVNResourceBundle: Translation = {
         googlePayFeeDesc: 'Có phí của Google, không thể rút',
         inSufficientTip1: 'Bạn không có token nào đủ cho số tiền này',
         invalidAmount: 'Số tiền không được vượt quá $500',
+        onlyDollars: 'Không được chấp nhận: chỉ nhận token trị giá khoảng $1',
         paymentAddress: 'Trả từ',
         selectToken: 'Chọn token',
         title: 'Nạp bằng token',
         token: 'Token',
+        wholeAmount: 'Nhập số đô la chẵn, không có xu',
         zeroInvalidAmount: 'Số tiền phải lớn hơn $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const viVNResourceBundle: Translation = {
         tipsBtn: 'Tôi đã hiểu.',
         title: 'Rút',
         withdrawalLimit: 'Hạn mức rút',
+        withdrawn: 'Đã gửi khoản rút',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const viVNResourceBundle: Translation = {
       enterYourSeedPhrase: 'Nhập cụm từ khôi phục của bạn, các từ cách nhau bằng dấu cách',
     },
     importSuccess: {
+      addedLate: 'Đã thêm: {{wallets}}',
       addressCount: '{{count}} địa chỉ',
       addressCount_one: '{{count}} Ví',
       addressCount_other: '{{count}} Ví',
@@ -803,7 +814,9 @@ export const viVNResourceBundle: Translation = {
       changedMeanwhile: 'Giao dịch đã thay đổi. Vui lòng kiểm tra và xác nhận lại.',
       confirmTransaction: 'Xác nhận giao dịch',
       failedTo: '{{action}} thất bại',
+      onlyApprovalSent: 'Chỉ có phê duyệt được gửi đi.',
       pleaseRetry: '{{headline}}: Vui lòng thử lại',
+      replaced: 'Một giao dịch khác có cùng nonce đã được xác nhận thay thế.',
       reverted: 'Giao dịch đã được đưa vào khối nhưng thất bại.',
       status: {
         txCreated: 'Đã tạo giao dịch',
@@ -812,6 +825,7 @@ export const viVNResourceBundle: Translation = {
         txSigned: 'Đã ký. Đang tạo giao dịch',
       },
       stillPending: 'Giao dịch vẫn đang chờ xử lý. Bạn có thể theo dõi trong lịch sử.',
+      stopped: 'Giao dịch đã bị dừng vì bạn rời khỏi màn hình hoặc ví bị khóa.',
       submitting: 'Đang gửi giao dịch',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const viVNResourceBundle: Translation = {
         backupErrorCloudNotAvailable: 'Bộ nhớ đám mây không khả dụng. Vui lòng kiểm tra bạn đã đăng nhập trên thiết bị này chưa.',
         backupFailedButton: 'Thử lại',
         backupFailedTitle: 'Sao lưu thất bại',
+        backupLeft: 'Ví trước đó chưa được tạo. Bản sao lưu của ví nằm trong {{cloud}}.',
         backupRestoreButton: 'Khôi phục',
         backupRestoreCreatedAt: 'Đã sao lưu: ',
         backupRestoreDownloadTitle: 'Đang khôi phục bản sao lưu',
@@ -1136,10 +1151,14 @@ export const viVNResourceBundle: Translation = {
       loading: 'Đang tải giao dịch',
       loadingFaild: 'Tải thất bại. Mạng có thể không ổn định, vui lòng thử lại sau.',
       LowerNonceError: 'Hiện chỉ có thể gửi giao dịch có nonce {{nonce}}, khi đã đủ số xác nhận',
+      maybeQueued: 'Chữ ký của bạn có thể đã vào hàng đợi của Safe, nhưng dịch vụ Safe chưa xác nhận. Hãy kiểm tra hàng đợi trước khi ký lại.',
       noData: 'Không có giao dịch đang chờ',
+      notServed: 'Dịch vụ Safe không hỗ trợ mạng này nên không biết được hàng đợi',
       notSigned: 'Chưa ký',
+      nowQueued: 'Đã vào hàng đợi của Safe. Cần thêm {{missing}} xác nhận',
       ownerIsNotYou: 'Không có trong ví này',
       ownerIsYou: 'Bạn',
+      readyInQueue: 'Đã vào hàng đợi của Safe, sẵn sàng để gửi',
       replaceBtn: 'Thay thế',
       ReplacePopup: {
         desc: 'Không thể xóa giao dịch đã ký. Chỉ có thể thay thế bằng giao dịch mới có cùng nonce.',
@@ -1411,6 +1430,7 @@ export const viVNResourceBundle: Translation = {
       oneKeyConfirm: 'Xác nhận',
       oneKeySign: 'Ký',
       outcomeUnknown: 'Chưa rõ kết quả',
+      pageNotInFront: 'Yêu cầu này đến từ một trang không còn hiển thị. Hãy hủy yêu cầu rồi thử lại trên trang đó.',
       processRiskAlert: 'Vui lòng xử lý cảnh báo trước khi ký',
       qrcode: {
         afterSignDesc: 'Quét mã QR trên Keystone để lấy chữ ký',
@@ -1559,6 +1579,7 @@ export const viVNResourceBundle: Translation = {
         nonceTooHigh: 'Nonce quá cao. Vui lòng điều chỉnh nonce và thử lại.',
         nonceTooLow: 'Nonce quá thấp. Chúng tôi sẽ cập nhật thành {{nonce}}. Nhấn "Retry" (Thử lại) để xác nhận và gửi lại.',
         nothingToReplace: 'Đã quá muộn để tăng tốc hoặc hủy: một giao dịch có nonce này đã được xác nhận.',
+        sameNonce: 'Nonce quá thấp. "Retry" (Thử lại) gửi lại đúng giao dịch này. Giao dịch chỉ có thể được xác nhận một lần.',
       },
       failToFetchGasCost: 'Không thể lấy phí gas',
       firstOnChain: 'Lần đầu on-chain',
@@ -1748,6 +1769,7 @@ export const viVNResourceBundle: Translation = {
       viewRaw: 'Xem Raw',
       wrapToken: 'Wrap token',
       yes: 'Có',
+      nonceFarAhead: 'Nonce {{nonce}} vượt quá xa: nonce tiếp theo là {{next}}. Giao dịch này không thể được xác nhận cho đến khi mọi nonce ở giữa được dùng hết.',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const viVNResourceBundle: Translation = {
       normal: 'Thường',
       title: 'Giữ lại Gas',
     },
+    SearchBar: {
+      secret: 'Đây có thể là Seed Phrase hoặc Private Key nên không được tìm kiếm. Vui lòng xóa nội dung trong ô.',
+    },
     selectCexModal: {
       title: 'Chọn sàn giao dịch',
     },
@@ -2325,6 +2350,7 @@ export const viVNResourceBundle: Translation = {
       hours: '{{t}} giờ',
       mins: '{{t}} phút',
     },
+    changesNotSaved: 'Không thể lưu các thay đổi của bạn. Hãy giải phóng dung lượng lưu trữ rồi thực hiện lại.',
   },
   background: {
     error: {

@@ -198,6 +198,7 @@ export const zhCNResourceBundle: Translation = {
         approvalCount_one: '{{count}} 授权',
         approvalCount_other: '{{count}} 个批准',
         defaultFailed: '交易失败',
+        gasFeeUnknown: '无法得知Gas费用的美元金额',
         gasNotEnough: 'Gas 不足，无法提交',
         gasTooHigh: 'Gas费用较高',
         iGotIt: '我知道了',
@@ -206,6 +207,7 @@ export const zhCNResourceBundle: Translation = {
         stillRevoke: '仍要撤销',
         submitTxFailed: '提交失败',
       },
+      revokeTitle: '撤销对 {{spender}} 的 {{asset}} 授权',
       search: {
         placeholder: '按名称 / 地址搜索',
       },
@@ -290,12 +292,14 @@ export const zhCNResourceBundle: Translation = {
         title: '关于流动性',
       },
       'loss-tips': '您可能损失 {{usd}}，请尝试其他数量。',
+      'loss-unknown': '{{token}} 的价格未知，无法判断您可能损失多少。',
       'need-to-approve-token-before-bridge': '桥接前需要先授权代币',
       'no-quote': '暂无报价',
       'no-quote-found': '未找到报价，请尝试其他代币对。',
       'no-route-found': '未找到路径',
       Pending: '待处理',
       'price-impact': '价格影响',
+      'route-mismatch': '该路径与其报价不符，请选择其他路径。',
       Select: '选择',
       showMore: {
         source: 'Bridge Source',
@@ -431,9 +435,11 @@ export const zhCNResourceBundle: Translation = {
       popularLevelLow: '低',
       popularLevelMedium: '中',
       popularLevelVeryLow: '极低',
+      riskCheckBy: '{{name}} 风险检查',
       sitePopularity: '网站热度',
       title: '连接到 Dapp',
       trusted: '已信任',
+      verificationBy: '{{name}} 验证',
       verifiedByFerno: '经 Ferno 验证',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const zhCNResourceBundle: Translation = {
         balance: '余额：',
         depositCanceled: '已取消存入',
         depositFailed: '存入失败。如已扣款，请通过“设置”中的“反馈”联系我们。',
+        depositPending: '存入处理中，稍后会自动到账，请勿重复付款。',
         title: '使用 Apple Pay 存入',
         titleAndroid: '使用 Google Pay 存入',
       },
@@ -672,10 +679,12 @@ export const zhCNResourceBundle: Translation = {
         googlePayFeeDesc: 'Google 收取手续费，不可提取',
         inSufficientTip1: '您没有足以支付此金额的代币',
         invalidAmount: '金额不能超过 $500',
+        onlyDollars: '不支持：仅接受价值约 $1 的代币',
         paymentAddress: '付款钱包',
         selectToken: '选择代币',
         title: '使用代币存入',
         token: '代币',
+        wholeAmount: '请输入整数美元，不含小数',
         zeroInvalidAmount: '金额必须大于 $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const zhCNResourceBundle: Translation = {
         tipsBtn: '我知道了',
         title: '提取',
         withdrawalLimit: '提取限额',
+        withdrawn: '提取已发出',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const zhCNResourceBundle: Translation = {
       enterYourSeedPhrase: '输入助记词，单词之间用空格分隔',
     },
     importSuccess: {
+      addedLate: '已添加：{{wallets}}',
       addressCount: '{{count}} 个地址',
       addressCount_one: '{{count}} 钱包',
       addressCount_other: '{{count}} 个钱包',
@@ -803,7 +814,9 @@ export const zhCNResourceBundle: Translation = {
       changedMeanwhile: '交易已发生变化，请核对后重新确认。',
       confirmTransaction: '确认交易',
       failedTo: '{{action}} 失败',
+      onlyApprovalSent: '仅发出了授权。',
       pleaseRetry: '{{headline}}：请重试',
+      replaced: '另一笔使用相同 Nonce 的交易已取代它并被确认。',
       reverted: '交易已上链，但执行失败。',
       status: {
         txCreated: '交易已创建',
@@ -812,6 +825,7 @@ export const zhCNResourceBundle: Translation = {
         txSigned: '已签名，正在创建交易',
       },
       stillPending: '交易仍待处理。您可以在交易记录中查看进度。',
+      stopped: '由于您离开了页面或钱包已锁定，交易已停止。',
       submitting: '正在提交交易',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const zhCNResourceBundle: Translation = {
         backupErrorCloudNotAvailable: '云存储不可用，请检查是否已在此设备上登录。',
         backupFailedButton: '重试',
         backupFailedTitle: '备份失败',
+        backupLeft: '之前的钱包未创建，其备份已保存到 {{cloud}}。',
         backupRestoreButton: '恢复',
         backupRestoreCreatedAt: '备份时间：',
         backupRestoreDownloadTitle: '正在恢复备份',
@@ -1136,10 +1151,14 @@ export const zhCNResourceBundle: Translation = {
       loading: '正在加载交易',
       loadingFaild: '加载失败。网络可能不稳定，请稍后重试。',
       LowerNonceError: '目前只能提交 nonce 为 {{nonce}} 的交易，且需先获得足够的确认',
+      maybeQueued: '您的签名可能已加入 Safe 队列，但 Safe 服务未予确认。再次签名前，请先查看队列。',
       noData: '暂无待处理交易',
+      notServed: 'Safe 服务不支持此网络，因此无法获知其队列',
       notSigned: '未签署',
+      nowQueued: '已加入 Safe 队列，还需 {{missing}} 次确认',
       ownerIsNotYou: '不在此钱包中',
       ownerIsYou: '您',
+      readyInQueue: '已加入 Safe 队列，可以提交',
       replaceBtn: '替换',
       ReplacePopup: {
         desc: '已签署的交易无法移除，只能用 nonce 相同的新交易替换。',
@@ -1411,6 +1430,7 @@ export const zhCNResourceBundle: Translation = {
       oneKeyConfirm: '确认',
       oneKeySign: '签名',
       outcomeUnknown: '结果未知',
+      pageNotInFront: '此请求来自已不在前台的页面。请先取消，再到该页面重试。',
       processRiskAlert: '请先处理警报再签名',
       qrcode: {
         afterSignDesc: '扫描 Keystone 上的二维码以获取签名',
@@ -1559,6 +1579,7 @@ export const zhCNResourceBundle: Translation = {
         nonceTooHigh: 'Nonce 过高，请调整nonce后重试。',
         nonceTooLow: 'Nonce 过低。我们会将其更新为{{nonce}}。点击“重试”以确认并再试一次。',
         nothingToReplace: '已来不及加速或取消：使用此 nonce 的交易已确认。',
+        sameNonce: 'Nonce 过低。点击“重试”会再次发送同一笔交易，它只能被确认一次。',
       },
       failToFetchGasCost: '获取 Gas 费用失败',
       firstOnChain: '首次上链',
@@ -1748,6 +1769,7 @@ export const zhCNResourceBundle: Translation = {
       viewRaw: '查看原始数据',
       wrapToken: '封装 Token',
       yes: '是',
+      nonceFarAhead: 'Nonce {{nonce}} 超前过多：下一个应为 {{next}}。中间的 Nonce 全部用完之前，这笔交易无法被确认。',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const zhCNResourceBundle: Translation = {
       normal: '正常',
       title: '预留 Gas',
     },
+    SearchBar: {
+      secret: '这可能是助记词或私钥，因此未进行搜索。请清空输入框。',
+    },
     selectCexModal: {
       title: '选择来源交易所',
     },
@@ -2325,6 +2350,7 @@ export const zhCNResourceBundle: Translation = {
       hours: '{{t}} 小时',
       mins: '{{t}} 分钟',
     },
+    changesNotSaved: '无法保存您的更改。请释放存储空间，然后重新更改。',
   },
   background: {
     error: {

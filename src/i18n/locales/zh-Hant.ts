@@ -198,6 +198,7 @@ export const zhHantResourceBundle: Translation = {
         approvalCount_one: '{{count}} 批准',
         approvalCount_other: '{{count}} 次批准',
         defaultFailed: '交易失敗',
+        gasFeeUnknown: '無法得知Gas費用的美元金額',
         gasNotEnough: 'Gas 不足，無法提交',
         gasTooHigh: 'Gas費用偏高',
         iGotIt: '我知道了',
@@ -206,6 +207,7 @@ export const zhHantResourceBundle: Translation = {
         stillRevoke: '仍要撤銷',
         submitTxFailed: '提交失敗',
       },
+      revokeTitle: '撤銷對 {{spender}} 的 {{asset}} 授權',
       search: {
         placeholder: '按名稱 / 地址搜尋',
       },
@@ -290,12 +292,14 @@ export const zhHantResourceBundle: Translation = {
         title: '關於流動性',
       },
       'loss-tips': '您可能會損失 {{usd}}。請嘗試其他數量。',
+      'loss-unknown': '{{token}} 的價格未知，無法判斷您可能損失多少。',
       'need-to-approve-token-before-bridge': '橋接前必須先批准代幣',
       'no-quote': '沒有報價',
       'no-quote-found': '找不到報價，請嘗試其他代幣對。',
       'no-route-found': '找不到路徑',
       Pending: '待處理',
       'price-impact': '價格影響',
+      'route-mismatch': '此路徑與其報價不符，請選擇其他路徑。',
       Select: '選擇',
       showMore: {
         source: '橋接服務',
@@ -431,9 +435,11 @@ export const zhHantResourceBundle: Translation = {
       popularLevelLow: '低',
       popularLevelMedium: '中',
       popularLevelVeryLow: '極低',
+      riskCheckBy: '{{name}} 風險檢查',
       sitePopularity: '網站熱門程度',
       title: '連接至 Dapp',
       trusted: '已信任',
+      verificationBy: '{{name}} 驗證',
       verifiedByFerno: '經 Ferno 驗證',
     },
     copyTrading: {
@@ -661,6 +667,7 @@ export const zhHantResourceBundle: Translation = {
         balance: '餘額：',
         depositCanceled: '已取消充值',
         depositFailed: '充值失敗。如果已被扣款，請透過“設置”中的“意見反饋”聯絡我們。',
+        depositPending: '充值處理中，稍後會自動到賬，請勿重複付款。',
         title: '使用 Apple Pay 充值',
         titleAndroid: '使用 Google Pay 充值',
       },
@@ -672,10 +679,12 @@ export const zhHantResourceBundle: Translation = {
         googlePayFeeDesc: 'Google 會收取手續費，不可提取',
         inSufficientTip1: '您沒有足以支付此金額的代幣',
         invalidAmount: '金額不能超過 $500',
+        onlyDollars: '不支援：僅接受價值約 $1 的代幣',
         paymentAddress: '付款錢包',
         selectToken: '選擇代幣',
         title: '使用代幣充值',
         token: '代幣',
+        wholeAmount: '請輸入整數美元，不含小數',
         zeroInvalidAmount: '金額必須大於 $0',
       },
       depositSelectPopup: {
@@ -731,6 +740,7 @@ export const zhHantResourceBundle: Translation = {
         tipsBtn: '我知道了',
         title: '提取',
         withdrawalLimit: '提取限額',
+        withdrawn: '提取已發出',
       },
     },
     gasTopUp: {
@@ -778,6 +788,7 @@ export const zhHantResourceBundle: Translation = {
       enterYourSeedPhrase: '輸入助記詞，單詞之間以空格分隔',
     },
     importSuccess: {
+      addedLate: '已新增：{{wallets}}',
       addressCount: '{{count}} 個地址',
       addressCount_one: '{{count}} 錢包',
       addressCount_other: '{{count}} 個錢包',
@@ -803,7 +814,9 @@ export const zhHantResourceBundle: Translation = {
       changedMeanwhile: '交易已變更，請檢查後再次確認。',
       confirmTransaction: '確認交易',
       failedTo: '{{action}} 失敗',
+      onlyApprovalSent: '僅發送了授權。',
       pleaseRetry: '{{headline}}：請重試',
+      replaced: '另一筆使用相同 Nonce 的交易已取代它並被確認。',
       reverted: '交易已上鏈，但執行失敗。',
       status: {
         txCreated: '已建立交易',
@@ -812,6 +825,7 @@ export const zhHantResourceBundle: Translation = {
         txSigned: '已簽名，正在建立交易',
       },
       stillPending: '交易仍待處理，您可以在交易記錄中追蹤。',
+      stopped: '由於您離開了頁面或錢包已鎖定，交易已停止。',
       submitting: '正在提交交易',
     },
     multiAddressAssets: {
@@ -976,6 +990,7 @@ export const zhHantResourceBundle: Translation = {
         backupErrorCloudNotAvailable: '無法使用雲端儲存空間。請檢查您是否已在此設備上登入。',
         backupFailedButton: '重試',
         backupFailedTitle: '備份失敗',
+        backupLeft: '先前的錢包未建立，其備份已儲存至 {{cloud}}。',
         backupRestoreButton: '還原',
         backupRestoreCreatedAt: '備份時間：',
         backupRestoreDownloadTitle: '正在還原您的備份',
@@ -1136,10 +1151,14 @@ export const zhHantResourceBundle: Translation = {
       loading: '正在加載交易',
       loadingFaild: '加載失敗。網絡可能不穩定，請稍後再試。',
       LowerNonceError: '目前只能提交 nonce 為 {{nonce}} 的交易，且須先取得足夠的確認',
+      maybeQueued: '您的簽名可能已加入 Safe 隊列，但 Safe 服務未予確認。再次簽名前，請先查看隊列。',
       noData: '沒有待處理的交易',
+      notServed: 'Safe 服務不支援此網絡，因此無法得知其隊列',
       notSigned: '未簽署',
+      nowQueued: '已加入 Safe 隊列，還需要 {{missing}} 次確認',
       ownerIsNotYou: '不在此錢包中',
       ownerIsYou: '您',
+      readyInQueue: '已加入 Safe 隊列，可以提交',
       replaceBtn: '取代',
       ReplacePopup: {
         desc: '已簽署的交易無法移除，只能以 nonce 相同的新交易取代。',
@@ -1411,6 +1430,7 @@ export const zhHantResourceBundle: Translation = {
       oneKeyConfirm: '確認',
       oneKeySign: '簽名',
       outcomeUnknown: '結果未知',
+      pageNotInFront: '此請求來自已不在前台的頁面。請先取消，再到該頁面重試。',
       processRiskAlert: '請在簽名前處理警示',
       qrcode: {
         afterSignDesc: '掃描 Keystone 上的二維碼以取得簽名',
@@ -1559,6 +1579,7 @@ export const zhHantResourceBundle: Translation = {
         nonceTooHigh: 'Nonce 過高，請調整 nonce 後重試。',
         nonceTooLow: 'Nonce 過低。我們會將它更新為 {{nonce}}。點擊“重試”以確認並再試一次。',
         nothingToReplace: '已來不及加速或取消：使用此 nonce 的交易已獲確認。',
+        sameNonce: 'Nonce 過低。點擊“重試”會再次發送同一筆交易，它只能被確認一次。',
       },
       failToFetchGasCost: '無法取得 gas 費',
       firstOnChain: '首次上鏈',
@@ -1748,6 +1769,7 @@ export const zhHantResourceBundle: Translation = {
       viewRaw: '查看原始數據',
       wrapToken: '包裝 Token',
       yes: '是',
+      nonceFarAhead: 'Nonce {{nonce}} 超前過多：下一個應為 {{next}}。中間的 Nonce 全部用完之前，這筆交易無法被確認。',
     },
     signTypedData: {
       buyNFT: {
@@ -2245,6 +2267,9 @@ export const zhHantResourceBundle: Translation = {
       normal: '正常',
       title: '預留 Gas',
     },
+    SearchBar: {
+      secret: '這可能是助記詞或私鑰，因此未進行搜尋。請清空輸入框。',
+    },
     selectCexModal: {
       title: '選擇所屬交易所',
     },
@@ -2325,6 +2350,7 @@ export const zhHantResourceBundle: Translation = {
       hours: '{{t}} 小時',
       mins: '{{t}} 分鐘',
     },
+    changesNotSaved: '無法儲存您的更改。請釋放儲存空間，然後重新更改。',
   },
   background: {
     error: {

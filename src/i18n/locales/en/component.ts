@@ -165,6 +165,9 @@ export const component = {
     normal: 'Normal',
     title: 'Reserve Gas',
   },
+  SearchBar: {
+    secret: 'This may be a seed phrase or private key, so it was not searched for. Please clear the field.',
+  },
   selectCexModal: {
     title: 'Select Exchange Source',
   },

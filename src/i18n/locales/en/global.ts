@@ -44,4 +44,5 @@ export const global = {
     hours: '{{t}} hours',
     mins: '{{t}} mins',
   },
+  changesNotSaved: 'Could not save your changes. Free some storage space, then make them again.',
 }

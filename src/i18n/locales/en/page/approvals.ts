@@ -42,6 +42,7 @@ export const approvals = {
     approvalCount_one: '{{count}} approval',
     approvalCount_other: '{{count}} approvals',
     defaultFailed: 'Transaction failed',
+    gasFeeUnknown: 'The gas fee in dollars is unknown',
     gasNotEnough: 'Not enough gas to submit',
     gasTooHigh: 'Gas fee is high',
     iGotIt: 'I Got It.',
@@ -50,6 +51,7 @@ export const approvals = {
     stillRevoke: 'Revoke Anyway',
     submitTxFailed: 'Failed to submit',
   },
+  revokeTitle: 'Revoke the approval of {{asset}} for {{spender}}',
   search: {
     placeholder: 'Search by Name / Address',
   },

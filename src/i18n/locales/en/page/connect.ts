@@ -21,8 +21,10 @@ export const connect = {
   popularLevelLow: 'Low',
   popularLevelMedium: 'Medium',
   popularLevelVeryLow: 'Very low',
+  riskCheckBy: 'Risk check by {{name}}',
   sitePopularity: 'Site popularity',
   title: 'Connect to Dapp',
   trusted: 'Trusted',
+  verificationBy: 'Verification by {{name}}',
   verifiedByFerno: 'Verified by Ferno',
 }

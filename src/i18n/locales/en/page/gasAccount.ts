@@ -4,6 +4,7 @@ export const gasAccount = {
     balance: 'Balance: ',
     depositCanceled: 'Deposit canceled',
     depositFailed: 'Deposit failed. If you were charged, please contact us through "Feedback" in "Settings".',
+    depositPending: "Deposit pending. It is credited automatically, so please don't pay again.",
     title: 'Deposit with Apple Pay',
     titleAndroid: 'Deposit with Google Pay',
   },
@@ -15,10 +16,12 @@ export const gasAccount = {
     googlePayFeeDesc: 'Google fee applies, no withdrawals',
     inSufficientTip1: 'None of your tokens covers this amount',
     invalidAmount: "The amount can't exceed $500",
+    onlyDollars: 'Not accepted: only tokens worth about $1',
     paymentAddress: 'Pay from',
     selectToken: 'Select Token',
     title: 'Deposit with Token',
     token: 'Token',
+    wholeAmount: 'Enter whole dollars, without cents',
     zeroInvalidAmount: 'The amount must be more than $0',
   },
   depositSelectPopup: {
@@ -73,5 +76,6 @@ export const gasAccount = {
     tipsBtn: 'I Got It.',
     title: 'Withdraw',
     withdrawalLimit: 'Withdrawal limit',
+    withdrawn: 'Withdrawal sent',
   },
 }

@@ -1,4 +1,5 @@
 export const importSuccess = {
+  addedLate: 'Added: {{wallets}}',
   addressCount_one: '{{count}} Wallet',
   addressCount_other: '{{count}} Wallets',
   importMore: 'Import more Wallets',

@@ -152,6 +152,7 @@ export const newAddress = {
     backupErrorCloudNotAvailable: 'Cloud storage is not available. Please check that you are signed in on this device.',
     backupFailedButton: 'Try Again',
     backupFailedTitle: 'Backup failed',
+    backupLeft: 'The earlier wallet was not created. Its backup was saved to {{cloud}}.',
     backupRestoreButton: 'Restore',
     backupRestoreCreatedAt: 'Backed up: ',
     backupRestoreDownloadTitle: 'Restoring your backup',

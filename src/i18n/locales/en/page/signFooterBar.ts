@@ -47,6 +47,7 @@ export const signFooterBar = {
   oneKeyConfirm: 'Confirm',
   oneKeySign: 'Sign',
   outcomeUnknown: 'Result unknown',
+  pageNotInFront: 'This request comes from a page that is no longer in front. Cancel it, then try again on that page.',
   processRiskAlert: 'Please process the alert before signing',
   qrcode: {
     afterSignDesc: 'Scan the QR code on Keystone to get signature',

@@ -118,6 +118,7 @@ export const signTx = {
     nonceTooHigh: 'Nonce too high. Please adjust the nonce and try again.',
     nonceTooLow: 'Nonce too low. We’ll update it to {{nonce}}. Click “Retry” to confirm and try again.',
     nothingToReplace: 'Too late to speed up or cancel: a transaction with this nonce is already confirmed.',
+    sameNonce: 'Nonce too low. “Retry” sends the same transaction again. It can be confirmed only once.',
   },
   failToFetchGasCost: 'Failed to fetch gas cost',
   firstOnChain: 'First on-chain',
@@ -312,4 +313,5 @@ export const signTx = {
   viewRaw: 'View Raw',
   wrapToken: 'Wrap Token',
   yes: 'Yes',
+  nonceFarAhead: 'Nonce {{nonce}} is far ahead: the next one is {{next}}. This transaction can’t be confirmed until all nonces in between are used.',
 }
