@@ -71,6 +71,27 @@ test('a backup that is given up makes no wallet, whatever is created by then', a
   await expectWallet(page, address)
 })
 
+test('a backup that is opened again waits for the upload that was left', async ({page}) => {
+  await page.goto('/')
+  const address = await createUpToBackup(page)
+  await press(page, 'Google Drive Backup')
+  await confirmPassword(page, PASSWORD)
+  const dialog = page.getByRole('alertdialog')
+  await dialog.waitFor()
+  const finishHash = await holdNextHash(page)
+  await answerCloud(page, 'Sign in')
+  await expect(dialog).toBeHidden()
+  await pressBackdrop(page)
+  await press(page, 'Google Drive Backup')
+  await expect(page.getByRole('dialog').locator('[aria-busy=true]')).toHaveAccessibleName('Confirm')
+
+  await finishHash()
+  await expectToast(page, /was not created/, () => answerCloud(page, 'Upload'))
+  await confirmPassword(page, PASSWORD)
+  await press(page, 'Done')
+  await expectWallet(page, address)
+})
+
 test('a wallet that could not be stored can be stored later', async ({page}) => {
   await page.goto('/')
   const {address, words} = await createUpToCheck(page)

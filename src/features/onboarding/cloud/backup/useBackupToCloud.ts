@@ -1,3 +1,5 @@
+import {sha256} from '@noble/hashes/sha2.js'
+import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js'
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {saveAndVerifyBackup} from '@/core/backup/saveAndVerifyBackup'
@@ -51,6 +53,8 @@ export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWa
   }
 
   const {run: confirm, isBusy} = useVisitAction(backUp, {
+    // An upload goes on when its sheet is closed. Whoever opens it again waits for that, and hears of one end at a time.
+    key: `back up ${bytesToHex(sha256(utf8ToBytes(mnemonic)))}`,
     onError(error) {
       reportError(error)
       setStep('backup_error')
