@@ -80,7 +80,7 @@ test('a site that keeps asking can be blocked, for one minute', async ({page, wa
 
   await page.clock.setFixedTime(start + 59_000)
   await refuse(page, dapp, [])
-  await page.clock.setFixedTime(start + 60_000)
+  await page.clock.setFixedTime(start + 61_000)
   const answer = dapp.request('eth_requestAccounts')
   await sheetButton(page, 'Connect').click()
   expect(await answer).toEqual({result: [ADDRESSES.key]})

@@ -58,7 +58,7 @@ describe('a deposit by token', () => {
     amount: 10,
     rawAmount: parseUnits('10', 6),
   }
-  const unchecked = {shown: {}, ignoreSimulationFailed: true, ignoreGasCheck: true, waitCompleted: false}
+  const unchecked = {shown: {}, ignoreSimulationFailed: true, agreedGas: 1, waitCompleted: false}
   const send = async (tx: Parameters<typeof sendTransaction>[0]['tx']) =>
     (await sendTransaction({tx, chainServerId: 'eth', account: alice, ...unchecked})).txHash
 

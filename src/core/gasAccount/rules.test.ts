@@ -4,9 +4,11 @@ import {expect, it, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
-import {alice, bob} from '@/core/provider/testRequests'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {alice, approve, bob, openWallet} from '@/core/provider/testRequests'
 import {arrangeDepositTokens, depositObstacle} from './deposit/depositRules'
 import {useDepositForm} from './deposit/useDepositForm'
+import {setGasAccount} from './gasAccountSig'
 import {isPlainLogin} from './isPlainLogin'
 import {productsAbove} from './purchase/gasAccountProducts'
 import {useGasAccountsOf} from './useGasAccountsOf'
@@ -43,6 +45,20 @@ it('forgets the token when it no longer covers the amount, or another address pa
   act(() => result.current.setToken(token('USDC', 50)))
   act(() => result.current.chooseAccount(bob))
   expect(result.current.token).toBeUndefined()
+})
+
+it('says why a deposit did not go out when no approval has shown that', async () => {
+  await openWallet()
+  setGasAccount('signature', alice)
+  const usdc = {...token('USDC', 50), id: bob.address}
+  vi.spyOn(openapi, 'getToken').mockResolvedValue(usdc)
+  const {result} = renderQuery(useDepositForm, undefined)
+  act(() => result.current.chooseAccount({...alice, type: KEYRING_TYPE.KeystoneKeyring}))
+  act(() => result.current.setToken(usdc))
+  const deposit = result.current.deposit(new AbortController().signal)
+  const refused = expect(deposit).rejects.toThrow('No keyring found')
+  await act(() => approve('SignTx'))
+  await refused
 })
 
 it('offers no token of a chain without a deposit address, and only what is worth a dollar', () => {

@@ -59,6 +59,7 @@ export function useGasAccountHistory() {
     initialData: null,
     staleTime: Infinity,
     refetchInterval: txList && countPending(txList) > 0 && !more.isFetching && POLL_MS,
+    notifyOnChangeProps: [],
   })
 
   const noMore = !txList || txList.totalCount <= txList.list.length + countPending(txList)

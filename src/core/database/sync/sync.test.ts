@@ -227,8 +227,8 @@ describe('the history', () => {
       minReceive: {...receiveToken, amount: 9},
       receiver: ALICE,
       slippageTolerance: null,
-      usdValueDiff: null,
-      usdValuePercentage: null,
+      usdValueDiff: '0',
+      usdValuePercentage: 0,
       balanceChange: {success: false, support: true},
     }
     const maxGasTx: TxHistoryRecord = {

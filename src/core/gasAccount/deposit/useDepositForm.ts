@@ -5,6 +5,7 @@ import {gasAccountService} from '@/core/container'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {wasShown} from '@/core/signing/submit/submitBatch'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
 import {useActiveLogin} from '../gasAccountSig'
 import {amountErrorOf, covers, PRESET_AMOUNTS, typedAmount} from './depositRules'
@@ -58,6 +59,7 @@ function useDeposit(topUp: TopUp | undefined) {
   const {submit} = useSubmitBatch({
     account: topUp?.account,
     chain: topUp && findChainByServerID(topUp.chainServerId),
+    ga: {category: 'GasAccount'},
     builtFrom: topUp,
     build: async input => [await buildTopUpGasAccount(input)],
     shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
@@ -68,7 +70,7 @@ function useDeposit(topUp: TopUp | undefined) {
     if (visit.aborted) return false
     const outcome = await submit()
     if (outcome.status !== 'ignored') gasAccountService.setBegunDeposit()
-    if (outcome.status === 'unbuilt') throw outcome.error
+    if (outcome.status === 'unbuilt' || (outcome.status === 'failed' && !wasShown(outcome))) throw outcome.error
     if (outcome.status !== 'sent' && outcome.status !== 'maybeSent') return false
     afterTopUpGasAccount(outcome.input, outcome.hash)
     void reportDeposits()

@@ -80,13 +80,15 @@ it('follows an order to its delivery after its form was closed', async () => {
   const saved = syncBuyHistory('0xleft', {histories: orders, pagination: {total: 1}})
   await pass(2000)
   await saved
-  renderQuery(useFollowOrders, ['0xleft'])
+  const follow = vi.fn(useFollowOrders)
+  renderQuery(follow, ['0xleft'])
   await pass(15_000)
   expect(refreshTokens).not.toHaveBeenCalledWith('0xleft', {force: true})
 
   await settle()
   expect(refreshTokens).toHaveBeenCalledWith('0xleft', {force: true})
   expect(syncSingleAddress).toHaveBeenCalledWith('0xleft')
+  expect(follow, 'whoever follows is drawn again').toHaveBeenCalledOnce()
 })
 
 it('fetches the balances anew when an order was delivered', async () => {

@@ -73,6 +73,7 @@ export function useFollowOrders(addresses: readonly string[]) {
     queryKey: ['ordersUnderWay', addresses],
     queryFn: () => Promise.all(addresses.map(followCachedOrders)),
     refetchInterval: BACKGROUND_MS,
+    notifyOnChangeProps: [],
   })
 }
 

@@ -1,3 +1,4 @@
+import {types} from 'node:util'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {newStorage} from '@/core/foundation/storage/testStorage'
@@ -123,6 +124,30 @@ describe('records', () => {
     history.addTx(record(2, {chainId: 56}))
     expect(noncesOf(history.getList(ALICE).pendings)).toEqual([5, 2])
     expect(noncesOf(history.getList(ALICE).completeds)).toEqual([4])
+  })
+
+  it('are walked once for any number of addresses, and not through the store, also after a restart', () => {
+    storage.setItem('txHistory', {
+      transactions: [record(1), record(2, {address: '0xbob'}), record(3, {address: '0xeve'})],
+    })
+    const history = start()
+    expect(types.isProxy(history.getTransactionGroups()[0]?.txs[0])).toBe(false)
+
+    let reads = 0
+    const counted = {
+      ...record(4),
+      get address() {
+        reads++
+        return ALICE
+      },
+    }
+    history.addTx(counted)
+    const readsFor = (addresses: string[]) => {
+      reads = 0
+      expect(history.getPendingsAddresses(addresses).pendingsLength).toBe(addresses.includes('0xBob') ? 3 : 2)
+      return reads
+    }
+    expect(readsFor(['0xalice', '0xBob', '0xother'])).toBe(readsFor(['0xalice']))
   })
 
   it('follow what the remote API tells about a transaction that it pushes', () => {

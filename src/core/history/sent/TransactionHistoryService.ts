@@ -8,6 +8,7 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
+import {originalOf} from '@/core/foundation/storage/observe'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {uniqueId} from '@/core/foundation/uniqueId'
@@ -69,7 +70,7 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   constructor({storageAdapter, preferenceService, openapi, receipts, cache}: TransactionHistoryServiceOptions) {
     super(storageAdapter)
-    this.#transactions = [...this.store.transactions]
+    this.#transactions = originalOf(this.store.transactions)
     this.#preferenceService = preferenceService
     this.#openapi = openapi
     this.#receipts = receipts
@@ -94,10 +95,15 @@ export class TransactionHistoryService extends TxHistoryLists {
   // Queries
 
   getTransactionGroups({address, chainId, nonce}: GroupFilter = {}): TransactionGroup[] {
-    const isMeant = (tx: TxHistoryRecord) =>
-      (nonce === undefined || tx.nonce === nonce) &&
-      (chainId === undefined || tx.chainId === chainId) &&
-      (address === undefined || isSameAddress(tx.address, address))
+    return this.#groupsOf(
+      tx =>
+        (nonce === undefined || tx.nonce === nonce) &&
+        (chainId === undefined || tx.chainId === chainId) &&
+        (address === undefined || isSameAddress(tx.address, address)),
+    )
+  }
+
+  #groupsOf(isMeant: (tx: TxHistoryRecord) => boolean): TransactionGroup[] {
     const isKnownChain = new Map<ChainId, boolean>()
     const groups = new Map<string, [TxHistoryRecord, ...TxHistoryRecord[]]>()
     for (const tx of this.#transactions.filter(isMeant)) {
@@ -125,8 +131,9 @@ export class TransactionHistoryService extends TxHistoryLists {
     return {pendings, completeds}
   }
 
-  getPendingsAddresses(addresses: string[]): {pendings: TransactionGroup[]; pendingsLength: number} {
-    const pendings = addresses.flatMap(address => this.getTransactionGroups({address}).filter(group => group.isPending))
+  getPendingsAddresses(addresses: readonly string[]): {pendings: TransactionGroup[]; pendingsLength: number} {
+    const senders = new Set(addresses.map(address => address.toLowerCase()))
+    const pendings = this.#groupsOf(tx => senders.has(tx.address.toLowerCase())).filter(group => group.isPending)
     return {pendings, pendingsLength: pendings.length}
   }
 

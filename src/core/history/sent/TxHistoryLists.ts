@@ -70,10 +70,10 @@ export class TxHistoryLists {
     this.store.bridgeTxHistory = withNewest(this.store.bridgeTxHistory, entry, KEPT_BRIDGES)
   }
 
-  /** The address's newest entry, while it is under way. */
+  /** The address's newest entry, while it is under way, or else the newest that is still between two chains. */
   getRecentPendingTxHistory<K extends keyof RecentTxByKind>(address: string, kind: K): RecentTxByKind[K] | null {
-    const newest = this.#recent(kind).find(entry => isSameAddress(entry.address, address))
-    return newest && isUnderWay(newest) ? newest : null
+    const own = this.#recent(kind).filter(entry => isSameAddress(entry.address, address))
+    return own.find(entry => isUnderWay(entry) && (entry === own[0] || entry.status === 'fromSuccess')) ?? null
   }
 
   getRecentTxHistory<K extends keyof RecentTxByKind>(

@@ -4,6 +4,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
 import type {AssetApprovalSpender} from '../approvals/ApprovalItem'
 import {encodeApprovalSpenderKey} from '../selection/RevokeItem'
+import {untickRevoked} from '../selection/revokeSelection'
 import {type RowOutcome, revokeRow} from './revokeRow'
 
 export interface RevokeRow {
@@ -116,6 +117,7 @@ export class BatchRevokeTask {
     })
     if (outcome.status === 'fail' && turn.isInterrupted) return this.#queueAgain(row, agreedGas)
     this.#change(row, {$status: outcome})
+    if (outcome.status !== 'fail') untickRevoked([row.spender.$assetToken])
     // The rows behind a transaction that is not mined would wait for it, each in its turn.
     if (outcome.status === 'unconfirmed') this.pause()
     if (outcome.status === 'fail' && outcome.failedReason === PRESS_BACKDROP) this.pause()

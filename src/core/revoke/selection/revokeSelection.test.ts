@@ -1,8 +1,13 @@
 // @vitest-environment happy-dom
 import {act, renderHook} from '@testing-library/react'
-import {expect, it} from 'vitest'
+import {expect, it, vi} from 'vitest'
+import {FailedCode} from '@/core/signing/send/FailedCode'
 import {approvedToken, listsOf, sampleSpender} from '../approvals/sampleApprovals'
+import {BatchRevokeTask} from '../batch/BatchRevokeTask'
+import {revokeRow} from '../batch/revokeRow'
 import {entriesOf, useRevokeSelection} from './revokeSelection'
+
+vi.mock('../batch/revokeRow')
 
 const load = (...spenders: string[]) =>
   listsOf([
@@ -11,6 +16,26 @@ const load = (...spenders: string[]) =>
       spenders.map(id => sampleSpender(id, {risk_level: id.startsWith('risky') ? 'danger' : 'safe'})),
     ),
   ])
+
+it('unticks in both tabs what a batch has revoked, which may be listed still, and keeps nothing for another page', async () => {
+  const all = load('risky', 'plain')
+  const {result, unmount} = renderHook(useRevokeSelection, {initialProps: {all, shown: all}})
+  const counts = () => [result.current.contract, result.current.assets].map(tab => Object.keys(tab.selection).length)
+  act(() => result.current.contract.select(all.contract.flatMap(entriesOf), true))
+  act(() => result.current.assets.select(all.assets.flatMap(entriesOf), true))
+  expect(counts()).toEqual([2, 2])
+
+  vi.mocked(revokeRow).mockResolvedValueOnce({status: 'fail', failedCode: FailedCode.DefaultFailed, failedReason: ''})
+  vi.mocked(revokeRow).mockResolvedValueOnce({status: 'unconfirmed', txHash: '0x1', reason: ''})
+  const spenders = all.assets.flatMap(({list}) => list)
+  await act(async () => new BatchRevokeTask({address: '0xa', type: '', brandName: ''}, spenders).start())
+  expect(counts()).toEqual([1, 1])
+
+  unmount()
+  const next = renderHook(useRevokeSelection, {initialProps: {all, shown: all}})
+  expect(next.result.current.assets.selection).toEqual({})
+  next.unmount()
+})
 
 it('keeps what the person has ticked and unticked through reloads and searches, and ticks other risks while listed', () => {
   const all = load('risky', 'risky too', 'plain', 'other')

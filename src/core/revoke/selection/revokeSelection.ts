@@ -1,6 +1,7 @@
 /** The approvals that are to be revoked. */
 
-import {useState} from 'react'
+import {atom, getDefaultStore, useAtom} from 'jotai'
+import {useEffect} from 'react'
 import type {ApprovalLists} from '../approvals/ApprovalIndex'
 import type {ApprovalItem, ContractApprovalListItem} from '../approvals/ApprovalItem'
 import {isRiskyContract} from '../approvals/approvalRisk'
@@ -12,6 +13,11 @@ export type Selection = Readonly<Record<string, ContractApprovalListItem>>
 /** What the person has ticked and unticked, by spender key. */
 type Choices = Readonly<Record<string, boolean>>
 
+const UNTOUCHED: Readonly<Record<keyof ApprovalLists, Choices>> = {contract: {}, assets: {}}
+
+/** Of the approvals page that is open. */
+const choicesAtom = atom(UNTOUCHED)
+
 export interface RevokeSelection {
   selection: Selection
   select: (entries: readonly ContractApprovalListItem[], isOn: boolean) => void
@@ -22,7 +28,8 @@ export interface RevokeSelection {
  * meanwhile. Of the rest, risky contracts are ticked while the list shows them.
  */
 export function useRevokeSelection({all, shown}: {all: ApprovalLists; shown: ApprovalLists}) {
-  const [choices, setChoices] = useState<Record<keyof ApprovalLists, Choices>>({contract: {}, assets: {}})
+  const [choices, setChoices] = useAtom(choicesAtom)
+  useEffect(() => () => setChoices(UNTOUCHED), [setChoices])
 
   function ofTab(tab: keyof ApprovalLists): RevokeSelection {
     const risky = new Set(tab === 'contract' ? shown.contract.filter(isRiskyContract).flatMap(entriesOf) : [])
@@ -30,13 +37,25 @@ export function useRevokeSelection({all, shown}: {all: ApprovalLists; shown: App
     return {
       selection: Object.fromEntries(keyed.filter(([key, entry]) => choices[tab][key] ?? risky.has(entry))),
       select(entries, isOn) {
-        const chosen = Object.fromEntries(entries.map(entry => [encodeApprovalSpenderKey(entry), isOn]))
-        setChoices(now => ({...now, [tab]: {...now[tab], ...chosen}}))
+        setChoices(now => ({...now, [tab]: {...now[tab], ...choicesOf(entries, isOn)}}))
       },
     }
   }
 
   return {contract: ofTab('contract'), assets: ofTab('assets')}
+}
+
+/** The remote API lists what was revoked for a while. Another press must not pay for it again. */
+export function untickRevoked(entries: readonly ContractApprovalListItem[]) {
+  const off = choicesOf(entries, false)
+  getDefaultStore().set(choicesAtom, ({contract, assets}) => ({
+    contract: {...contract, ...off},
+    assets: {...assets, ...off},
+  }))
+}
+
+function choicesOf(entries: readonly ContractApprovalListItem[], isOn: boolean): Choices {
+  return Object.fromEntries(entries.map(entry => [encodeApprovalSpenderKey(entry), isOn]))
 }
 
 export function entriesOf(item: ApprovalItem): ContractApprovalListItem[] {
