@@ -17,7 +17,7 @@ import {userRejectedError} from '@/core/provider/ProviderError'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
-import {useSendTokenForm} from './useSendTokenForm'
+import {type SendTokenForm, useSendTokenForm} from './useSendTokenForm'
 
 const {approve, recommend} = vi.hoisted(() => ({approve: vi.fn(), recommend: vi.fn()}))
 vi.mock('@/core/provider/inApp/sendRequest', () => ({
@@ -101,6 +101,20 @@ it.each([
   recommend.mockResolvedValue({chain: 'bsc', tokenId: 'bsc'})
   const form = render(KEYRING_TYPE.WatchAddressKeyring, route)
   await waitFor(() => expect(form.current.record?.symbol).toBe(opensWith.symbol))
+})
+
+it.each<[string, (form: SendTokenForm) => void]>([
+  ['typed', form => form.setAmount('1')],
+  ['set by Max', form => form.handleClickMaxButton()],
+])('keeps the token of an amount that was %s when another recipient is chosen', async (_, enter) => {
+  recommend.mockResolvedValue({chain: 'bsc', tokenId: 'bsc'})
+  const form = render(KEYRING_TYPE.WatchAddressKeyring, {})
+  await loaded(form, BNB)
+  act(() => enter(form.current))
+
+  recommend.mockResolvedValue({chain: 'eth', tokenId: 'eth'})
+  const next = render(KEYRING_TYPE.WatchAddressKeyring, getDefaultStore().get(sendScreenParamsAtom))
+  await waitFor(() => expect(next.current.record?.symbol).toBe(BNB.symbol))
 })
 
 it('allows the whole balance and not a wei more, also after the balance has changed', async () => {

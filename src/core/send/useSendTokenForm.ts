@@ -50,12 +50,14 @@ export function useSendTokenForm(sending: Sending) {
   })
 
   function setAmount(typed: string) {
+    chosen.keepLoaded()
     reserveChoice.withdraw()
     entered.setAmount(typed)
   }
 
   /** A Safe keeps nothing back: the owner who executes its transaction pays the gas. */
   function handleClickMaxButton() {
+    chosen.keepLoaded()
     if (coin && !isSafe(sending)) reserveChoice.ask()
     else entered.setMax()
   }

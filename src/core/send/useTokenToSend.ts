@@ -42,9 +42,13 @@ export function useTokenToSend(sending: Sending) {
   useAfterTransactions(isFocused, () => read && reload())
 
   /** The choice outlives this form: another sender or recipient starts with it. */
+  function keep({chain, id}: TokenItem) {
+    const chainEnum = findChain({serverId: chain})?.enum
+    store.set(sendScreenParamsAtom, params => ({...params, chainEnum, tokenId: id}))
+  }
+
   function pick(token: TokenItem) {
-    const chainEnum = findChain({serverId: token.chain})?.enum
-    store.set(sendScreenParamsAtom, params => ({...params, chainEnum, tokenId: token.id}))
+    keep(token)
     setPicked(token)
   }
 
@@ -56,6 +60,8 @@ export function useTokenToSend(sending: Sending) {
     record: loaded.data,
     isError: read ? loaded.isError : start.isError,
     reload,
+    /** Whoever enters an amount has chosen the token that it is of. */
+    keepLoaded: () => loaded.data && keep(loaded.data),
     pick,
   }
 }
