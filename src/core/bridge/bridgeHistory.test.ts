@@ -57,13 +57,23 @@ it.each([
   expect(await statusLater()).toBe(outcome)
 })
 
-it('is shown on its way between the chains to whoever opens the form again', async () => {
+it('is shown on its way between the chains to whoever opens the form again, also after a faster one', async () => {
   transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x6', createdAt: Date.now()})
   listAs('0x6', 'pending')
-  const {result} = renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
+  const open = () => renderQuery(() => usePollBridgePendingNumber(alice.address), undefined).result
+  const form = open()
   await pass(10)
-  expect(result.current.localPendingTxData).toMatchObject({hash: '0x6', status: 'fromSuccess'})
-  transactionHistoryService.removeUnsent('0x6')
+  expect(form.current.localPendingTxData).toMatchObject({hash: '0x6', status: 'fromSuccess'})
+
+  transactionHistoryService.addBridgeTxHistory({...record, hash: '0x7', createdAt: Date.now()})
+  await pass(1000)
+  transactionHistoryService.completeBridgeTxHistory('0x7', record.fromChainId, 'allSuccess')
+  await pass(1000)
+  expect(form.current.localPendingTxData).toMatchObject({hash: '0x7', status: 'allSuccess'})
+  const again = open()
+  await pass(10)
+  expect(again.current.localPendingTxData).toMatchObject({hash: '0x6', status: 'fromSuccess'})
+  for (const hash of ['0x6', '0x7']) transactionHistoryService.removeUnsent(hash)
 })
 
 it('follows a deposit that was sped up to its arrival', async () => {
@@ -82,7 +92,8 @@ it('renews the balances when a transfer arrives after its form was closed, and t
   transactionHistoryService.addBridgeTxHistory({...underWay, hash: '0xforgotten', createdAt: 4})
   transactionHistoryService.addBridgeTxHistory({...underWay, hash: '0x5', createdAt: Date.now()})
   listAs('0x5', 'pending')
-  renderQuery(useFollowTransfers, undefined)
+  const follow = vi.fn(useFollowTransfers)
+  renderQuery(follow, undefined)
   await pass(11_000)
   expect(renewAfterDelivery).not.toHaveBeenCalled()
 
@@ -92,4 +103,5 @@ it('renews the balances when a transfer arrives after its form was closed, and t
   readList.mockClear()
   await pass(60_000)
   expect(readList).not.toHaveBeenCalled()
+  expect(follow, 'whoever follows is drawn again').toHaveBeenCalledOnce()
 })

@@ -49,7 +49,12 @@ export function usePollBridgePendingNumber(address: string | undefined, interval
 
 /** Follows the transfers of all accounts once their form is closed. It asks nothing while none is under way. */
 export function useFollowTransfers() {
-  useQuery({queryKey: ['transfersUnderWay'], queryFn: settleTransfers, refetchInterval: POLL_MS})
+  useQuery({
+    queryKey: ['transfersUnderWay'],
+    queryFn: settleTransfers,
+    refetchInterval: POLL_MS,
+    notifyOnChangeProps: [],
+  })
 }
 
 /** Gives the number of transfers that it has asked about. */

@@ -17,8 +17,9 @@ export function useLocalPendingTx<K extends keyof RecentTxByKind>(kind: K) {
   const own = isSameAddress(held?.address, address) ? held : null
 
   const look = useEffectEvent((sender: string) => {
-    const newest = transactionHistoryService.getRecentPendingTxHistory(sender, kind)
-    setHeld(newest ?? (own && storedCopy(own, kind)))
+    const underWay = transactionHistoryService.getRecentPendingTxHistory(sender, kind)
+    const shown = own && storedCopy(own, kind)
+    setHeld(shown && shown.createdAt > (underWay?.createdAt ?? 0) ? shown : underWay)
   })
   useEffect(() => {
     if (!address) return
