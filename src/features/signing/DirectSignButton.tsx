@@ -20,9 +20,9 @@ export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...
   const {isUseBuiltinPwd} = usePasswordStatus()
   const canProcess = useCanProcessDirectSubmit()
   const isSigning = useAtomValue(directSigningAtom)
-  // A cost that comes after the press has not been agreed to.
-  const isPriced = useAtomValue(miniApprovalGasAtom) !== undefined
-  const shown = `${batch.key} ${isPriced}`
+  // A cost that comes after the press has not been agreed to, nor has another payer's.
+  const payer = useAtomValue(miniApprovalGasAtom)?.gasMethod
+  const shown = `${batch.key} ${payer}`
   const shownAtPress = useRef<string>(undefined)
   const now = useRef<{shown: string; onFinished: () => void}>(undefined)
   useEffect(() => {
