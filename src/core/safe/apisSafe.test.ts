@@ -1,12 +1,13 @@
 import {type Address, createPublicClient, getAddress, type Hex, http, parseEther} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
-import {customRPCService, keyringService, notificationService} from '@/core/container'
+import {customRPCService, keyringService, notificationService, transactionHistoryService} from '@/core/container'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
+import type {RequestContext} from '@/core/history/sent/txRecords'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
@@ -23,6 +24,7 @@ import {countOf} from './facade/onEveryNetwork'
 import {safeKeyring} from './facade/safeKeyring'
 import {gnosisController} from './gnosisController'
 import {readConfirmedQueue} from './queue/confirmedQueue'
+import {executionContext} from './queue/executions'
 import {executeTransaction, rejectTransaction} from './queue/queueRequests'
 import {verifiedMessages, verifiedTransactions} from './queue/verifiedRecords'
 import {adjustV} from './signatures'
@@ -141,7 +143,10 @@ describe("the service's records", () => {
     const {address, info} = await newSafe()
     const record = await queuedIn(address)
     const madeUp = await queuedIn(address, {nonce: 1000n})
-    await control.answer({path: queuePath(address, 'eth'), body: {results: [record, {...madeUp, confirmations: []}]}})
+    const ofContract = {owner: FRIEND, signature: '0x', signatureType: 'CONTRACT_SIGNATURE'}
+    const alsoOfContract = {...record, confirmations: [ofContract, ...record.confirmations]}
+    const results = [alsoOfContract, {...madeUp, confirmations: [ofContract]}]
+    await control.answer({path: queuePath(address, 'eth'), body: {results}})
     expect(await readConfirmedQueue(info, CHAINS.ETH)).toEqual([record])
   })
 
@@ -194,6 +199,34 @@ it.each(['1.3.0', '1.4.1'])('executes with every signed field in a Safe of %s', 
   await expect(executing).rejects.toMatchObject({code: 4001})
   const {data: succeeded} = await nodeOf(1).call({to: call.to, data: call.data})
   expect(Number(succeeded)).toBe(1)
+})
+
+it('executes once what a node still calls open after its execution was mined, unless that was cancelled', async () => {
+  const safe = await newSafe()
+  const record = await queuedIn(safe.address)
+  const confirmed = {...record, confirmations: [...record.confirmations, await confirmedBy(bobKey, record)]}
+  const place = {safeAddress: safe.address, chainId: 1, nonce: 0}
+  const push = (hash: string, to: Address, gasPrice: string, $ctx?: RequestContext) => {
+    const rawTx = {from: bob.address, to, chainId: 1, gasPrice}
+    const sent = {address: bob.address, chainId: 1, nonce: 70, isPending: true, createdAt: Date.now()}
+    transactionHistoryService.addTx({...sent, hash, rawTx, ...($ctx && {$ctx})})
+  }
+  const mine = (hash: string) =>
+    transactionHistoryService.completeTx({address: bob.address, chainId: 1, nonce: 70, hash, success: true})
+  push('0xe1', safe.address, '0x1', executionContext(place))
+  // Hurried, it does the same.
+  push('0xe2', safe.address, '0x2')
+  mine('0xe2')
+  await expect(executeTransaction(bob, safe, confirmed)).rejects.toThrow('still pending')
+
+  transactionHistoryService.removeList(bob.address)
+  push('0xe1', safe.address, '0x1', executionContext(place))
+  push('0xe3', FRIEND, '0x2')
+  mine('0xe3')
+  const executing = executeTransaction(bob, safe, confirmed)
+  await approvalOf('SignTx')
+  await notificationService.rejectApproval()
+  await expect(executing).rejects.toMatchObject({code: 4001})
 })
 
 it('proposes again when the service has refused the first try, and answers with the hash', async () => {

@@ -3,7 +3,8 @@ import {transactionHistoryService} from '@/core/container'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {isRecord} from '@/core/foundation/isRecord'
-import type {RequestContext} from '@/core/history/sent/txRecords'
+import {isSameCall} from '@/core/history/sent/TransactionGroup'
+import type {RequestContext, TxHistoryRecord} from '@/core/history/sent/txRecords'
 import type {SafeIdentity} from '../client/safeRecords'
 
 /** One place in a Safe's queue. Only one of the transactions there can be executed. */
@@ -16,12 +17,17 @@ export function executionContext({safeAddress, nonce}: QueuePlace): RequestConte
   return {execution: {safeAddress, nonce}}
 }
 
-/** This wallet has sent an execution that is not mined yet. Another one would revert, and cost its gas. */
+/**
+ * This wallet has sent an execution that is pending, or mined but unknown yet to the node that tells the Safe's nonce.
+ * Another one would revert, and cost its gas.
+ */
 export function isBeingExecuted({safeAddress, chainId, nonce}: QueuePlace): boolean {
-  const isMeant = ({execution}: RequestContext = {}) =>
+  const isMeant = ({$ctx: {execution} = {}}: TxHistoryRecord) =>
     isRecord(execution) && execution.nonce === nonce && isSameAddress(String(execution.safeAddress), safeAddress)
-  const groups = transactionHistoryService.getTransactionGroups({chainId})
-  return groups.some(({isPending, hasFailed, txs}) => isPending && !hasFailed && txs.some(({$ctx}) => isMeant($ctx)))
+  return transactionHistoryService.getTransactionGroups({chainId}).some(({isPending, hasFailed, maxGasTx, txs}) => {
+    const execution = txs.find(isMeant)
+    return execution !== undefined && !hasFailed && (isPending || isSameCall(execution, maxGasTx))
+  })
 }
 
 /** Gives the function that stops listening. */

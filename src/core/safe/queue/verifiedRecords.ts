@@ -46,12 +46,16 @@ async function isGenuine(safe: QueueSafe, record: SafeTransactionRecord): Promis
 async function validateConfirmation(
   {info, chainId}: QueueSafe,
   record: SafeTransactionRecord,
-  {owner, signature, signatureType}: SafeConfirmation,
+  confirmation: SafeConfirmation,
 ): Promise<boolean> {
-  if (!isAmong(info.owners, owner)) return false
+  const {owner, signature, signatureType} = confirmation
+  if (!isOfKey(confirmation) || !isAmong(info.owners, owner)) return false
   if (signatureType === 'ETH_SIGN') return validateETHSign(signature, record.safeTxHash, owner).catch(() => false)
-  if (signatureType !== 'EOA') return false
   return validateEOASign(signature, owner, record, identityOf(info, chainId)).catch(() => false)
+}
+
+export function isOfKey({signatureType}: SafeConfirmation): boolean {
+  return signatureType === 'EOA' || signatureType === 'ETH_SIGN'
 }
 
 /** Listed twice, one owner would count as two. */
