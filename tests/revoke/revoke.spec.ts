@@ -105,8 +105,13 @@ test('a failed load says so, one approval goes through the compact sheet, and a 
   await button(page, 'PUSD, 1 approval').first().click()
   await sheet.getByRole('checkbox', {name: 'Unknown Contract Unlimited'}).click()
   await sheet.getByRole('button', {name: 'Revoke (1)'}).click()
+  await world.control.setMining(false)
   await sheet.getByRole('button', {name: /^(Sign|Confirm)/}).click()
   await expect(sheet).toHaveCount(0)
+  // Until it is mined it is listed still, but must not be paid for again.
+  await expect(choice(page, 'PUSD')).toHaveCount(2)
+  await expect(button(page, 'Revoke')).toBeDisabled()
+  await world.control.setMining(true)
   await expect.poll(countOnChain).toBe(3)
 })
 

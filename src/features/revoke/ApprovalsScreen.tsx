@@ -37,7 +37,7 @@ function Approvals({account}: {account: Account}) {
   const [focused, setFocused] = useState<ApprovalItem>()
   const page = useApprovalsPage(account.address, useSettledValue(searchKw, SEARCH_WAIT_MS))
   const tab = FILTER_TYPES[index] ?? 'contract'
-  const revokes = useRevokeSelection(page)
+  const revokes = useRevokeSelection(account.address, page)
   const {selection} = revokes[tab]
   const revoke = useBatchRevoke(account, page)
   useApprovalsHeader({account, searchKw, setSearchKw, isLoading: page.isLoading})

@@ -117,7 +117,7 @@ export class BatchRevokeTask {
     })
     if (outcome.status === 'fail' && turn.isInterrupted) return this.#queueAgain(row, agreedGas)
     this.#change(row, {$status: outcome})
-    if (outcome.status !== 'fail') untickRevoked([row.spender.$assetToken])
+    if (outcome.status !== 'fail') untickRevoked(this.#account.address, [row.spender.$assetToken])
     // The rows behind a transaction that is not mined would wait for it, each in its turn.
     if (outcome.status === 'unconfirmed') this.pause()
     if (outcome.status === 'fail' && outcome.failedReason === PRESS_BACKDROP) this.pause()

@@ -19,7 +19,7 @@ const load = (...spenders: string[]) =>
 
 it('unticks in both tabs what a batch has revoked, which may be listed still, and keeps nothing for another page', async () => {
   const all = load('risky', 'plain')
-  const {result, unmount} = renderHook(useRevokeSelection, {initialProps: {all, shown: all}})
+  const {result, unmount} = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
   const counts = () => [result.current.contract, result.current.assets].map(tab => Object.keys(tab.selection).length)
   act(() => result.current.contract.select(all.contract.flatMap(entriesOf), true))
   act(() => result.current.assets.select(all.assets.flatMap(entriesOf), true))
@@ -28,18 +28,23 @@ it('unticks in both tabs what a batch has revoked, which may be listed still, an
   vi.mocked(revokeRow).mockResolvedValueOnce({status: 'fail', failedCode: FailedCode.DefaultFailed, failedReason: ''})
   vi.mocked(revokeRow).mockResolvedValueOnce({status: 'unconfirmed', txHash: '0x1', reason: ''})
   const spenders = all.assets.flatMap(({list}) => list)
-  await act(async () => new BatchRevokeTask({address: '0xa', type: '', brandName: ''}, spenders).start())
+  const revokeOf = (address: string) =>
+    act(async () => new BatchRevokeTask({address, type: '', brandName: ''}, spenders).start())
+  await revokeOf('0xa')
+  expect(counts()).toEqual([1, 1])
+  vi.mocked(revokeRow).mockResolvedValue({status: 'unconfirmed', txHash: '0x1', reason: ''})
+  await revokeOf('0xb')
   expect(counts()).toEqual([1, 1])
 
   unmount()
-  const next = renderHook(useRevokeSelection, {initialProps: {all, shown: all}})
+  const next = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
   expect(next.result.current.assets.selection).toEqual({})
   next.unmount()
 })
 
 it('keeps what the person has ticked and unticked through reloads and searches, and ticks other risks while listed', () => {
   const all = load('risky', 'risky too', 'plain', 'other')
-  const {result, rerender} = renderHook(useRevokeSelection, {initialProps: {all, shown: all}})
+  const {result, rerender} = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
   const show = (lists: typeof all, shown = lists) => rerender({all: lists, shown})
   const ticked = () =>
     Object.values(result.current.contract.selection)

@@ -13,10 +13,12 @@ export type Selection = Readonly<Record<string, ContractApprovalListItem>>
 /** What the person has ticked and unticked, by spender key. */
 type Choices = Readonly<Record<string, boolean>>
 
-const UNTOUCHED: Readonly<Record<keyof ApprovalLists, Choices>> = {contract: {}, assets: {}}
+type PageChoices = Readonly<Record<keyof ApprovalLists, Choices>>
 
-/** Of the approvals page that is open. */
-const choicesAtom = atom(UNTOUCHED)
+const UNTOUCHED: PageChoices = {contract: {}, assets: {}}
+
+/** By the address whose approvals they are. They last as long as its page. */
+const choicesAtom = atom<Readonly<Record<string, PageChoices>>>({})
 
 export interface RevokeSelection {
   selection: Selection
@@ -27,9 +29,10 @@ export interface RevokeSelection {
  * Each tab has a selection of its own. What the person has touched stays as it is, whatever is loaded or searched
  * meanwhile. Of the rest, risky contracts are ticked while the list shows them.
  */
-export function useRevokeSelection({all, shown}: {all: ApprovalLists; shown: ApprovalLists}) {
-  const [choices, setChoices] = useAtom(choicesAtom)
-  useEffect(() => () => setChoices(UNTOUCHED), [setChoices])
+export function useRevokeSelection(address: string, {all, shown}: Record<'all' | 'shown', ApprovalLists>) {
+  const [pages, setPages] = useAtom(choicesAtom)
+  const choices = pages[address] ?? UNTOUCHED
+  useEffect(() => () => setPages(now => ({...now, [address]: UNTOUCHED})), [address, setPages])
 
   function ofTab(tab: keyof ApprovalLists): RevokeSelection {
     const risky = new Set(tab === 'contract' ? shown.contract.filter(isRiskyContract).flatMap(entriesOf) : [])
@@ -37,7 +40,7 @@ export function useRevokeSelection({all, shown}: {all: ApprovalLists; shown: App
     return {
       selection: Object.fromEntries(keyed.filter(([key, entry]) => choices[tab][key] ?? risky.has(entry))),
       select(entries, isOn) {
-        setChoices(now => ({...now, [tab]: {...now[tab], ...choicesOf(entries, isOn)}}))
+        choose(address, [tab], entries, isOn)
       },
     }
   }
@@ -46,16 +49,21 @@ export function useRevokeSelection({all, shown}: {all: ApprovalLists; shown: App
 }
 
 /** The remote API lists what was revoked for a while. Another press must not pay for it again. */
-export function untickRevoked(entries: readonly ContractApprovalListItem[]) {
-  const off = choicesOf(entries, false)
-  getDefaultStore().set(choicesAtom, ({contract, assets}) => ({
-    contract: {...contract, ...off},
-    assets: {...assets, ...off},
-  }))
+export function untickRevoked(address: string, entries: readonly ContractApprovalListItem[]) {
+  choose(address, ['contract', 'assets'], entries, false)
 }
 
-function choicesOf(entries: readonly ContractApprovalListItem[], isOn: boolean): Choices {
-  return Object.fromEntries(entries.map(entry => [encodeApprovalSpenderKey(entry), isOn]))
+function choose(
+  address: string,
+  tabs: readonly (keyof ApprovalLists)[],
+  entries: readonly ContractApprovalListItem[],
+  isOn: boolean,
+) {
+  const chosen = Object.fromEntries(entries.map(entry => [encodeApprovalSpenderKey(entry), isOn]))
+  getDefaultStore().set(choicesAtom, ({[address]: page = UNTOUCHED, ...others}) => ({
+    ...others,
+    [address]: {...page, ...Object.fromEntries(tabs.map(tab => [tab, {...page[tab], ...chosen}]))},
+  }))
 }
 
 export function entriesOf(item: ApprovalItem): ContractApprovalListItem[] {

@@ -3,13 +3,13 @@ import {isAccountSupportMiniApproval} from '@/core/accounts/accountUtils'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {isUserRejection} from '@/core/provider/ProviderError'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {buildTx, REVOKE_GA, revoke} from '@/core/revoke/apiApprovals'
-import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
 import type {ContractApprovalListItem} from '@/core/revoke/approvals/ApprovalItem'
 import {revokeTitle} from '@/core/revoke/approvals/approvalTexts'
 import type {ApprovalsPage} from '@/core/revoke/approvals/useApprovalsPage'
 import {toRevokeItem} from '@/core/revoke/selection/RevokeItem'
-import {isSelected, type Selection} from '@/core/revoke/selection/revokeSelection'
+import {isSelected, type Selection, untickRevoked} from '@/core/revoke/selection/revokeSelection'
 import {isSimulateError} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {useAction} from '@/ui/hooks/useAction'
@@ -18,20 +18,19 @@ export type RevokeAction = ReturnType<typeof useBatchRevoke>
 
 /** Revokes a selection in the way that suits the account and the number of approvals. */
 export function useBatchRevoke(account: Account, {all, loadApprovals}: Pick<ApprovalsPage, 'all' | 'loadApprovals'>) {
-  const {forceUpdate: refreshDangerCounts} = useApprovalAlertCounts(600_000)
-
   return useAction(async (selection: Selection) => {
     const entries = Object.values(selection)
     const [first] = entries
     if (!first) return
     if (!isAccountSupportMiniApproval(account.type)) {
-      refreshDangerCounts()
       const failure = await revoke({list: entries.map(toRevokeItem), account})
       loadApprovals()
-      if (failure && !isUserRejection(failure.error)) throw failure.error
+      if (!failure) untickRevoked(account.address, entries)
+      else if (!isUserRejection(failure.error)) throw failure.error
     } else if (entries.length === 1) {
-      refreshDangerCounts()
-      if (await revokeOne(first, account)) loadApprovals()
+      if (!(await revokeOne(first, account))) return
+      untickRevoked(account.address, entries)
+      loadApprovals()
     } else {
       const spenders = all.assets.flatMap(asset => asset.list)
       const dataSource = spenders.filter(({$assetToken}) => isSelected(selection, $assetToken))
@@ -40,11 +39,14 @@ export function useBatchRevoke(account: Account, {all, loadApprovals}: Pick<Appr
   })
 }
 
-/** Tells whether it was sent. The sheet shows its own failures, all but a simulation that could not be made. */
+/**
+ * Tells whether it was sent, or may have been. The sheet shows its own failures, all but a simulation that could not be
+ * made.
+ */
 async function revokeOne(entry: ContractApprovalListItem, account: Account): Promise<boolean> {
   const txs = [await buildTx(toRevokeItem(entry), account)]
   return sendMiniTransactions({txs, account, ga: REVOKE_GA, title: revokeTitle(entry), shown: {}}).then(
     () => true,
-    error => (isSimulateError(error) ? Promise.reject(error) : false),
+    error => (isSimulateError(error) ? Promise.reject(error) : error instanceof MaybeSentError),
   )
 }
