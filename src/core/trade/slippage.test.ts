@@ -35,6 +35,12 @@ it.each([
   expect(result.current).toMatchObject({slippageState: text, slippage, ...warnings})
 })
 
+it('never has more than the limit in effect, whatever an earlier release has stored', () => {
+  const {result} = renderHook(useSlippage)
+  act(() => result.current.setSlippage('100'))
+  expect(result.current).toMatchObject({slippage: '50', slippageState: '50', isSlippageHigh: true})
+})
+
 it.each([
   ['swap', '60', '50'],
   ['bridge', '12', '10'],

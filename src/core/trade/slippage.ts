@@ -35,7 +35,7 @@ export interface Slippage extends SlippageStore {
 
 export function slippageOf(type: TradeType, store: SlippageStore): Slippage {
   const {presets, fallback, low, high} = SLIPPAGE_RULES[type]
-  const text = store.slippage
+  const text = atMostCap(type, store.slippage)
   const isNumber = ALLOWED_NUMBIC_INPUT.test(text) && /\d/.test(text)
   return {
     ...store,

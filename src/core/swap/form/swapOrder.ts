@@ -60,9 +60,11 @@ export function swapOrderOf(form: SwapForm, params: SwapParams, prefersMEVGuard:
   }
 }
 
-/** The remote API alone has named a slippage of which the form warns. */
-export function isSuggestionHigh({slippage, quotedSlippage}: Pick<SwapForm, 'slippage' | 'quotedSlippage'>): boolean {
-  return slippage.autoSlippage && Number(quotedSlippage) > SLIPPAGE_RULES.swap.high
+/** Of the slippage in effect. While it is automatic, the quotes tell what the remote API has named. */
+export function isSlippageHigh({slippage, quotedSlippage, isWrapToken}: SwapForm): boolean {
+  // The wrapped coin is always worth the coin.
+  if (isWrapToken) return false
+  return slippage.autoSlippage ? Number(quotedSlippage) > SLIPPAGE_RULES.swap.high : slippage.isSlippageHigh
 }
 
 /** Routers have more functions than the wallet can read, so the simulation must confirm the quote. */

@@ -16,7 +16,7 @@ import {type AllQuotesQuestion, getAllQuotes} from '../quotes/getAllQuotes'
 import type {SwapQuoteEntry} from '../quotes/SwapQuoteEntry'
 import {dollarToken, entryOf} from '../quotes/testQuotes'
 import {getSpender} from '../whitelists'
-import {isSuggestionHigh, shownOf, swapOrderOf} from './swapOrder'
+import {isSlippageHigh, shownOf, swapOrderOf} from './swapOrder'
 import {useTokenPair} from './useTokenPair'
 
 vi.mock('../quotes/getAllQuotes')
@@ -143,9 +143,13 @@ describe('quotes', () => {
     const {form, order, type} = await openForm()
     type('1')
     await quote()
-    expect([runs[0]?.slippage, form().quotedSlippage, isSuggestionHigh(form())]).toEqual(['50', '50', true])
+    expect([runs[0]?.slippage, form().quotedSlippage, isSlippageHigh(form())]).toEqual(['50', '50', true])
     const pressed = order()
     expect(pressed && shownOf(pressed.request).receives).toMatchObject({amount: 90})
+
+    act(() => chooseSlippage(form().slippage, '50'))
+    await quote()
+    expect([isSlippageHigh(form()), isSlippageHigh({...form(), isWrapToken: true})]).toEqual([true, false])
   })
 
   it('are renewed after 20 seconds, but by nothing while they are being signed', async () => {

@@ -2,11 +2,10 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
-import {isSuggestionHigh} from '@/core/swap/form/swapOrder'
+import {isSlippageHigh} from '@/core/swap/form/swapOrder'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
 import {useSwapSettings} from '@/core/swap/useSwapSettings'
 import {useFernoFeeVisible} from '@/core/trade/feePopupState'
-import type {Slippage} from '@/core/trade/slippage'
 import {BridgeShowMore} from '@/features/trade/BridgeShowMore'
 import {FernoFeePopup} from '@/features/trade/FernoFeePopup'
 import {QuoteList} from '../quotes/QuoteList'
@@ -44,7 +43,7 @@ export function SwapDetails({form, supportDirectSign}: {form: SwapForm; supportD
           toToken={question.receiveToken}
           amount={question.payAmount}
           toAmount={active.actualReceiveAmount}
-          slippage={quotedSlippageOf(form)}
+          slippage={{...form.slippage, isSlippageHigh: isSlippageHigh(form)}}
           autoSuggestSlippage={form.quotedSlippage}
           recommendValue={form.recommendedSlippage}
           isWrapToken={form.isWrapToken}
@@ -65,9 +64,4 @@ export function SwapDetails({form, supportDirectSign}: {form: SwapForm; supportD
       />
     </>
   )
-}
-
-/** The automatic slippage is the remote API's own. It gets the same warning as one that the person has typed. */
-function quotedSlippageOf(form: SwapForm): Slippage {
-  return {...form.slippage, isSlippageHigh: form.slippage.isSlippageHigh || isSuggestionHigh(form)}
 }

@@ -3,7 +3,7 @@ import {preferenceService} from '@/core/container'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {buildDexSwap, dexSwap, recordSwap} from '@/core/swap/dexSwap'
-import {isSuggestionHigh, shownOf, swapOrderOf} from '@/core/swap/form/swapOrder'
+import {isSlippageHigh, shownOf, swapOrderOf} from '@/core/swap/form/swapOrder'
 import type {SwapForm} from '@/core/swap/form/useTokenPair'
 import type {usePollSwapPendingNumber} from '@/core/swap/history/swapHistory'
 import {useSwapSettings} from '@/core/swap/useSwapSettings'
@@ -35,7 +35,8 @@ export function useSwapSubmit({account, form, params, poll}: SwapScreenState): T
     allowsDirect: SWAP_SUPPORT_CHAINS.includes(form.chain) && !form.paid.inSufficient,
     build: request => buildDexSwap({...request, account}, $ctx),
     shownOf,
-    needsReview: () => isSuggestionHigh(form),
+    // A recommendation that the person has taken is the remote API's own too.
+    needsReview: () => isSlippageHigh(form),
     sendInFull: request => dexSwap({...request, account}, $ctx, order && {...order.record, createdAt: Date.now()}),
     record(_request, hash) {
       if (order) recordSwap({...order.record, hash, createdAt: Date.now()})
