@@ -92,6 +92,17 @@ describe('a swap of 1 ETH at $2000 for at least 1984 USDC', () => {
   })
 })
 
+it('loses everything in a trade that brings nothing, also when nobody knows the price of what is paid', () => {
+  const pay_token = sampleToken('ETH', 1, {price: 0})
+  const promising = (min_amount: number) => {
+    const receive_token = {...swap.action.data.receive_token, min_amount}
+    const data = {...swap.action.data, pay_token, receive_token, receiver: FRIEND}
+    return parse('transaction', {type: 'swap_token', data}, {balanceChange: sampleBalanceChange()}).swap
+  }
+  expect(promising(0)).toMatchObject({usdValuePercentage: -1})
+  expect(promising(5)).toMatchObject({usdValuePercentage: 1})
+})
+
 it('values the smallest units of a trade exactly', () => {
   const data = {...crossSwapToken.action.data, pay_token: sampleToken('ETH', 1, {raw_amount: '1000000000000000001'})}
   expect(parse('transaction', {type: 'cross_swap_token', data}).crossSwapToken?.usdValueDiff).toBe(

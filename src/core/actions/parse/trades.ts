@@ -24,30 +24,27 @@ export function parseSwap(
     minReceive,
     slippageTolerance: isSimulated ? calcSlippageTolerance(received?.raw_amount, receive_token.min_raw_amount) : null,
     receiver,
-    ...valueChange(usdValue(pay_token, pay_token.amount), usdValue(certain, certain.amount)),
+    ...valueChange(pay_token, certain),
     balanceChange: {success, support},
   }
 }
 
 export function parseCrossToken({pay_token, receive_token, receiver}: TokenTrade): CrossChainAction {
-  const change = valueChange(usdValue(pay_token, pay_token.amount), usdValue(receive_token, receive_token.min_amount))
+  const change = valueChange(pay_token, {...receive_token, amount: receive_token.min_amount || 0})
   return {payToken: pay_token, receiveToken: receive_token, receiver, ...change}
 }
 
 export function parseCrossSwap({pay_token, receive_token, receiver}: TokenTrade): CrossChainAction {
   const change = valueChange(
-    rawUsdValue(pay_token, pay_token.raw_amount),
-    rawUsdValue(receive_token, receive_token.min_raw_amount),
+    exactly(pay_token, pay_token.raw_amount),
+    exactly(receive_token, receive_token.min_raw_amount),
   )
   return {payToken: pay_token, receiveToken: receive_token, receiver, ...change}
 }
 
 export function parseTokenOrder(order: ActionPayloads['swap_token_order']): TokenOrderAction {
   const {pay_token, receive_token, receiver, expire_at} = order
-  const change = valueChange(
-    rawUsdValue(pay_token, pay_token.raw_amount),
-    rawUsdValue(receive_token, receive_token.raw_amount),
-  )
+  const change = valueChange(exactly(pay_token, pay_token.raw_amount), exactly(receive_token, receive_token.raw_amount))
   return {payToken: pay_token, receiveToken: receive_token, receiver, ...change, expireAt: expire_at}
 }
 
@@ -56,16 +53,26 @@ export function parseWrap({pay_token, receive_token, receiver}: TokenTrade): Wra
   return {payToken: pay_token, receiveToken: receive_token, slippageTolerance, receiver}
 }
 
-function usdValue({price}: TokenItem, amount: BigNumber.Value): BigNumber {
-  return new BigNumber(amount || 0).times(price || 0)
+/** What one party of a trade gives. */
+interface Side {
+  price: number
+  /** Whole tokens. */
+  amount: BigNumber.Value
 }
 
-function rawUsdValue(token: TokenItem, rawAmount: TokenItem['raw_amount']): BigNumber {
-  return usdValue(token, new BigNumber(rawAmount || 0).shiftedBy(-token.decimals))
+function exactly({price, decimals}: TokenItem, rawAmount: TokenItem['raw_amount']): Side {
+  return {price, amount: new BigNumber(rawAmount || 0).shiftedBy(-decimals)}
 }
 
-function valueChange(paid: BigNumber, received: BigNumber): ValueChange {
-  return {usdValueDiff: received.minus(paid).toFixed(), usdValuePercentage: calcUSDValueChange(paid, received)}
+function valueChange(paid: Side, received: Side): ValueChange {
+  const [from, to] = [usdValue(paid), usdValue(received)]
+  // That nothing comes back is known without a price.
+  const isAllLost = Number(paid.amount) > 0 && Number(received.amount) === 0
+  return {usdValueDiff: to.minus(from).toFixed(), usdValuePercentage: isAllLost ? -1 : calcUSDValueChange(from, to)}
+}
+
+function usdValue({price, amount}: Side): BigNumber {
+  return new BigNumber(amount).times(price || 0)
 }
 
 /** Something for nothing counts as a gain of 100 %. */

@@ -79,7 +79,7 @@ it.each<[SampleKind, SampleChange, (number | null)[]]>([
   expect(values.flatMap(value => (typeof value === 'object' && 'amount' in value ? value.amount : []))).toEqual(amounts)
 })
 
-it('says that the loss cannot be told where what is paid has no price', async () => {
+it('says that the loss cannot be told where what is paid has no price, unless nothing comes back', async () => {
   const pay_token = sampleToken('ETH', 1)
   for (const kind of ['swap', 'crossToken', 'crossSwapToken', 'swapTokenOrder'] as const) {
     const alertsFor = async (price: number) =>
@@ -87,6 +87,10 @@ it('says that the loss cannot be told where what is paid has no price', async ()
     expect(await alertsFor(0), kind).toMatchObject([{key: 'page.bridge.loss-unknown', values: {token: 'ETH'}}])
     expect(await alertsFor(2000), kind).toEqual([])
   }
+  const change = {payload: {pay_token: {...pay_token, price: 0}}, simulation: {received: []}}
+  const received = (await sampleView('swap', change))[1]
+  expect(received?.alert).toBeFalsy()
+  expect(received?.details).toMatchObject([{rule: '1012', danger: {fraction: -1, usd: null}}])
 })
 
 it("gives Ferno's label to its own addresses, and not to one that only bears the name", async () => {

@@ -47,13 +47,16 @@ export function otherReceiverLine(rule: string, receiver: Receiver, context: Vie
 }
 
 export function valueDiffFinding(rule: string, trade: ValueChange): Finding {
-  const loss: Value = {type: 'percentage', fraction: trade.usdValuePercentage, usd: trade.usdValueDiff}
+  // What has no price may still be lost as a whole.
+  const usd = Number(trade.usdValueDiff) === 0 ? null : trade.usdValueDiff
+  const loss: Value = {type: 'percentage', fraction: trade.usdValuePercentage, usd}
   return {rule, title: 'page.signTx.swap.valueDiff', warning: loss, danger: loss}
 }
 
-/** No rule can warn of a loss then. */
-export function unknownLossAlert({payToken}: {payToken: TokenItem}): Optional<Words> {
-  return !payToken.price && words('page.bridge.loss-unknown', {token: getTokenSymbol(payToken)})
+/** Of a loss without a price a rule can warn only if nothing comes back. */
+export function unknownLossAlert({payToken, usdValuePercentage}: ValueChange & {payToken: TokenItem}): Optional<Words> {
+  const isKnown = payToken.price || usdValuePercentage < 0
+  return !isKnown && words('page.bridge.loss-unknown', {token: getTokenSymbol(payToken)})
 }
 
 interface ContractLineOptions {
