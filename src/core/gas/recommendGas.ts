@@ -29,7 +29,10 @@ export function gasLimitRatioOf(chain: Chain): number {
 /** None uses less than a plain transfer, or gets more than half of its gas back. A lower figure would hide the cost. */
 export function estimateOf({gas}: PreExecResult): Estimate {
   const {success, gas_limit = 0, gas_used = 0} = gas
-  return {gas: success ? gas_limit || gas_used : 0, gasUsed: Math.max(gas_used, gas_limit / 2, MINIMUM_GAS_LIMIT)}
+  return {
+    gas: success ? Math.max(gas_limit, gas_used) : 0,
+    gasUsed: Math.max(gas_used, gas_limit / 2, MINIMUM_GAS_LIMIT),
+  }
 }
 
 /** The best figure there is: the estimate, the transaction's own, what similar ones used, or plenty. */

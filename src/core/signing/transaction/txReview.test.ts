@@ -128,6 +128,13 @@ it.each([
   expect(approveTx(tx, await signable()).gas).toBe(toQuantity(limit))
 })
 
+it('leaves room for all the gas that the simulation has used, whatever limit it names', async () => {
+  const preExec = preExecOf()
+  vi.mocked(openapi.preExecTx).mockResolvedValue({...preExec, gas: {...preExec.gas, gas_limit: 21_000}})
+  const {tx, signable} = await openReview()
+  expect(approveTx(tx, await signable()).gas).toBe(toQuantity(60_000))
+})
+
 it('waits after a simulation that could not be asked for, but not after one that reverts', async () => {
   vi.mocked(openapi.preExecTx).mockRejectedValueOnce(new Error('down')).mockResolvedValue(preExecOf('0x01', false))
   const {now, signable} = await openReview()
