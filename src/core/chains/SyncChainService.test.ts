@@ -1,3 +1,4 @@
+import {types} from 'node:util'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
@@ -56,6 +57,7 @@ it.each([
   const sync = new SyncChainService({storageAdapter: storage})
   Object.assign(service, {timer: sync.timer})
   expect(chainNames()).toEqual([CHAINS.ETH.name, CHAINS.BSC.name])
+  expect(getChainList('mainnet').some(types.isProxy), 'a look-up goes through the store').toBe(false)
   await sync.syncMainnetChainList()
   expect([chainNames().length, sync.store.data.updatedAt]).toEqual([2, 1])
 })

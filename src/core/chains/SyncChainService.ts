@@ -5,6 +5,7 @@ import {type SupportedChain, supportedChainToChain} from '@/core/foundation/chai
 import {isFresh} from '@/core/foundation/isFresh'
 import {firstOfEach} from '@/core/foundation/lists'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
+import {originalOf} from '@/core/foundation/storage/observe'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoreServiceBase} from '@/core/foundation/storage/StoreServiceBase'
 
@@ -22,7 +23,8 @@ export class SyncChainService extends StoreServiceBase<SyncChainStore> {
 
   constructor(options: {storageAdapter: StorageAdapter}) {
     super(APP_STORE_NAMES.syncChain, {data: {chains: [], updatedAt: 0}}, options)
-    const chains = this.store.data.chains.filter(isChain)
+    // Every look-up of a chain walks the list, which is slower through the store.
+    const chains = originalOf(this.store.data.chains).filter(isChain)
     // A damaged list is fetched anew at once.
     if (chains.length < this.store.data.chains.length) this.store.data = {chains, updatedAt: 0}
     if (chains.length) updateChainStore({mainnetList: chains})

@@ -18,7 +18,7 @@ export function observe<T extends object>(root: T, {onChange, beforeSet}: Observ
     get(target, key) {
       // Lists that are built from parts of a store hold views. A write looks behind them, which is far faster.
       if (key === 'toJSON' && !(key in target)) return () => target
-      const value = originalOf(Reflect.get(target, key))
+      const value: unknown = originalOf(Reflect.get(target, key))
       // What a frozen object holds must be given as it is.
       return isPlain(value) && !Object.isFrozen(target) ? viewOf(value) : value
     },
@@ -47,7 +47,9 @@ export function observe<T extends object>(root: T, {onChange, beforeSet}: Observ
   return makeView(root)
 }
 
-function originalOf(value: unknown): unknown {
+/** What a view stands for. It is far faster to read, but a change to it is neither heard nor stored. */
+export function originalOf<T>(value: T): T
+export function originalOf(value: unknown): unknown {
   return typeof value === 'object' && value !== null ? (originals.get(value) ?? value) : value
 }
 
