@@ -34,6 +34,11 @@ describe('one address in several keyrings', () => {
       'Simple Key Pair',
     ])
     expect((await service.getKeyringForAccount(ADDRESS.toUpperCase(), undefined, false)).type).toBe('Simple Key Pair')
+    expect((await service.getKeyringsOf(ADDRESS.toUpperCase())).map(({type}) => type)).toEqual([
+      'Watch Address',
+      'Simple Key Pair',
+    ])
+    expect(await service.getKeyringsOf(OTHER_ADDRESS)).toEqual([])
   })
 })
 

@@ -62,10 +62,14 @@ export class KeyringService extends KeyringVault {
         (type === undefined || keyring.type === type) &&
         (includeWatchKeyring || keyring.type !== KEYRING_TYPE.WatchAddressKeyring),
     )
-    const accounts = await Promise.all(candidates.map(comparableAccounts))
-    const owner = candidates.find((_, index) => accounts[index]?.includes(comparable(address)))
+    const [owner] = await holdersOf(address, candidates)
     if (!owner) throw new Error('No keyring found for the requested account.')
     return owner
+  }
+
+  /** Several may hold an address: one watches it, and another has its key. */
+  getKeyringsOf(address: string): Promise<Keyring[]> {
+    return holdersOf(address, this.keyrings)
   }
 
   async addNewKeyring(type: string, options?: unknown): Promise<Keyring> {
@@ -358,6 +362,11 @@ export class KeyringService extends KeyringVault {
       this.fullUpdate()
     })
   }
+}
+
+async function holdersOf(address: string, keyrings: readonly Keyring[]): Promise<Keyring[]> {
+  const accounts = await Promise.all(keyrings.map(comparableAccounts))
+  return keyrings.filter((_, index) => accounts[index]?.includes(comparable(address)))
 }
 
 function cannotDo(keyring: Keyring, action: string): Error {

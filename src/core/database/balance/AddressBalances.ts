@@ -1,7 +1,6 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {AddressBalanceRecord, TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
 import {cached} from '@/core/foundation/cached'
-import {isSameAddress} from '@/core/foundation/format/address'
 import {isCoreAccount} from '@/core/keyring/accountKinds'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
 import type {BalanceEntry} from '@/core/services/preferences/preferenceStore'
@@ -12,7 +11,7 @@ import {syncBalance} from '../sync/syncBalance'
 interface Services {
   openapi: Pick<OpenApiService, 'getTotalBalanceV2' | 'getAppChainList'>
   testOpenapi: Pick<OpenApiService, 'getTotalBalanceV2'>
-  keyringService: {getAllAddresses(): Promise<{address: string; type: string}[]>}
+  keyringService: {getKeyringsOf(address: string): Promise<{type: string}[]>}
   preferenceService: Pick<
     PreferenceService,
     | 'getUserTokenSettings'
@@ -149,8 +148,7 @@ export class AddressBalances {
   }
 
   async #isCore(address: string): Promise<boolean> {
-    const accounts = await this.#services.keyringService.getAllAddresses()
-    return accounts.some(account => isSameAddress(account.address, address) && isCoreAccount(account))
+    return (await this.#services.keyringService.getKeyringsOf(address)).some(isCoreAccount)
   }
 }
 

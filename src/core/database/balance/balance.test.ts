@@ -31,16 +31,12 @@ beforeEach(async () => {
     keyringService: {getAllVisibleAccountsArray: async () => []},
     sessionService: {broadcastEvent: () => {}},
   })
-  const accounts = [
-    {address: '0xalice', type: 'Watch Address'},
-    {address: '0xalice', type: 'HD Key Tree'},
-    {address: '0xsafe', type: 'Gnosis'},
-  ]
+  const aliceIsIn = [{type: 'Watch Address'}, {type: 'HD Key Tree'}]
   balances = new AddressBalances({
     openapi,
     testOpenapi,
     preferenceService,
-    keyringService: {getAllAddresses: async () => accounts},
+    keyringService: {getKeyringsOf: async address => (address === '0xsafe' ? [{type: 'Gnosis'}] : aliceIsIn)},
   })
 })
 
