@@ -57,4 +57,5 @@ export class HistoryItemEntity extends HistoryRowBase {
   }
 }
 
-export const historyItemSchema = defineEntity(HistoryItemEntity, historyColumns, 'time_at')
+// An owner's newest rows are read without sorting them all.
+export const historyItemSchema = defineEntity(HistoryItemEntity, historyColumns, ['owner_addr', 'time_at'])

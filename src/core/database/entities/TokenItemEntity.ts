@@ -195,7 +195,7 @@ const numberAsText = (always: boolean) => ({
   from: (stored: string | null) => columnConverter.stringToNumber(stored, always),
 })
 
-export const tokenItemSchema = defineEntity(TokenItemEntity, {
+const tokenColumns = {
   content_type: text(),
   content: text(),
   inner_id: text(),
@@ -224,4 +224,6 @@ export const tokenItemSchema = defineEntity(TokenItemEntity, {
   low_credit_score: bool(),
   value_24h_change: converted('1', numberAsText(true)),
   cex_ids: text('[]'),
-})
+}
+
+export const tokenItemSchema = defineEntity(TokenItemEntity, tokenColumns, ['id', 'chain'])

@@ -17,8 +17,8 @@ export type EntityDefinition = EntitySchemaOptions<EntityAddressAssetBase>
 export function defineEntity<E extends EntityAddressAssetBase>(
   entity: EntityClass<E>,
   columns: Columns<E>,
-  /** Lets an owner's first rows in this order be read without sorting them all. */
-  sortedBy?: keyof Columns<E> & string,
+  /** Columns that rows are looked up by, beside their owner alone. The index is named after the last one. */
+  lookUp: readonly (keyof RowOf<E> & string)[] = [],
 ): EntityDefinition {
   const index = `IDX_${APP_DB_PREFIX}${entity.tableName}`
   return {
@@ -34,7 +34,7 @@ export function defineEntity<E extends EntityAddressAssetBase>(
     },
     indices: [
       {name: `${index}_owner`, columns: ['owner_addr']},
-      ...(sortedBy ? [{name: `${index}_${sortedBy}`, columns: ['owner_addr', sortedBy]}] : []),
+      ...(lookUp.length ? [{name: `${index}_${lookUp.at(-1)}`, columns: [...lookUp]}] : []),
     ],
   }
 }

@@ -84,6 +84,15 @@ describe('tokens', () => {
     expect(await TokenItemEntity.getTokenWithMaxUsdValue(ALICE, [{chain: 'bsc', tokenId: 'two'}])).toBeUndefined()
   })
 
+  it('are found by their id among all owners without a look at every row', async () => {
+    const source = await prepareAppDataSource()
+    const query = vi.spyOn(source, 'query')
+    await TokenItemEntity.getCexIds('one', 'eth')
+    const [sql, parameters] = query.mock.lastCall ?? []
+    const [step] = await source.query(`EXPLAIN QUERY PLAN ${sql}`, parameters)
+    expect(step.detail).toMatch(/^SEARCH .*id=\? AND chain=\?/)
+  })
+
   it('expire together, with the oldest, or when told to', async () => {
     await fillTokens(ALICE, ['old'])
     vi.setSystemTime(START + 600_000)
