@@ -18,6 +18,15 @@ async function settledTotal(page: Page) {
   return readTotal(page)
 }
 
+/** Counts how often React has changed the page since its next load, by the hook that it offers to developer tools. */
+async function drawCounter(page: Page) {
+  await page.addInitScript(() => {
+    const hook = {draws: 0, supportsFiber: true, inject: () => 1, onCommitFiberRoot: () => void hook.draws++}
+    Object.assign(globalThis, {__REACT_DEVTOOLS_GLOBAL_HOOK__: hook})
+  })
+  return () => page.evaluate<number>('__REACT_DEVTOOLS_GLOBAL_HOOK__.draws')
+}
+
 async function restartWithoutBalances(page: Page, wallet: {reload(): Promise<void>}) {
   await page.evaluate(addresses => {
     for (const address of addresses) ferno.services.preferenceService.removeAddressBalance(address)
@@ -205,6 +214,7 @@ test('left alone for thirty seconds, the home repeats nothing but its ping, also
     return urls.slice(before)
   }
 
+  const countDraws = await drawCounter(page)
   // Only timers that start after this follow the test's clock.
   await page.clock.install()
   await wallet.reload()
@@ -214,6 +224,12 @@ test('left alone for thirty seconds, the home repeats nothing but its ping, also
   await idle(3)
 
   const inFront = await idle(30)
+  // The slowest of its timers but the ping ends every ten seconds. What the start still reads may be drawn first.
+  await expect(async () => {
+    const drawn = await countDraws()
+    await idle(11)
+    expect(await countDraws()).toBe(drawn)
+  }).toPass({timeout: 60_000})
   await wallet.open('MyBundle')
   const covered = await idle(30)
   const isPing = (url: string) => url.endsWith('/ping')
