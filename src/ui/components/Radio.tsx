@@ -36,8 +36,8 @@ export function Radio({
 }: RadioProps) {
   const {styles, colors} = useThemeStyles(getStyles)
   const badge = (
-    <View style={[styles.badge, iconStyle, {backgroundColor: colors[checked ? 'blue-default' : 'neutral-line']}]}>
-      <RcIconCheckCC width="62%" height="62%" color={colors['neutral-title-2']} />
+    <View style={[styles.badge, iconStyle, checked && styles.disc]}>
+      {checked && <RcIconCheckCC width="72%" height="72%" color={colors['neutral-title-2']} />}
     </View>
   )
   const content = (
@@ -59,6 +59,15 @@ const getStyles = createGetStyles(colors => ({
   container: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, backgroundColor: 'transparent'},
   right: {justifyContent: 'flex-end'},
   reversed: {flexDirection: 'row-reverse'},
-  badge: {width: 16, height: 16, borderRadius: 12, alignItems: 'center', justifyContent: 'center'},
+  badge: {
+    width: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderRadius: 12,
+    borderColor: colors['neutral-foot'],
+  },
+  disc: {borderColor: colors['blue-default'], backgroundColor: colors['blue-default']},
   title: {flexShrink: 1, fontSize: 14, lineHeight: 20, color: colors['neutral-title1']},
 }))
