@@ -96,6 +96,7 @@ test('a payment outlasts a refusal and a lost connection, but not a closed wait,
   const abandoned = pay(ADDRESSES.seed)
   await button(page, 'Sign').click()
   await expect(deviceCard(page, 'Ledger')).toBeVisible()
+  await expect(page.getByText('Please confirm on your Ledger')).toBeVisible()
   await pressBackdrop(page, 300)
   expect(await abandoned).toMatchObject({error: {code: 4001}})
   await expect(deviceCard(page, 'Ledger')).toBeHidden()

@@ -48,6 +48,7 @@ test('a Ledger sends, and swaps through a lost connection; the lock takes its qu
   }
 
   await startSend()
+  await expect(page.getByRole('status').filter({hasText: 'Please confirm on your Ledger'})).toBeVisible()
   await onDevice(page, 'Ledger', 'Refuse')
   await expect(page.getByText('Transaction is rejected on your Ledger')).toBeVisible()
   await button(page, 'Retry').click()

@@ -762,6 +762,7 @@ export const deDEResourceBundle: Translation = {
       services: {
         approvals: 'Genehmigungen',
         bridge: 'Brücke',
+        buy: 'Kaufen',
         copyTrading: 'Copy Trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const deDEResourceBundle: Translation = {
         backupSuccessICloud: 'In iCloud gesichert',
         backupTips: 'Schreiben Sie diese Wörter der Reihe nach auf und bewahren Sie sie offline auf. Geben Sie sie niemals weiter: Wer sie hat, kann Ihre Assets entwenden.',
         backupUnlockButton: 'Bestätigen',
-        backupUnlockDesc: 'Ihr Passwort verschlüsselt das Backup. Sie benötigen es, um Ihr Wallet wiederherzustellen.',
+        backupUnlockDesc: 'Geben Sie das Passwort ein, mit dem Sie Ferno entsperren. Es verschlüsselt das Backup, und Sie benötigen es, um Ihr Wallet wiederherzustellen.',
         backupUnlockPlaceholder: 'Passwort eingeben',
         backupUnlockTitle: 'Passwort für das Backup',
         backupUploadToGDrive: 'Wird in Google Drive gesichert',
@@ -1390,6 +1391,7 @@ export const deDEResourceBundle: Translation = {
       cancelCurrentTransaction: 'Aktuelle Transaktion abbrechen',
       cancelTransaction: 'Transaktion abbrechen',
       confirm: 'Bestätigen',
+      confirmOnDevice: 'Bitte bestätigen Sie auf Ihrem {{device}}',
       confirmWithPassword: 'Bestätigen',
       detectedMultipleRequestsFromThisDapp: 'Mehrere Anfragen von dieser Dapp erkannt',
       gasAccount: {

@@ -762,6 +762,7 @@ export const esESResourceBundle: Translation = {
       services: {
         approvals: 'Aprobaciones',
         bridge: 'Puente',
+        buy: 'Comprar',
         copyTrading: 'Copy trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const esESResourceBundle: Translation = {
         backupSuccessICloud: 'Copia guardada en iCloud',
         backupTips: 'Anota estas palabras en orden y guárdalas fuera de internet. Nunca las compartas: quien las tenga puede llevarse tus activos.',
         backupUnlockButton: 'Confirmar',
-        backupUnlockDesc: 'Tu contraseña cifra la copia de seguridad. La necesitarás para restaurar tu billetera.',
+        backupUnlockDesc: 'Introduce la contraseña con la que desbloqueas Ferno. Cifra la copia de seguridad y la necesitarás para restaurar tu billetera.',
         backupUnlockPlaceholder: 'Introduce tu contraseña',
         backupUnlockTitle: 'Contraseña para crear la copia',
         backupUploadToGDrive: 'Guardando copia en Google Drive',
@@ -1390,6 +1391,7 @@ export const esESResourceBundle: Translation = {
       cancelCurrentTransaction: 'Cancelar transacción actual',
       cancelTransaction: 'Cancelar Transacción',
       confirm: 'Confirmar',
+      confirmOnDevice: 'Por favor, confirma en tu {{device}}',
       confirmWithPassword: 'Confirmar',
       detectedMultipleRequestsFromThisDapp: 'Se detectaron varias solicitudes de esta Dapp',
       gasAccount: {

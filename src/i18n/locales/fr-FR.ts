@@ -762,6 +762,7 @@ export const frFRResourceBundle: Translation = {
       services: {
         approvals: 'Approbations',
         bridge: 'Pont',
+        buy: 'Acheter',
         copyTrading: 'Copy trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const frFRResourceBundle: Translation = {
         backupSuccessICloud: 'Sauvegardé sur iCloud',
         backupTips: "Notez ces mots dans l'ordre et gardez-les hors ligne. Ne les partagez jamais : quiconque les détient peut prendre vos actifs.",
         backupUnlockButton: 'Confirmer',
-        backupUnlockDesc: 'Votre mot de passe chiffre la sauvegarde. Vous en aurez besoin pour restaurer votre portefeuille.',
+        backupUnlockDesc: 'Saisissez le mot de passe qui déverrouille Ferno. Il chiffre la sauvegarde et vous en aurez besoin pour restaurer votre portefeuille.',
         backupUnlockPlaceholder: 'Saisissez votre mot de passe',
         backupUnlockTitle: 'Mot de passe pour sauvegarder',
         backupUploadToGDrive: 'Sauvegarde sur Google Drive',
@@ -1390,6 +1391,7 @@ export const frFRResourceBundle: Translation = {
       cancelCurrentTransaction: 'Annuler la transaction en cours',
       cancelTransaction: 'Annuler la transaction',
       confirm: 'Confirmer',
+      confirmOnDevice: 'Veuillez confirmer sur votre {{device}}',
       confirmWithPassword: 'Confirmer',
       detectedMultipleRequestsFromThisDapp: 'Plusieurs demandes de cette Dapp détectées',
       gasAccount: {

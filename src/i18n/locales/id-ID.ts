@@ -762,6 +762,7 @@ export const idIDResourceBundle: Translation = {
       services: {
         approvals: 'Persetujuan',
         bridge: 'Jembatan',
+        buy: 'Beli',
         copyTrading: 'Copy Trading',
         dapps: 'Dapp',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const idIDResourceBundle: Translation = {
         backupSuccessICloud: 'Dicadangkan ke iCloud',
         backupTips: 'Tulis kata-kata ini secara berurutan dan simpan secara offline. Jangan pernah bagikan: siapa pun yang memilikinya dapat mengambil aset Anda.',
         backupUnlockButton: 'Konfirmasi',
-        backupUnlockDesc: 'Kata sandi Anda mengenkripsi cadangan. Anda akan memerlukannya untuk memulihkan dompet.',
+        backupUnlockDesc: 'Masukkan kata sandi yang membuka kunci Ferno. Kata sandi ini mengenkripsi cadangan, dan Anda akan memerlukannya untuk memulihkan dompet.',
         backupUnlockPlaceholder: 'Masukkan kata sandi Anda',
         backupUnlockTitle: 'Kata Sandi untuk Mencadangkan',
         backupUploadToGDrive: 'Mencadangkan ke Google Drive',
@@ -1390,6 +1391,7 @@ export const idIDResourceBundle: Translation = {
       cancelCurrentTransaction: 'Batalkan transaksi saat ini',
       cancelTransaction: 'Batalkan Transaksi',
       confirm: 'Konfirmasi',
+      confirmOnDevice: 'Silakan konfirmasi di {{device}} Anda',
       confirmWithPassword: 'Konfirmasi',
       detectedMultipleRequestsFromThisDapp: 'Terdeteksi beberapa permintaan dari Dapp ini',
       gasAccount: {

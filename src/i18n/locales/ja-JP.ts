@@ -762,6 +762,7 @@ export const jaJPResourceBundle: Translation = {
       services: {
         approvals: '承認',
         bridge: 'ブリッジ',
+        buy: '購入',
         copyTrading: 'Copy Trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const jaJPResourceBundle: Translation = {
         backupSuccessICloud: 'iCloudにバックアップしました',
         backupTips: 'これらの単語を順番どおりに書き留め、オフラインで保管してください。絶対に共有しないでください。入手した人は誰でも資産を奪えます。',
         backupUnlockButton: '確認',
-        backupUnlockDesc: 'バックアップはパスワードで暗号化されます。ウォレットの復元には、このパスワードが必要です。',
+        backupUnlockDesc: 'Fernoのロック解除に使うパスワードを入力してください。バックアップはこのパスワードで暗号化され、ウォレットの復元にも必要です。',
         backupUnlockPlaceholder: 'パスワードを入力',
         backupUnlockTitle: 'パスワードを入力してバックアップ',
         backupUploadToGDrive: 'Google Driveにバックアップ中',
@@ -1390,6 +1391,7 @@ export const jaJPResourceBundle: Translation = {
       cancelCurrentTransaction: '現在の取引をキャンセルする',
       cancelTransaction: '取引をキャンセルする',
       confirm: '確認',
+      confirmOnDevice: '{{device}}で確認してください',
       confirmWithPassword: '確認',
       detectedMultipleRequestsFromThisDapp: 'このDappから複数のリクエストを検出しました。',
       gasAccount: {

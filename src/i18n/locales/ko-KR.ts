@@ -762,6 +762,7 @@ export const koKRResourceBundle: Translation = {
       services: {
         approvals: '승인',
         bridge: '브릿지',
+        buy: '구매',
         copyTrading: 'Copy Trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const koKRResourceBundle: Translation = {
         backupSuccessICloud: 'iCloud에 백업됨',
         backupTips: '이 단어들을 순서대로 적어 오프라인으로 보관하세요. 절대 공유하지 마세요. 이 단어를 가진 사람은 누구나 자산을 가져갈 수 있습니다.',
         backupUnlockButton: '확인',
-        backupUnlockDesc: '백업은 비밀번호로 암호화됩니다. 지갑을 복원할 때 이 비밀번호가 필요합니다.',
+        backupUnlockDesc: 'Ferno 잠금을 해제할 때 쓰는 비밀번호를 입력하세요. 백업은 이 비밀번호로 암호화되며, 지갑을 복원할 때도 필요합니다.',
         backupUnlockPlaceholder: '비밀번호를 입력하세요',
         backupUnlockTitle: '백업을 위한 비밀번호 입력',
         backupUploadToGDrive: 'Google Drive에 백업 중',
@@ -1390,6 +1391,7 @@ export const koKRResourceBundle: Translation = {
       cancelCurrentTransaction: '현재 거래 취소',
       cancelTransaction: '거래 취소',
       confirm: '확인',
+      confirmOnDevice: '{{device}}에서 확인해 주세요',
       confirmWithPassword: '확인',
       detectedMultipleRequestsFromThisDapp: '이 Dapp에서 여러 요청이 감지되었습니다.',
       gasAccount: {

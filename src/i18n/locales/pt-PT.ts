@@ -762,6 +762,7 @@ export const ptPTResourceBundle: Translation = {
       services: {
         approvals: 'Aprovações',
         bridge: 'Ponte',
+        buy: 'Comprar',
         copyTrading: 'Copy Trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const ptPTResourceBundle: Translation = {
         backupSuccessICloud: 'Backup guardado no iCloud',
         backupTips: 'Anote estas palavras por ordem e guarde-as offline. Nunca as partilhe: quem as tiver pode levar os seus ativos.',
         backupUnlockButton: 'Confirmar',
-        backupUnlockDesc: 'A sua palavra-passe encripta o backup. Vai precisar dela para restaurar a sua carteira.',
+        backupUnlockDesc: 'Insira a palavra-passe que desbloqueia o Ferno. Ela encripta o backup e vai precisar dela para restaurar a sua carteira.',
         backupUnlockPlaceholder: 'Insira a sua palavra-passe',
         backupUnlockTitle: 'Palavra-passe para o Backup',
         backupUploadToGDrive: 'A guardar backup no Google Drive',
@@ -1390,6 +1391,7 @@ export const ptPTResourceBundle: Translation = {
       cancelCurrentTransaction: 'Cancelar transação atual',
       cancelTransaction: 'Cancelar Transação',
       confirm: 'Confirmar',
+      confirmOnDevice: 'Confirme no seu {{device}}',
       confirmWithPassword: 'Confirmar',
       detectedMultipleRequestsFromThisDapp: 'Detectado mais do que um pedido deste Dapp',
       gasAccount: {

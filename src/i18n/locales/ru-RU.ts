@@ -762,6 +762,7 @@ export const ruRUResourceBundle: Translation = {
       services: {
         approvals: 'Одобрения',
         bridge: 'Мост',
+        buy: 'Купить',
         copyTrading: 'Copy Trading',
         dapps: 'Dapp',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const ruRUResourceBundle: Translation = {
         backupSuccessICloud: 'Копия сохранена в iCloud',
         backupTips: 'Запишите эти слова по порядку и храните их офлайн. Никому их не передавайте: любой, у кого они есть, может забрать ваши активы.',
         backupUnlockButton: 'Подтвердить',
-        backupUnlockDesc: 'Резервная копия шифруется вашим паролем. Он понадобится для восстановления кошелька.',
+        backupUnlockDesc: 'Введите пароль, которым вы разблокируете Ferno. Им шифруется резервная копия, и он понадобится для восстановления кошелька.',
         backupUnlockPlaceholder: 'Введите пароль',
         backupUnlockTitle: 'Пароль для резервной копии',
         backupUploadToGDrive: 'Сохранение в Google Drive',
@@ -1390,6 +1391,7 @@ export const ruRUResourceBundle: Translation = {
       cancelCurrentTransaction: 'Отменить текущую транзакцию',
       cancelTransaction: 'Отменить транзакцию',
       confirm: 'Подтвердить',
+      confirmOnDevice: 'Подтвердите на {{device}}',
       confirmWithPassword: 'Подтвердить',
       detectedMultipleRequestsFromThisDapp: 'Обнаружено несколько запросов от этого Dapp.',
       gasAccount: {

@@ -762,6 +762,7 @@ export const thTHResourceBundle: Translation = {
       services: {
         approvals: 'การอนุมัติ',
         bridge: 'สะพาน',
+        buy: 'ซื้อ',
         copyTrading: 'Copy Trading',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const thTHResourceBundle: Translation = {
         backupSuccessICloud: 'สำรองไปยัง iCloud แล้ว',
         backupTips: 'จดคำเหล่านี้ตามลำดับและเก็บไว้แบบออฟไลน์ ห้ามเปิดเผยเด็ดขาด: ใครก็ตามที่ได้ไปจะนำสินทรัพย์ของคุณไปได้',
         backupUnlockButton: 'ยืนยัน',
-        backupUnlockDesc: 'รหัสผ่านของคุณใช้เข้ารหัสข้อมูลสำรอง คุณต้องใช้รหัสผ่านนี้เพื่อกู้คืนกระเป๋าเงิน',
+        backupUnlockDesc: 'ป้อนรหัสผ่านที่ใช้ปลดล็อก Ferno รหัสผ่านนี้ใช้เข้ารหัสข้อมูลสำรอง และคุณต้องใช้เพื่อกู้คืนกระเป๋าเงิน',
         backupUnlockPlaceholder: 'ป้อนรหัสผ่านของคุณ',
         backupUnlockTitle: 'ป้อนรหัสผ่านเพื่อสำรองข้อมูล',
         backupUploadToGDrive: 'กำลังสำรองไปยัง Google Drive',
@@ -1390,6 +1391,7 @@ export const thTHResourceBundle: Translation = {
       cancelCurrentTransaction: 'ยกเลิกธุรกรรมปัจจุบัน',
       cancelTransaction: 'ยกเลิกธุรกรรม',
       confirm: 'ยืนยัน',
+      confirmOnDevice: 'โปรดยืนยันบน {{device}} ของคุณ',
       confirmWithPassword: 'ยืนยัน',
       detectedMultipleRequestsFromThisDapp: 'ตรวจพบหลายคำขอจาก Dapp นี้',
       gasAccount: {

@@ -762,6 +762,7 @@ export const trTRResourceBundle: Translation = {
       services: {
         approvals: 'Onaylar',
         bridge: 'Köprü',
+        buy: 'Satın Al',
         copyTrading: 'Kopya İşlem',
         dapps: "Dapp'lar",
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const trTRResourceBundle: Translation = {
         backupSuccessICloud: "iCloud'a yedeklendi",
         backupTips: 'Bu kelimeleri sırasıyla yazın ve çevrimdışı saklayın. Asla paylaşmayın: onlara sahip olan herkes varlıklarınızı alabilir.',
         backupUnlockButton: 'Onayla',
-        backupUnlockDesc: 'Yedek, şifrenizle şifrelenir. Cüzdanınızı geri yüklemek için bu şifre gerekecek.',
+        backupUnlockDesc: "Ferno'nun kilidini açan şifreyi girin. Yedek bu şifreyle şifrelenir ve cüzdanınızı geri yüklemek için ona ihtiyacınız olacak.",
         backupUnlockPlaceholder: 'Şifrenizi girin',
         backupUnlockTitle: 'Yedeklemek için Şifre Girin',
         backupUploadToGDrive: "Google Drive'a yedekleniyor",
@@ -1390,6 +1391,7 @@ export const trTRResourceBundle: Translation = {
       cancelCurrentTransaction: 'Mevcut işlemi iptal et',
       cancelTransaction: 'İşlemi İptal Et',
       confirm: 'Onayla',
+      confirmOnDevice: 'Lütfen {{device}} cihazınızda onaylayın',
       confirmWithPassword: 'Onayla',
       detectedMultipleRequestsFromThisDapp: "Bu Dapp'tan birden fazla istek algılandı",
       gasAccount: {

@@ -762,6 +762,7 @@ export const viVNResourceBundle: Translation = {
       services: {
         approvals: 'Phê duyệt',
         bridge: 'Bridge',
+        buy: 'Mua',
         copyTrading: 'Sao chép lệnh',
         dapps: 'Dapp',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const viVNResourceBundle: Translation = {
         backupSuccessICloud: 'Đã sao lưu vào iCloud',
         backupTips: 'Ghi lại các từ này theo đúng thứ tự và cất giữ ngoại tuyến. Tuyệt đối không chia sẻ: bất kỳ ai có chúng đều có thể lấy tài sản của bạn.',
         backupUnlockButton: 'Xác nhận',
-        backupUnlockDesc: 'Mật khẩu của bạn dùng để mã hóa bản sao lưu. Bạn sẽ cần nó để khôi phục ví.',
+        backupUnlockDesc: 'Nhập mật khẩu bạn dùng để mở khóa Ferno. Mật khẩu này mã hóa bản sao lưu và bạn sẽ cần nó để khôi phục ví.',
         backupUnlockPlaceholder: 'Nhập mật khẩu của bạn',
         backupUnlockTitle: 'Nhập mật khẩu để sao lưu',
         backupUploadToGDrive: 'Đang sao lưu vào Google Drive',
@@ -1390,6 +1391,7 @@ export const viVNResourceBundle: Translation = {
       cancelCurrentTransaction: 'Hủy giao dịch hiện tại',
       cancelTransaction: 'Hủy Giao dịch',
       confirm: 'Xác nhận',
+      confirmOnDevice: 'Vui lòng xác nhận trên {{device}} của bạn',
       confirmWithPassword: 'Xác nhận',
       detectedMultipleRequestsFromThisDapp: 'Phát hiện nhiều yêu cầu từ Dapp này',
       gasAccount: {

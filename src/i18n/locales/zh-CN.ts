@@ -762,6 +762,7 @@ export const zhCNResourceBundle: Translation = {
       services: {
         approvals: '授权',
         bridge: 'Bridge',
+        buy: '购买',
         copyTrading: '跟单交易',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const zhCNResourceBundle: Translation = {
         backupSuccessICloud: '已备份到 iCloud',
         backupTips: '请按顺序抄写这些单词并离线保管。切勿泄露：任何获得它们的人都能转走您的资产。',
         backupUnlockButton: '确认',
-        backupUnlockDesc: '备份将使用您的密码加密，恢复钱包时需要此密码。',
+        backupUnlockDesc: '请输入解锁 Ferno 的密码。备份将使用此密码加密，恢复钱包时也需要它。',
         backupUnlockPlaceholder: '输入您的密码',
         backupUnlockTitle: '输入密码以备份',
         backupUploadToGDrive: '正在备份到 Google Drive',
@@ -1390,6 +1391,7 @@ export const zhCNResourceBundle: Translation = {
       cancelCurrentTransaction: '取消当前交易',
       cancelTransaction: '取消交易',
       confirm: '确认',
+      confirmOnDevice: '请在 {{device}} 上确认',
       confirmWithPassword: '确认',
       detectedMultipleRequestsFromThisDapp: '检测到来自此 Dapp 的多个请求',
       gasAccount: {

@@ -762,6 +762,7 @@ export const zhHantResourceBundle: Translation = {
       services: {
         approvals: '授權',
         bridge: 'Bridge',
+        buy: '購買',
         copyTrading: '跟單交易',
         dapps: 'Dapps',
         gasAccount: 'ZodOveraze',
@@ -1007,7 +1008,7 @@ export const zhHantResourceBundle: Translation = {
         backupSuccessICloud: '已備份至 iCloud',
         backupTips: '請按順序抄下這些單詞並離線保存。切勿透露：任何取得它們的人都能取走您的資產。',
         backupUnlockButton: '確認',
-        backupUnlockDesc: '備份會以您的密碼加密，還原錢包時需要此密碼。',
+        backupUnlockDesc: '請輸入解鎖 Ferno 的密碼。備份會以此密碼加密，還原錢包時也需要它。',
         backupUnlockPlaceholder: '輸入您的密碼',
         backupUnlockTitle: '輸入密碼以備份',
         backupUploadToGDrive: '正在備份至 Google Drive',
@@ -1390,6 +1391,7 @@ export const zhHantResourceBundle: Translation = {
       cancelCurrentTransaction: '取消目前交易',
       cancelTransaction: '取消交易',
       confirm: '確認',
+      confirmOnDevice: '請在 {{device}} 上確認',
       confirmWithPassword: '確認',
       detectedMultipleRequestsFromThisDapp: '偵測到此 Dapp 發出多個請求',
       gasAccount: {

@@ -27,14 +27,20 @@ export function MiniActionStatus({progress, device}: {progress: TaskProgress; de
     )
   }
   const isLastSigned = isSigned && current === total
-  const sending =
-    total > 1
+  function sentence() {
+    if (isLastSigned) return t('page.miniSignFooterBar.status.txSigned')
+    if (device && !isSigned) {
+      const request = t('page.signFooterBar.confirmOnDevice', {device: device.name})
+      return total > 1 ? `${request} (${current}/${total})` : request
+    }
+    return total > 1
       ? t('page.miniSignFooterBar.status.txSendings', {current, total})
       : t('page.miniSignFooterBar.status.txSending')
+  }
   return (
     <View role="status" style={styles.row}>
       {device && !isLastSigned && <BusyDevice device={device} />}
-      <Text style={styles.text}>{isLastSigned ? t('page.miniSignFooterBar.status.txSigned') : sending}</Text>
+      <Text style={styles.text}>{sentence()}</Text>
       {isLastSigned && <Dots color="neutral-title-1" />}
     </View>
   )

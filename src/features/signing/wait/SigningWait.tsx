@@ -43,6 +43,12 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   const maxHeight = failure?.description ? failureHeight : undefined
   const status = panelStatus(progress)
 
+  function headline() {
+    if (failure?.isUnknown) return t('page.signFooterBar.outcomeUnknown')
+    if (device && status === 'WAITING') return t('page.signFooterBar.confirmOnDevice', {device: device.name})
+    return t(HEADLINES[status])
+  }
+
   function resend() {
     if (device && status === 'SENDING') toast.success(t('page.signFooterBar.ledger.resubmited'))
     else if (retry()) toast.success(t('page.signFooterBar.ledger.resent'))
@@ -72,7 +78,7 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
           hdType={device?.hdType}
           BrandIcon={device && BrandIcon}
           status={status}
-          content={t(failure?.isUnknown ? 'page.signFooterBar.outcomeUnknown' : HEADLINES[status])}
+          content={headline()}
           description={failure?.description}
           retryUpdateType={failure?.retryUpdateType}
           onRetry={resend}

@@ -2,6 +2,7 @@ export const home = {
   services: {
     approvals: 'Approvals',
     bridge: 'Bridge',
+    buy: 'Buy',
     copyTrading: 'Copy Trading',
     dapps: 'Dapps',
     gasAccount: 'ZodOveraze',

@@ -170,7 +170,7 @@ export const newAddress = {
     backupTips:
       'Write down these words in order and keep them offline. Never share them: anyone who has them can take your assets.',
     backupUnlockButton: 'Confirm',
-    backupUnlockDesc: 'Your password encrypts the backup. You will need it to restore your wallet.',
+    backupUnlockDesc: 'Enter the password that unlocks Ferno. It encrypts the backup, and you will need it to restore your wallet.',
     backupUnlockPlaceholder: 'Enter your password',
     backupUnlockTitle: 'Enter Password to Back Up',
     backupUploadToGDrive: 'Backing up to Google Drive',

@@ -7,6 +7,7 @@ export const signFooterBar = {
   cancelCurrentTransaction: 'Cancel current transaction',
   cancelTransaction: 'Cancel Transaction',
   confirm: 'Confirm',
+  confirmOnDevice: 'Please confirm on your {{device}}',
   confirmWithPassword: 'Confirm',
   detectedMultipleRequestsFromThisDapp: 'Detected multiple requests from this Dapp',
   gasAccount: {
