@@ -51,19 +51,17 @@ interface CloudPasswordFieldProps {
   value: string
   onChange: (text: string) => void
   onSubmit: () => void
-  /** Takes the place of the tip. */
   error?: string
-  tip?: string
 }
 
-export function CloudPasswordField({value, onChange, onSubmit, error, tip}: CloudPasswordFieldProps) {
+export function CloudPasswordField({value, onChange, onSubmit, error}: CloudPasswordFieldProps) {
   const {styles} = useTheme2024({getStyle})
   return (
     <NextInput.Password
       as="BottomSheetTextInput"
       fieldName="Enter the Password to Confirm"
       hasError={Boolean(error)}
-      tipText={error ?? tip}
+      tipText={error}
       containerStyle={[styles.field, !error && styles.borderless]}
       inputProps={{value, onChangeText: onChange, onSubmitEditing: () => onSubmit()}}
     />

@@ -46,13 +46,7 @@ export function SeedPhraseBackupToCloud2024({onDone, delaySetPassword}: SheetPro
         />
       }
     >
-      <CloudPasswordField
-        value={password}
-        onChange={setPassword}
-        onSubmit={confirm}
-        error={error}
-        tip={t('page.createPassword.passwordMinTip')}
-      />
+      <CloudPasswordField value={password} onChange={setPassword} onSubmit={confirm} error={error} />
     </CloudStep>
   )
 }
