@@ -190,6 +190,7 @@ test('on a custom network Max is sent through the full approval', async ({page, 
   await tokenField(page).click()
   await page.getByRole('tab', {name: 'Custom Network'}).click()
   await page.getByTestId('token-choice').filter({hasText: 'MINE'}).click()
+  await expect(page.getByText('Mine', {exact: true}).visible()).toBeInViewport({ratio: 1})
   const before = await node.getBalance({address: ADDRESSES.seed2})
   await shownButton(page, 'MAX').click()
   await inSheet(page, 'Confirm').click()

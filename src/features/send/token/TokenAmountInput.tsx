@@ -24,13 +24,13 @@ interface TokenAmountInputProps {
   onMax: () => void
 }
 
-/** The amount with its value in dollars, and the token. */
+/** The amount with its value in dollars, and the token with its chain. */
 export function TokenAmountInput({form, check, onMax}: TokenAmountInputProps) {
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const input = useRef<TextInput>(null)
   const focus = useFocusAfterSheets(input)
-  const {amount, token, record} = form
+  const {amount, token, record, chain} = form
   const isBusy = form.batch.isSubmitting
   const isEstimating = form.isEstimatingGas || (!amount && form.reserveChoice.isLoading)
   const fontSize = useAmountFontSize(amount)
@@ -62,14 +62,23 @@ export function TokenAmountInput({form, check, onMax}: TokenAmountInputProps) {
           {dollarText(form)}
         </Text>
       </SilentTouchableView>
-      {!amount && !isBusy && !isEstimating && record && record.amount > 0 && <MaxButton onPress={onMax} />}
-      <View style={styles.divider} />
-      <TokenSelect
-        token={token}
-        accountInScreen={form.account}
-        disableItemCheck={check.disableItemCheck}
-        onTokenChange={pick}
-      />
+      <View style={styles.side}>
+        <View style={styles.controls}>
+          {!amount && !isBusy && !isEstimating && record && record.amount > 0 && <MaxButton onPress={onMax} />}
+          <View style={styles.divider} />
+          <TokenSelect
+            token={token}
+            accountInScreen={form.account}
+            disableItemCheck={check.disableItemCheck}
+            onTokenChange={pick}
+          />
+        </View>
+        {chain && (
+          <Text numberOfLines={1} style={styles.chain}>
+            {chain.name}
+          </Text>
+        )}
+      </View>
     </View>
   )
 }
@@ -99,5 +108,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
     backgroundColor: colors2024['neutral-line'],
   },
   dollars: {...roundedFont(14, '500', 18), color: colors2024['neutral-body']},
+  side: {alignItems: 'flex-end', gap: 4},
+  controls: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  chain: {...roundedFont(14, '500', 18), maxWidth: 140, color: colors2024['neutral-body']},
   divider: {width: 1, height: 28, backgroundColor: colors2024['neutral-line']},
 }))
