@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test'
 import {CONTRACTS} from '../../local-network/chain/operator'
-import {button, sheetButton} from '../steps/buttons'
+import {button, sheetButton, shownButton} from '../steps/buttons'
 import {expectToast} from '../steps/expectToast'
 import {ADDRESSES, expect, test} from '../walletTest'
 import {amountField, chainOf, dollars} from './formSteps'
@@ -9,19 +9,19 @@ const offers = (page: Page) => page.getByRole('radio')
 const tokenRow = (page: Page) => page.getByTestId('token-choice').filter({hasText: 'PUSD'}).first()
 
 async function openProvider(page: Page) {
-  const [tab] = await Promise.all([page.context().waitForEvent('page'), button(page, 'Buy').click()])
+  const [tab] = await Promise.all([page.context().waitForEvent('page'), shownButton(page, 'Buy').click()])
   return tab
 }
 
 test('a token is bought for euros, and the order is followed until the balance has risen', async ({
   page,
-  wallet,
+  wallet: _,
   world,
 }) => {
   const chain = chainOf(world)
   const held = await chain.tokens(CONTRACTS.dollar)
   await world.control.holdOrders()
-  await wallet.open('MultiBuy')
+  await shownButton(page, 'Buy').click()
   await button(page, 'Select Currency: USD').click()
   await page.getByPlaceholder('Search Currency').fill(' eu ')
   await expect(sheetButton(page, /^USD/)).toHaveCount(0)
@@ -41,13 +41,14 @@ test('a token is bought for euros, and the order is followed until the balance h
 
   const tab = await openProvider(page)
   await expect(tab.getByRole('heading')).toHaveText('Play Booth')
-  await expect(button(page, 'Buy')).toHaveAttribute('aria-busy', 'true')
+  await expect(shownButton(page, 'Buy')).toHaveAttribute('aria-busy', 'true')
   await Promise.all([
     tab.waitForEvent('framenavigated', frame => frame.url().endsWith('/mobile-redirect/MultiBuy')),
     tab.waitForEvent('close'),
     tab.getByRole('button', {name: 'Pay 1000 EUR'}).click(),
   ])
-  await expect(offers(page).first()).toBeChecked()
+  await expect(amountField(page)).toHaveValue('')
+  await expect(shownButton(page, 'Buy')).toHaveCount(0)
 
   await button(page, 'Purchase History, Pending: 1').click()
   await expect(sheetButton(page, /from Play Booth.*-1,000.00 EUR/)).not.toContainText('PUSD')
@@ -93,12 +94,12 @@ test('a provider that cannot be reached leaves no tab, and an order can fail', a
   await wallet.open('Buy')
   await amountField(page).fill('1')
   await expect(page.getByText(/^No quote found/)).toBeVisible()
-  await expect(button(page, 'Buy')).toHaveCount(0)
+  await expect(shownButton(page, 'Buy')).toHaveCount(0)
 
   await amountField(page).fill('30')
   const body = {error_code: 400, error_msg: 'Closed today'}
   await world.control.answer({path: '/v1/buy/get_widget_url', body, times: 1})
-  await expectToast(page, /Closed today/, () => button(page, 'Buy').click())
+  await expectToast(page, /Closed today/, () => shownButton(page, 'Buy').click())
   await expect.poll(() => page.context().pages().length).toBe(1)
 
   const tab = await openProvider(page)

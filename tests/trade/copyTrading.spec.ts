@@ -1,6 +1,6 @@
 import {formatEther, parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
-import {button, sheetButton} from '../steps/buttons'
+import {button, sheetButton, shownButton} from '../steps/buttons'
 import {expectToast} from '../steps/expectToast'
 import {pullDown} from '../steps/pullDown'
 import {expect, test} from '../walletTest'
@@ -34,7 +34,7 @@ test('a trade is copied, its price doubles, and the holder sells with that profi
   await expect(page.getByText(`My Balance from Copy Trading: $${worth} (+$${profit})`)).toBeVisible()
 
   // The swap is left with another account, which has bought nothing.
-  await button(page, 'Buy').click()
+  await shownButton(page, 'Buy').click()
   await button(page, /^Swap.*Savings/).click()
   await page.getByRole('radio', {name: 'Main'}).click()
   await expect(button(page, /^Swap.*Main/)).toBeVisible()
@@ -48,7 +48,7 @@ test('a trade is copied, its price doubles, and the holder sells with that profi
   await expectOutcome(page, /LEAF.*ETH.*Succeeded/)
   expect(await chain.coins()).toBeGreaterThan(coins + parseEther('1'))
   await goBack()
-  await expect(button(page, 'Buy')).toBeVisible()
+  await expect(shownButton(page, 'Buy')).toBeVisible()
   await expect(button(page, 'Sell')).toHaveCount(0)
 })
 

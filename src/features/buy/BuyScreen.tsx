@@ -42,7 +42,8 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
   const buy = useVisitAction(async visit => {
     if (!question || !activeQuote) return
     await payAtProvider(question, activeQuote.service_provider.id, isForMultipleAddress ? 'MultiBuy' : 'Buy', visit)
-    form.refreshQuotes()
+    // It may be paid, and one more press would pay again.
+    form.onPayMountChange('')
   })
 
   const button = <Button title={t('page.buy.toBuy')} loading={buy.isBusy} onPress={() => buy.run()} />

@@ -20,7 +20,7 @@ import {type Service, useServices} from './useServices'
 
 const RcIconDollarCC = glyphIcon('circleDollarSign')
 
-/** The ways from the home to everything that the wallet does, two in a row. */
+/** The ways from the home to everything that the wallet does, two in a row. An odd last one takes the whole row. */
 export function ServicesGrid({dangerousApprovals}: {dangerousApprovals: number}) {
   const {styles} = useTheme2024({getStyle})
   const badges: Partial<Record<MultiHomeFeatTitle, ReactNode>> = {

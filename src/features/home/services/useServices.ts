@@ -30,6 +30,7 @@ const ICONS = {
   dapps: icon('globe'),
   websites: icon('globe'),
   search: icon('search'),
+  buy: icon('creditCard'),
 }
 
 /** The tiles of the home, in their order. */
@@ -57,6 +58,7 @@ export function useServices(): Service[] {
       navigate(RootNames.StackBrowser, {screen: RootNames.BrowserScreen, pop: true}),
     ),
     service(Feat.Search, 'search', () => navigate(RootNames.StackHomeNonTab, {screen: RootNames.Search})),
+    service(Feat.Buy, 'buy', () => pushTransactionScreen(RootNames.MultiBuy)),
   ]
 }
 
