@@ -139,16 +139,17 @@ describe('a transaction', () => {
 })
 
 describe('tokens', () => {
-  const dollar = {chainId: 1, id: CONTRACTS.dollar, symbol: 'MINE', decimals: 6}
+  /** As an earlier chain had it at this address. */
+  const dollar = {chainId: 1, id: CONTRACTS.dollar, symbol: 'MINE', decimals: 18}
 
-  it('are read from the contract until they are added', async () => {
+  it('are read from the contract, and keep the symbol with which they were added', async () => {
     await service.add(input(1))
     const query = {chainId: 1, address, tokenId: CONTRACTS.dollar}
     expect(await service.getToken(query)).toMatchObject({symbol: 'PUSD', decimals: 6, amount: 3, rawAmount: '3000000'})
     expect(await service.getToken({chainId: 1, address})).toMatchObject({id: 'custom_1', symbol: 'HOME', decimals: 18})
 
     service.addToken(dollar)
-    expect((await service.getToken(query)).symbol).toBe('MINE')
+    expect(await service.getToken(query)).toMatchObject({symbol: 'MINE', decimals: 6, amount: 3})
     expect(() => service.addToken({...dollar, id: dollar.id.toUpperCase()})).toThrow('Token already added')
   })
 
@@ -156,15 +157,21 @@ describe('tokens', () => {
     await service.add(input(1))
     await service.add(input(56))
     service.addToken(dollar)
-    const find = async (query: object) =>
-      (await service.getTokenList({address, ...query})).map(({chainId, symbol}) => `${chainId} ${symbol}`)
+    const find = async (query: object) => {
+      const {tokens, isComplete} = await service.getTokenList({address, ...query})
+      return [...tokens.map(({chainId, symbol}) => `${chainId} ${symbol}`), ...(isComplete ? [] : ['unknown'])]
+    }
     expect(await find({})).toEqual(['1 MINE', '1 HOME', '56 HOME'])
     expect(await find({q: 'hom', chainId: 56})).toEqual(['56 HOME'])
     expect(await find({q: CONTRACTS.leaf, chainId: 1})).toEqual(['1 LEAF', '56 LEAF'])
     expect(await find({q: CONTRACTS.dollar, isRemote: true})).toEqual(['1 MINE', '56 PUSD'])
 
+    expect(await find({q: address})).toEqual([])
+
     await control.answer({path: '/rpc/56', drop: true})
-    expect(await find({})).toEqual(['1 MINE', '1 HOME'])
+    expect(await find({})).toEqual(['1 MINE', '1 HOME', 'unknown'])
+    expect(await find({chainId: 1})).toEqual(['1 MINE', '1 HOME'])
+    expect(await find({q: CONTRACTS.leaf})).toEqual(['1 LEAF', 'unknown'])
     await control.answerAsUsual()
   })
 })

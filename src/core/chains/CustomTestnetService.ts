@@ -25,6 +25,12 @@ export type TestnetClient = RpcClient & TokenContractReader
 export type TestnetToken = Pick<CustomTestnetToken, 'chainId' | 'id' | 'symbol' | 'decimals'>
 export type TestnetTokenWithBalance = Required<CustomTestnetToken>
 
+export interface TestnetTokenList {
+  tokens: TestnetTokenWithBalance[]
+  /** False when a node did not tell what is held on its network. */
+  isComplete: boolean
+}
+
 interface CustomTestnetStore {
   /** By chain id. */
   customTestnet: Record<string, TestnetChain>
@@ -69,6 +75,9 @@ function tokenContract(id: string) {
   ])
   return {address: add0x(id), abi}
 }
+
+/** How reading a contract fails where the node has answered, but there is no such token on its network. */
+const NO_SUCH_TOKEN = ['ContractFunctionZeroDataError', 'ContractFunctionRevertedError', 'ExecutionRevertedError']
 
 /** Percentages of the node's gas price. */
 const GAS_LEVELS = [
@@ -186,6 +195,12 @@ export class CustomTestnetService {
     }
   }
 
+  /** Whether it is mined, or waits to be. */
+  async knowsTransaction({chainId, hash}: OnChain & {hash: string}): Promise<boolean> {
+    const call = {method: 'eth_getTransactionByHash', params: [hash]}
+    return (await this.#requireClient(chainId).request(call)) !== null
+  }
+
   async getTransactionCount({address, blockTag, chainId}: OnChain & {address: string; blockTag: string}) {
     const params = [address, blockTag]
     return Number(await this.#requireClient(chainId).request<string>({method: 'eth_getTransactionCount', params}))
@@ -242,11 +257,10 @@ export class CustomTestnetService {
       return {id: nativeTokenAddress, symbol: nativeTokenSymbol, chainId, decimals: nativeTokenDecimals}
 
     const stored = this.store.customTokenList.find(token => isSameTestnetToken(token, {id: tokenId, chainId}))
-    if (stored) return stored
-
     const contract = tokenContract(tokenId)
     const [symbol, decimals] = await Promise.all([
-      client.readContract({...contract, functionName: 'symbol'}),
+      stored?.symbol ?? client.readContract({...contract, functionName: 'symbol'}),
+      // Always from the contract: when a node begins anew, another token may take the address.
       client.readContract({...contract, functionName: 'decimals'}),
     ])
     return {id: tokenId, symbol, chainId, decimals}
@@ -267,7 +281,7 @@ export class CustomTestnetService {
     return {...token, amount: Number(formatUnits(balance, token.decimals)), rawAmount: balance.toString()}
   }
 
-  /** One contract address on every network. Networks where it cannot be read are left out. */
+  /** One contract address on every network that has a token there. */
   getTokenOnAllChains({address, tokenId}: {address: string; tokenId: string}) {
     return this.#readable(this.getList().map(({id}) => ({chainId: id, address, tokenId})))
   }
@@ -283,7 +297,7 @@ export class CustomTestnetService {
     chainId?: ChainId
     q?: string
     isRemote?: boolean
-  }): Promise<TestnetTokenWithBalance[]> {
+  }): Promise<TestnetTokenList> {
     const isContract = isValidHexAddress(q)
     const ofChain = (id: ChainId) => !chainId || Number(id) === Number(chainId)
     const tokens =
@@ -293,8 +307,8 @@ export class CustomTestnetService {
 
     const reads = tokens.filter(token => ofChain(token.chainId)).map(token => ({...token, tokenId: token.id, address}))
     const found = await this.#readable(reads)
-    if (!found.length && isContract) return this.getTokenOnAllChains({address, tokenId: q})
-    return found.sort((a, b) => b.amount - a.amount)
+    if (!found.tokens.length && isContract) return this.getTokenOnAllChains({address, tokenId: q})
+    return {...found, tokens: found.tokens.sort((a, b) => b.amount - a.amount)}
   }
 
   getTokenWithBalance(query: Parameters<CustomTestnetService['getTokenList']>[0]) {
@@ -306,11 +320,20 @@ export class CustomTestnetService {
     return [...coins, ...this.store.customTokenList]
   }
 
-  async #readable(queries: {chainId: ChainId; address: string; tokenId?: string | undefined}[]) {
+  async #readable(
+    queries: {chainId: ChainId; address: string; tokenId?: string | undefined}[],
+  ): Promise<TestnetTokenList> {
     const own = queries.filter(({chainId}) => isTestnetChainId(chainId))
     const reads = await Promise.allSettled(own.map(query => this.getToken(query)))
-    return reads.flatMap(read => (read.status === 'fulfilled' ? [read.value] : []))
+    return {
+      tokens: reads.flatMap(read => (read.status === 'fulfilled' ? [read.value] : [])),
+      isComplete: reads.every(read => read.status === 'fulfilled' || isAbsence(read.reason)),
+    }
   }
+}
+
+function isAbsence(error: unknown): boolean {
+  return error instanceof Error && (NO_SUCH_TOKEN.includes(error.name) || isAbsence(error.cause))
 }
 
 /** Only the node that a person chose may be asked without TLS: at home it seldom has a certificate. */

@@ -1,5 +1,10 @@
-import {afterEach, expect, it, vi} from 'vitest'
-import {customTestnetService, transactionHistoryService} from '@/core/container'
+import {afterEach, describe, expect, it, vi} from 'vitest'
+import {
+  customTestnetService,
+  preferenceService,
+  transactionHistoryService,
+  transactionWatcherService,
+} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {apiCustomTestnet} from './apiCustomTestnet'
 
@@ -21,4 +26,63 @@ it('asks for the networks of past transactions that nobody knows, each once', as
   }
   await apiCustomTestnet.getUsedCustomTestnetChainList()
   expect(getChainListByIds).toHaveBeenCalledWith({ids: '5,31337'})
+})
+
+describe('what was sent to a network', () => {
+  const network = {id: 4242, name: 'Mine', rpcUrl: 'http://node.test', nativeTokenSymbol: 'M', scanLink: ''}
+  const sender = {address: '0xb', chainId: network.id}
+  const nextNonce = () => apiCustomTestnet.getCustomTestnetNonce(sender)
+
+  /** A node that has mined `count` transactions of the sender, and knows these. */
+  async function addNetwork(count: number, known: string[] = []) {
+    const answer = ({method, params}: {method: string; params: string[]}) => {
+      if (method === 'eth_chainId') return network.id
+      return method === 'eth_getTransactionCount' ? count : known.includes(params[0] ?? '') ? {} : null
+    }
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (_url, init) =>
+      Response.json({result: answer(JSON.parse(String(init?.body)))}),
+    )
+    await apiCustomTestnet.addCustomTestnet(network)
+  }
+
+  function send(...nonces: number[]) {
+    const rawTx = {chainId: network.id, from: sender.address}
+    for (const nonce of nonces) {
+      const outcome = nonce === 9 ? {isPending: true} : {isPending: false, isCompleted: true}
+      transactionHistoryService.addTx({...sender, nonce, createdAt: nonce, hash: `0x${nonce}`, rawTx, ...outcome})
+    }
+    transactionWatcherService.addTx('0xb_9_CUSTOM_4242', {nonce: '9', hash: '0x9', chain: 'CUSTOM_4242'})
+  }
+
+  afterEach(() => apiCustomTestnet.removeCustomTestnet(network.id))
+
+  it.each([
+    {node: 'has begun anew', count: 1, known: [], next: 1},
+    {node: 'lags behind', count: 8, known: ['0x7'], next: 10},
+    {node: 'has mined it all', count: 9, known: [], next: 10},
+  ])('counts for the next nonce unless the node has begun anew: it $node', async ({count, known, next}) => {
+    await addNetwork(count, known)
+    send(7, 8, 9)
+    expect(await nextNonce()).toBe(next)
+    expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(next === 10)
+  })
+
+  it('is forgotten with it, and so is its gas price', async () => {
+    await addNetwork(9)
+    send(7, 8, 9)
+    preferenceService.updateLastTimeGasSelection(network.id, {lastTimeSelect: 'gasPrice', gasPrice: 7})
+    await apiCustomTestnet.removeCustomTestnet(network.id)
+    expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(false)
+    await addNetwork(9)
+    expect(await nextNonce()).toBe(9)
+    expect(preferenceService.getLastTimeGasSelection(network.id)).toBeUndefined()
+  })
+
+  it('is not counted on the home, for the history does not list it', async () => {
+    await addNetwork(9)
+    send(9)
+    expect(transactionHistoryService.getPendingsAddresses([sender.address]).pendingsLength).toBe(0)
+    transactionHistoryService.completeTx({...sender, nonce: 9, hash: '0x9'})
+    expect(transactionHistoryService.getSucceedCount()).toBe(0)
+  })
 })

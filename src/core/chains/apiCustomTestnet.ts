@@ -1,9 +1,10 @@
-import {customTestnetService, transactionHistoryService} from '@/core/container'
+import {customTestnetService, preferenceService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import type {TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import type {CustomTestnetService, TestnetToken} from './CustomTestnetService'
 
 type Query<Operation extends keyof CustomTestnetService> = CustomTestnetService[Operation] extends (
@@ -24,11 +25,18 @@ export const apiCustomTestnet = {
   },
   updateCustomTestnet: (input: TestnetChainBase, context?: {visit?: AbortSignal}) =>
     customTestnetService.update(input, context?.visit),
-  removeCustomTestnet: async (chainId: ChainId) => customTestnetService.remove(chainId),
+  async removeCustomTestnet(chainId: ChainId) {
+    const chain = findChain({id: chainId})
+    customTestnetService.remove(chainId)
+    preferenceService.forgetGasSelection(chainId)
+    if (chain) apisTransactionHistory.forgetChain(chain)
+  },
   getCustomTestnetList: async () => customTestnetService.getList(),
 
   async getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
     const mined = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
+    const chain = findChain({id: chainId})
+    if (chain && (await hasBegunAnew({address, chainId, mined}))) apisTransactionHistory.forgetChain(chain)
     return transactionHistoryService.getNonceByChain(address, chainId, mined)
   },
   estimateCustomTestnetGas: (query: Query<'estimateGas'>) => customTestnetService.estimateGas(query),
@@ -49,4 +57,20 @@ export const apiCustomTestnet = {
     const unknown = transactionHistoryService.getChainIds().filter(id => !findChain({id}))
     return openapi.getChainListByIds({ids: unknown.join(',')})
   },
+}
+
+/**
+ * Whether the node, which counts `mined` transactions of the address, has lost those that it had mined, as a local one
+ * does when it is restarted. One that only lags behind still knows the oldest.
+ */
+async function hasBegunAnew({address, chainId, mined}: {address: string; chainId: ChainId; mined: number}) {
+  const completed = transactionHistoryService
+    .getTransactionGroups({address, chainId})
+    .filter(group => group.isCompleted && group.maxGasTx.hash)
+    .sort((a, b) => a.nonce - b.nonce)
+  const newest = completed.at(-1)
+  if (!newest || newest.nonce < mined) return false
+  const hashes = [completed[0], newest].flatMap(group => group?.maxGasTx.hash ?? [])
+  const known = await Promise.all(hashes.map(hash => customTestnetService.knowsTransaction({chainId, hash})))
+  return !known.includes(true)
 }

@@ -32,9 +32,10 @@ it('counts each transaction once, without dust and without what its owner has se
   const ofOther = {owner_addr: '0xb', tx_from_address: '0xb'}
   cache({}, {status: 0}, {tx_from_address: '0xstranger'}, ofOther, {...ofOther, time_at: unixNow()})
   transactionHistoryService.clearSuccessAndFailList('0xb')
+  transactionHistoryService.setSucceedList('0xc-0x5')
   await count()
   expect(await count()).toEqual({success: 2, fail: 1})
-  expect(transactionHistoryService.getSucceedList()).toEqual(['0xa-0x0', '0xb-0x4'])
+  expect(transactionHistoryService.getSucceedList()).toEqual(['0xc-0x5', '0xa-0x0', '0xb-0x4'])
 })
 
 it('brings nothing back when the history is opened while the rows are read', async () => {

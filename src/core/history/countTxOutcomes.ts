@@ -9,7 +9,7 @@ export interface TxOutcomes {
 
 const MOST_ROWS = 200
 
-/** Marks the cached transactions of these addresses that nobody has looked at yet, and counts all such marks. */
+/** Marks the cached transactions of these addresses that nobody has looked at yet, and counts their marks. */
 export async function countTxOutcomes(addresses: readonly string[], tokenDict: HistoryTokenDict): Promise<TxOutcomes> {
   const since = transactionHistoryService.getClearSuccessAndFailListTs() / 1000
   const rows = await HistoryItemEntity.getAllHistoryItemSortedByTime(addresses, MOST_ROWS, true, '', since)
@@ -20,7 +20,11 @@ export async function countTxOutcomes(addresses: readonly string[], tokenDict: H
     if ((row.status ?? 1) === 1) transactionHistoryService.setSucceedList(mark)
     else transactionHistoryService.setFailedList(mark)
   }
-  return {success: transactionHistoryService.getSucceedCount(), fail: transactionHistoryService.getFailedCount()}
+  const total = (countOf: (address: string) => number) => addresses.reduce((sum, owner) => sum + countOf(owner), 0)
+  return {
+    success: total(owner => transactionHistoryService.getSucceedCount(owner)),
+    fail: total(owner => transactionHistoryService.getFailedCount(owner)),
+  }
 }
 
 /** The time for all addresses is read again here: the history may have been opened while the rows were read. */

@@ -304,6 +304,11 @@ export class PreferenceService {
     this.store.gasCache = {...gasCache, [chainId]: rememberGasSelection(gasCache[chainId], selection)}
   }
 
+  forgetGasSelection(chainId: ChainId) {
+    const {[chainId]: _, ...others} = this.store.gasCache
+    this.store.gasCache = others
+  }
+
   // Tokens and collections picked by hand
 
   getCustomizedToken(): PickedContract[] {

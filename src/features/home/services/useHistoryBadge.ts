@@ -5,7 +5,6 @@ import {transactionHistoryService} from '@/core/container'
 import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
 import {countTxOutcomes} from '@/core/history/countTxOutcomes'
 import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
-import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import {useWhileFocused} from '../refresh/useWhileFocused'
 
 const PENDING_POLL_MS = 5000
@@ -14,30 +13,30 @@ const AFTER_LAST_WRITE_MS = 1000
 
 /** How many transactions wait, and how many have ended since the history was last opened. */
 export function useHistoryBadge() {
-  const pendingCount = usePendingCount()
-  return {pendingCount, outcomes: useOutcomes(pendingCount)}
+  // Those whose transactions the history lists.
+  const {top10Addresses} = useAccountInfo()
+  const pendingCount = usePendingCount(top10Addresses)
+  return {pendingCount, outcomes: useOutcomes(top10Addresses, pendingCount)}
 }
 
 /** Polls until nothing is pending, also under other screens. */
-function usePendingCount(): number {
-  const addresses = useAccountsBalance().balanceCacheAccounts.map(({address}) => address)
+function usePendingCount(addresses: readonly string[]): number {
   const {data = 0, refetch} = useQuery({
     queryKey: ['homePendingCount', addresses],
     queryFn: () => transactionHistoryService.getPendingsAddresses(addresses).pendingsLength,
     refetchInterval: ({state}) => (state.data ? PENDING_POLL_MS : false),
     placeholderData: keepPreviousData,
   })
-  useWhileFocused(refetch, addresses)
+  useWhileFocused(refetch, addresses.join())
   return data
 }
 
-function useOutcomes(pendingCount: number) {
-  const {top10Addresses} = useAccountInfo()
+function useOutcomes(addresses: readonly string[], pendingCount: number) {
   const {tokenDict} = useHistoryTokenDict()
   const {data, refetch} = useQuery({
     // The prices in the dictionary only sort out dust, and they change with the rows, whose writes are heard below.
-    queryKey: ['homeTxOutcomes', top10Addresses],
-    queryFn: () => countTxOutcomes(top10Addresses, tokenDict),
+    queryKey: ['homeTxOutcomes', addresses],
+    queryFn: () => countTxOutcomes(addresses, tokenDict),
     placeholderData: keepPreviousData,
   })
   useWhileFocused(refetch, pendingCount)
