@@ -12,11 +12,8 @@ export const FIRST_ITEMS: {[Kind in AssetKind]: ReadFirst<AssetRecords[Kind]>} =
   nfts: address => cachedNfts.read(address),
 }
 
-async function readFirstTokens(address: string, force: boolean): Promise<TokenItem[]> {
+/** The remote API's own cache comes at once, but may be old. It only helps where this app knows nothing yet. */
+async function readFirstTokens(address: string): Promise<TokenItem[]> {
   const cached = await cachedTokens.read(address)
-  if (!force && (cached.length || !(await cachedTokens.isExpired(address)))) return cached
-  // The remote API's own cache may lack a chain. Only the current list can tell that its tokens are gone.
-  const remote = await queryTokensCache(address)
-  const chains = new Set(remote.map(token => token.chain))
-  return [...remote, ...cached.filter(token => !chains.has(token.chain))]
+  return cached.length || !(await cachedTokens.isExpired(address)) ? cached : queryTokensCache(address)
 }

@@ -6,6 +6,7 @@ import {NFTItemEntity} from '@/core/database/entities/NFTItemEntity'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {useTriggerTagAssets} from '../display/useTriggerTagAssets'
+import {cachedTokens} from '../sync/assetLists'
 import {syncTokens} from '../sync/syncAssets'
 import {fakeRemote} from '../testing/fakeRemote'
 import {nftOf, protocolOf} from '../testing/testAssets'
@@ -90,6 +91,19 @@ it('shows the list that the remote API has cached first, and keeps of it only a 
   expect(result.current).toMatchObject({tokens: [{name: 'sold'}, {name: 'kept'}], isLoading: false})
   await pass(5000)
   expect(result.current).toMatchObject({tokens: [{name: 'kept'}], status: 'error'})
+})
+
+it('keeps its own amounts through a refresh in which a chain fails, however the remote API’s old list differs', async () => {
+  const remote = newRemote({tokens: [tokenOf('bnb', {chain: 'bsc', amount: 10})]})
+  const {result} = renderHook(() => useTokens(remote.address))
+  await pass(5000)
+  Object.assign(remote, {cachedTokens: [tokenOf('bnb', {chain: 'bsc', amount: 25})], failing: ['bsc'], delay: 100})
+  act(() => void result.current.updateData(true))
+  await pass(150)
+  expect(result.current.tokens).toMatchObject([{amount: 10}])
+  await pass(5000)
+  expect(result.current).toMatchObject({tokens: [{amount: 10}], status: 'error'})
+  expect(await cachedTokens.read(remote.address)).toMatchObject([{amount: 10}])
 })
 
 it('publishes nothing of a load that a new key has cancelled', async () => {
