@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {act} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
+import {customTestnetService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
@@ -74,6 +75,20 @@ it("never lists one account's late answer under another account", async () => {
   change({account: accountOf(addRemote({tokens: [tokenOf('quick')]}))})
   await pass(5000)
   expect(ids()).toEqual(['quick'])
+})
+
+it('does not take a custom network for empty while its node is silent', async () => {
+  const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({result: '0x1092'}))
+  await customTestnetService.add({id: 0x1092, name: 'Own', nativeTokenSymbol: 'OWN', rpcUrl: 'http://own.example'})
+  fetch.mockRejectedValue(new Error('offline'))
+  const {result} = open(addRemote(), {isTestnetTab: true, chainServerId: 'custom_4242'})
+  await pass(10)
+  expect(result.current).toMatchObject({list: [], isLoading: false, onRetry: expect.any(Function)})
+
+  fetch.mockImplementation(async () => Response.json({result: '0x0'}))
+  act(() => result.current.onRetry?.())
+  await pass(10)
+  expect(result.current).toMatchObject({list: [{symbol: 'OWN', amount: 0}], onRetry: undefined})
 })
 
 it.each([

@@ -5,9 +5,11 @@ import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {customTestnetTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {useUserTokenSettings} from '../display/useUserTokenSettings'
+import type {SyncedList} from '../sync/CachedList'
 import type {SelectorToken, TokenSelectorType} from './SelectorToken'
 import {arrangeOwnTokens, filterTokens, markTokens, type SelectorLists} from './selectorLists'
 import {type TokensMap, useOwnTokens} from './useOwnTokens'
@@ -88,8 +90,9 @@ function useRemoteList(query: TokenQuery, source: Source): SelectedTokens {
     queryFn: source === 'own' ? skipToken : () => REMOTE_SOURCES[source](question),
     enabled: visible,
   })
-  const list = useMarkedTokens(data ?? NO_TOKENS, chainServerId, excludeTokens)
-  return {list, foldTokensList: NO_TOKENS, isLoading, onRetry: isError ? () => void refetch() : undefined}
+  const list = useMarkedTokens(data?.items ?? NO_TOKENS, chainServerId, excludeTokens)
+  const hasFailed = isError || data?.isComplete === false
+  return {list, foldTokensList: NO_TOKENS, isLoading, onRetry: hasFailed ? () => void refetch() : undefined}
 }
 
 interface Question {
@@ -99,16 +102,21 @@ interface Question {
 }
 
 /** Anybody can give a token any name, so a word finds only the tokens that the remote API vouches for. */
-async function searchTokens({keyword}: Question): Promise<readonly SelectorToken[]> {
+async function searchTokens({keyword}: Question): Promise<SyncedList<SelectorToken>> {
   const found = await openapi.searchTokensV2({q: keyword})
-  return isValidHexAddress(keyword.toLowerCase()) ? found : found.filter(token => token.is_core)
+  const items = isValidHexAddress(keyword.toLowerCase()) ? found : found.filter(token => token.is_core)
+  return {items, isComplete: true}
 }
 
-async function readSwapTokens({address, chainServerId}: Question): Promise<readonly SelectorToken[]> {
-  return address ? openapi.getSwapTokenList(address, chainServerId || undefined) : []
+async function readSwapTokens({address, chainServerId}: Question): Promise<SyncedList<SelectorToken>> {
+  const items = address ? await openapi.getSwapTokenList(address, chainServerId || undefined) : []
+  return {items, isComplete: true}
 }
 
-async function searchTestnetTokens({address, keyword}: Question): Promise<readonly SelectorToken[]> {
-  if (!address) return []
-  return (await apiCustomTestnet.getCustomTestnetTokenList({address, q: keyword})).map(customTestnetTokenToTokenItem)
+async function searchTestnetTokens({address, keyword, chainServerId}: Question): Promise<SyncedList<SelectorToken>> {
+  if (!address) return {items: [], isComplete: true}
+  const chain = findChain({serverId: chainServerId})
+  const query = {address, q: keyword, ...(chain && {chainId: chain.id})}
+  const {tokens, isComplete} = await apiCustomTestnet.getCustomTestnetTokenList(query)
+  return {items: tokens.map(customTestnetTokenToTokenItem), isComplete}
 }
