@@ -5,7 +5,7 @@ import {buildProjectList} from '../defi/tagProfiles'
 import {tagNfts} from '../nfts/tagNfts'
 import {nftOf, protocolOf, settingsOf} from '../testing/testAssets'
 import {buildTokenList} from '../tokens/walletTokens'
-import {ALL_FOLDED, type AssetRow} from './AssetRow'
+import {ALL_FOLDED, type AssetRow, type FoldFlags} from './AssetRow'
 import {buildAssetRows} from './buildAssetRows'
 
 const LOADED = {tokens: 'success', portfolios: 'success', nfts: 'success'} as const
@@ -61,6 +61,16 @@ it('opens groups with what counts first, and loses no folded debt', () => {
   ])
   const all = buildAssetRows({...HOLDINGS, folds: {...folds, foldScam: false}})
   expect(all.filter(({type}) => type === 'fold_token')).toHaveLength(6)
+})
+
+it('leads to worthless tokens also where nothing else is folded', () => {
+  const list = {...HOLDINGS, tokens: buildTokenList([tokenOf('coin'), ...scams], settings)}
+  const tokenRows = (folds: Partial<FoldFlags>) =>
+    buildAssetRows({...list, folds: {...ALL_FOLDED, ...folds}})
+      .map(textOf)
+      .filter(text => /token/.test(text))
+  expect(tokenRows({})).toEqual(['unfold_token coin', 'toggle_token_fold'])
+  expect(tokenRows({foldHideList: false}).at(-1)).toBe('scam_token 4 s1,s2,s3')
 })
 
 it('filters by chain', () => {

@@ -67,15 +67,9 @@ export function filterByChain<Asset extends {chain?: ChainServerId}>(assets: rea
 function tokenRows<Token extends TaggedToken>(tokens: Token[], folds: FoldFlags): AssetRow<Token, never>[] {
   const [hidden, unfolded] = partition(tokens, token => token._isFold)
   const [worthless, folded] = partition(hidden, isScamHidenToken)
-  const foldedRows = rows(
-    'fold_token',
-    countedFirst(folded, token => token._realUsdValue),
-  )
-  return [
-    ...rows('unfold_token', unfolded),
-    ...foldedGroup('toggle_token_fold', foldedRows, folds.foldHideList),
-    ...(folds.foldHideList ? [] : worthlessRows(worthless, folds.foldScam)),
-  ]
+  const ordered = countedFirst(folded, token => token._realUsdValue)
+  const foldedRows = [...rows('fold_token', ordered), ...worthlessRows(worthless, folds.foldScam)]
+  return [...rows('unfold_token', unfolded), ...foldedGroup('toggle_token_fold', foldedRows, folds.foldHideList)]
 }
 
 function worthlessRows<Token extends TaggedToken>(tokens: Token[], isClosed: boolean): AssetRow<Token, never>[] {
