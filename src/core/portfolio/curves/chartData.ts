@@ -38,9 +38,9 @@ export function formChartData(
   }
 }
 
-/** From the first point to `value` if the time of that value is given, otherwise to the last point. */
-export function getChangeData(points: readonly CurvePoint[], value = 0, at?: number): Change {
-  return changeSince(points[0]?.usd_value || 0, (at ? value : points.at(-1)?.usd_value) || 0)
+/** From the first point to the present value if there is one, otherwise to the last point. */
+export function getChangeData(points: readonly CurvePoint[], present = points.at(-1)?.usd_value): Change {
+  return changeSince(points[0]?.usd_value || 0, present || 0)
 }
 
 /** A net worth: cents up to ten dollars, whole dollars above, and millions in short. */

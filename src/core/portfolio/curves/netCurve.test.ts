@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {act, cleanup, renderHook} from '@testing-library/react'
-import {afterAll, afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, describe, expect, it, onTestFinished, vi} from 'vitest'
+import {preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {pass} from '@/core/foundation/query/renderQuery'
@@ -39,8 +40,8 @@ it.each([
 
 it('measures a change up to the present value if there is one, otherwise up to the last point', () => {
   const curve = dayCurve(index => (index ? 150 : 100))
-  expect(getChangeData(curve, 80, Date.now())).toEqual({changePercent: '20.00%', isLoss: true})
-  expect(getChangeData(curve, 80)).toEqual({changePercent: '50.00%', isLoss: false})
+  expect(getChangeData(curve, 80)).toEqual({changePercent: '20.00%', isLoss: true})
+  expect(getChangeData(curve)).toEqual({changePercent: '50.00%', isLoss: false})
 })
 
 describe('the curve of several addresses', () => {
@@ -102,6 +103,21 @@ describe('the curve of several addresses', () => {
     await pass(1)
     expect([remote.mock.calls.length, result.current.loading, ended.mock.calls.length]).toEqual([11, false, 1])
   })
+})
+
+it('takes no holding for a loss that the person has left out of the balance', async () => {
+  const excludeDefiAndTokens = [{type: 'token', chainid: 'bsc', id: 'bsc'} as const]
+  const settings = {...preferenceService.getUserTokenSettingsSync(), excludeDefiAndTokens}
+  const read = vi.spyOn(preferenceService, 'getUserTokenSettingsSync').mockReturnValue(settings)
+  onTestFinished(() => read.mockRestore())
+  remote.mockImplementation(async () => dayCurve(index => (index ? 110 : 100)))
+  const {result} = renderHook(() => [
+    useCurve('0x8', 0, 90, undefined, 90).result,
+    useMultiCurve(['0x8'], false, 90, 90).combineData,
+  ])
+  await pass(0)
+  const chart = {netWorth: '$90', change: '$10.00', changePercent: '10.00%', isLoss: false}
+  expect(result.current).toMatchObject([chart, chart])
 })
 
 describe('the curve of one address', () => {

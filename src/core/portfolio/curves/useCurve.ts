@@ -5,6 +5,7 @@ import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {devLog} from '@/core/foundation/reports/devLog'
 import {type ChartData, formChartData} from './chartData'
 import {loadNetCurve} from './netCurve'
+import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 
 /** Whether the curve of `useCurve` is loading, for the header of its screen. */
 export const loadingCurveAtom = atom(true)
@@ -18,7 +19,7 @@ interface LoadedCurve {
 
 const NO_CURVE: LoadedCurve = {address: '', points: [], isLoading: true, hasFailed: false}
 
-/** The net-worth curve of one address, ending in `realtimeValue`. A change of `reloadKey` loads it again. */
+/** The net-worth curve of one address, up to `realtimeValue` if that fits. A change of `reloadKey` loads it again. */
 export function useCurve(
   givenAddress: string | undefined,
   reloadKey: unknown,
@@ -29,6 +30,7 @@ export function useCurve(
   const address = givenAddress?.toLowerCase() ?? ''
   const [loaded, setLoaded] = useState(NO_CURVE)
   const lastLoad = useRef(0)
+  const endValue = useBalanceFitsCurve() ? realtimeValue : undefined
   const {points, isLoading, hasFailed} = loaded.address === address ? loaded : NO_CURVE
 
   async function load(force: boolean, silent?: boolean) {
@@ -52,7 +54,7 @@ export function useCurve(
   useEffect(() => setSharedLoading(isLoading), [isLoading, setSharedLoading])
 
   return {
-    result: isLoading ? undefined : liveChart(points, realtimeValue, netWorthOverride),
+    result: isLoading ? undefined : liveChart(points, endValue, netWorthOverride),
     isLoading,
     /** The curve is empty or could not be loaded. The result then holds the present point alone. */
     hasNoData: !isLoading && points.length === 0,
@@ -61,7 +63,7 @@ export function useCurve(
   }
 }
 
-/** While the balance is unknown the curve ends where it stands. It does not fall to zero. */
+/** Without a value the curve ends where it stands. It does not fall to zero. */
 function liveChart(points: readonly CurvePoint[], value?: number | null, netWorthOverride?: number | null): ChartData {
   const realtimeValue = value ?? points.at(-1)?.usd_value
   return formChartData(points, {realtimeValue, realtimeAt: Date.now(), netWorthOverride})

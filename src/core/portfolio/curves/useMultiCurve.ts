@@ -4,11 +4,13 @@ import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {type ChartData, formChartData} from './chartData'
 import {fetchCurves, fetchMissingCurves, loadingMultiCurveAtom, multiTimeStampAtom} from './multiCurves'
 import {combineMulitCurve} from './netCurve'
+import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 
 /** The day's net-worth curve of several addresses together. They are in lower case, and the totals are their sums. */
 export function useMultiCurve(addresses: readonly string[], noAutoFetch: boolean, total?: number, totalEvm?: number) {
   const multiTimeStamp = useAtomValue(multiTimeStampAtom)
   const loading = useAtomValue(loadingMultiCurveAtom)
+  const endValue = useBalanceFitsCurve() ? totalEvm : undefined
   const key = addresses.join()
 
   // It does not follow the curves: an empty or failed one would be asked for without end.
@@ -19,7 +21,7 @@ export function useMultiCurve(addresses: readonly string[], noAutoFetch: boolean
   const curves = addresses.map(address => multiTimeStamp[address]?.data ?? [])
   const isLoadingNew = curves.every(curve => curve.length === 0)
   return {
-    combineData: combinedChart(curves, total, totalEvm),
+    combineData: combinedChart(curves, total, endValue),
     /** No address has a point, whatever the reason. */
     isLoadingNew,
     /** No address has a point, and none is waiting for one. */
@@ -31,9 +33,9 @@ export function useMultiCurve(addresses: readonly string[], noAutoFetch: boolean
   }
 }
 
-function combinedChart(curves: readonly CurvePoint[][], total?: number, totalEvm?: number): ChartData {
+function combinedChart(curves: readonly CurvePoint[][], total?: number, endValue?: number): ChartData {
   const known = curves.filter(curve => curve.length > 0)
   // The present total counts every address. After a curve that lacks one, it would look like a gain.
-  const realtimeAt = known.length === curves.length ? Date.now() : undefined
-  return formChartData(combineMulitCurve(known), {realtimeValue: totalEvm, realtimeAt, netWorthOverride: total})
+  const realtimeAt = known.length === curves.length && endValue !== undefined ? Date.now() : undefined
+  return formChartData(combineMulitCurve(known), {realtimeValue: endValue, realtimeAt, netWorthOverride: total})
 }

@@ -6,6 +6,7 @@ import {LEADING_ACCOUNTS, useAccountInfo} from '@/core/accounts/list/useAccountI
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
+import {useBalanceFitsCurve} from '@/core/portfolio/curves/useBalanceFitsCurve'
 import {AddressItemEntry} from '@/features/accounts/AddressItemEntry'
 import {PullToRefresh} from '@/platform/pullToRefresh'
 import type {ListScrolling} from '../assetList/ListScrolling'
@@ -19,6 +20,7 @@ export function AddressList({ref, onScroll, topPadding, minContentHeight}: Addre
   const {list, top10Addresses, notMatterAccounts, fetchAccounts} = useAccountInfo()
   const {balanceAccounts, triggerUpdate} = useAccountsBalance()
   const curves = useAtomValue(multiTimeStampAtom)
+  const balanceFitsCurve = useBalanceFitsCurve()
   useOnBalancesRenewed(() => triggerUpdate(true))
 
   function refresh() {
@@ -30,7 +32,9 @@ export function AddressList({ref, onScroll, topPadding, minContentHeight}: Addre
   return (
     <Animated.FlatList
       ref={ref}
-      data={list.slice(0, LEADING_ACCOUNTS).map(account => addressRow(account, balanceAccounts, curves))}
+      data={list
+        .slice(0, LEADING_ACCOUNTS)
+        .map(account => addressRow(account, balanceAccounts, curves, balanceFitsCurve))}
       keyExtractor={({account}) => `${account.type} ${account.address}`}
       renderItem={({item: {account, change}}) => <AddressItemEntry account={account} {...change} />}
       ListFooterComponent={<AddressListFooter others={notMatterAccounts} />}

@@ -14,6 +14,7 @@ export function addressRow(
   account: ShownAccount,
   balances: readonly BalanceAccount[],
   curves: Partial<Record<string, AddressCurveState>>,
+  balanceFitsCurve: boolean,
 ): AddressRow {
   const owner = account.address.toLowerCase()
   const entry = balances.find(({address}) => address === owner)
@@ -22,6 +23,6 @@ export function addressRow(
   return {
     account: {...account, balance: entry?.balance || account.balance},
     // The curve leaves app chains out. Against the whole balance they would count as the day's gain.
-    change: hasChange ? getChangeData(points, entry.evmBalance, Date.now()) : undefined,
+    change: hasChange ? getChangeData(points, balanceFitsCurve ? entry.evmBalance : undefined) : undefined,
   }
 }
