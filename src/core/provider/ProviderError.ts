@@ -1,3 +1,5 @@
+import {ScreenLeftError} from '@/core/foundation/navigation/whileHere'
+
 /** An error as pages expect it: EIP-1193 and JSON-RPC tell errors apart by number. */
 export class ProviderError extends Error {
   override name = 'ProviderError'
@@ -19,9 +21,9 @@ export function isUserRejection(error: unknown): boolean {
   return error instanceof ProviderError && error.code === 4001
 }
 
-/** For the `catch` of a request: a refusal by the person needs no message, any other failure is thrown on. */
+/** For the `catch` of a request: who refused it, or left before it opened, needs no message. Other failures go on. */
 export function ignoreUserRejection(error: unknown): undefined {
-  if (!isUserRejection(error)) throw error
+  if (!isUserRejection(error) && !(error instanceof ScreenLeftError)) throw error
 }
 
 export function internalError(message: string): ProviderError {

@@ -6,6 +6,7 @@ import type {NFTCollection, NFTItem} from '@/core/foundation/api/records/nfts'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {messageOf} from '@/core/foundation/errors'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {whileHere} from '@/core/foundation/navigation/whileHere'
 import {apiProvider} from '@/core/provider/apiProvider'
 import {approveToken, getErc721Approved, getNFTApprovedForAll, revokeNFTApprove} from './apiApprovals'
 import {toUint} from './ownTransaction'
@@ -34,7 +35,7 @@ export async function revokeGrant(grant: Grant, account: KeyringAccount): Promis
   const {chainServerId, contract} = placeOf(grant)
   const revoke = {chainServerId, spender: grant.spender, account}
   if (grant.type === 'token') return approveToken({...revoke, id: contract, amount: 0})
-  const isPiece = grant.type === 'nft' && !(await coversCollection(grant, account))
+  const isPiece = grant.type === 'nft' && !(await whileHere(() => coversCollection(grant, account)))
   const extent = isPiece ? {isApprovedForAll: false, nftTokenId: grant.nft.inner_id} : {isApprovedForAll: true}
   return revokeNFTApprove({...revoke, ...extent, contractId: contract, abi: 'ERC721'})
 }

@@ -2,7 +2,9 @@ import {type Hex, padHex, toFunctionSelector, toHex, zeroAddress} from 'viem'
 import {beforeEach, expect, it, vi} from 'vitest'
 import {sampleNFT, sampleToken} from '@/core/actions/samples/sampleAssets'
 import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
+import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
+import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {provider} from '@/core/provider/provider'
 import {approveToken, lockdownPermit2, revoke, revokeNFTApprove} from './apiApprovals'
 import {sendToken, transferNFT} from './apiToken'
@@ -125,4 +127,12 @@ it('asks the chain whether an NFT stands for its collection, and takes only a re
   expect(vi.mocked(provider).mock.lastCall?.[0].data.params).toMatchObject([
     call('approve(address,uint256)', zeroAddress, 7),
   ])
+
+  // Whoever leaves during the question is not asked to sign on another screen.
+  vi.mocked(provider).mockClear()
+  noOperator()
+  const left = revokeGrant(grant, account).catch(ignoreUserRejection)
+  eventBus.emit(EVENT_ROUTE_CHANGE, {})
+  await left
+  expect(provider).not.toHaveBeenCalled()
 })

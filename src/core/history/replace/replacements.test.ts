@@ -3,9 +3,12 @@ import {parseGwei, toHex} from 'viem'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
 import {transactionHistoryService as history} from '@/core/container'
+import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {apiProvider} from '@/core/provider/apiProvider'
+import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {provider} from '@/core/provider/provider'
+import {makeNonceFiller} from '../alerts/makeNonceFiller'
 import {groupOf, recordOf} from '../detail/testGroup'
 import {useFollowedGroup} from '../detail/useFollowedGroup'
 import {attemptsOf} from './attempts'
@@ -67,6 +70,16 @@ it('hurries a cancellation that came while the market was asked, and nothing tha
     await expect(late).rejects.toThrow('Cannot speed up')
   }
   expect(provider).toHaveBeenCalledOnce()
+})
+
+it('asks for no signature once the person has left while the market was asked', async () => {
+  const fillNonce = () => makeNonceFiller({address: SENDER, chainId: 1, nonce: 3}, [account])
+  for (const begin of [() => replace('speedUp', 15), fillNonce]) {
+    const left = begin().catch(ignoreUserRejection)
+    eventBus.emit(EVENT_ROUTE_CHANGE, {})
+    expect(await left).toBeUndefined()
+  }
+  expect(provider).not.toHaveBeenCalled()
 })
 
 it.each([

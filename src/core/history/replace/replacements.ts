@@ -9,6 +9,7 @@ import type {ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {intToHex} from '@/core/foundation/format/amounts'
+import {whileHere} from '@/core/foundation/navigation/whileHere'
 import {apiProvider} from '@/core/provider/apiProvider'
 import {t} from '@/i18n'
 import {gasPriceOf, gasTipOf, type TransactionGroup} from '../sent/TransactionGroup'
@@ -50,13 +51,15 @@ export async function sendReplacement(kind: Replacement, pressed: TransactionGro
   await apiProvider.sendRequest({data: request, session: INTERNAL_REQUEST_SESSION, account})
 }
 
-/** Whole wei for a unit of gas. */
+/** Whole wei for a unit of gas. It fails once the person has left: the price is for a review that opens next. */
 export async function highestMarketPrice(chainId: ChainId, account: KeyringAccount, tx?: ApiTx): Promise<number> {
   const chain = findChainByID(chainId)
   if (!chain) throw new Error(t('background.error.invalidChainId'))
-  const levels = await (chain.isTestnet
-    ? apiCustomTestnet.getCustomTestnetGasMarket({chainId})
-    : apiProvider.gasMarketV2(tx ? {chain, tx} : {chainId: chain.serverId}, account))
+  const levels = await whileHere(async () =>
+    chain.isTestnet
+      ? apiCustomTestnet.getCustomTestnetGasMarket({chainId})
+      : apiProvider.gasMarketV2(tx ? {chain, tx} : {chainId: chain.serverId}, account),
+  )
   if (!levels.length) throw new Error('The gas market names no prices')
   return Math.round(Math.max(...levels.map(level => level.price)))
 }

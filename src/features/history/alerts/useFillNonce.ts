@@ -14,7 +14,8 @@ export function useFillNonce() {
   const {switchSceneSigningAccount} = useSwitchSceneCurrentAccount()
 
   return useAction(async (skipped: TxGroupKey) => {
-    const request = await makeNonceFiller(skipped, accounts)
+    const request = await makeNonceFiller(skipped, accounts).catch(ignoreUserRejection)
+    if (!request) return
     await switchSceneSigningAccount('MultiHistory', request.account)
     await sendRequest(request)
       .catch(ignoreUserRejection)
