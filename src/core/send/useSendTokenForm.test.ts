@@ -184,6 +184,32 @@ it('opens no sheet for a Max whose prices come after the person has typed on', a
   expect(form.current).toMatchObject({amount: '0.5', reserveChoice: {isOpen: false}})
 })
 
+it('opens no sheet for a Max whose prices come after the person has gone to another screen', async () => {
+  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
+  const sending = {account, to: TO, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
+  const {result: form, rerender} = renderQuery(useSendTokenForm, sending)
+  await loaded(form, ETH)
+  const prices = later<(typeof FAST)[]>()
+  market.mockReturnValueOnce(prices.promise)
+  act(() => form.current.handleClickMaxButton())
+  for (const isFocused of [false, true]) {
+    rerender({...sending, isFocused})
+    await prices.give([FAST])
+    expect(form.current.reserveChoice.isOpen).toBe(false)
+  }
+})
+
+it('tells of a blocked recipient only while its form is in front', async () => {
+  const asked = vi.spyOn(openapi, 'isBlockedAddress').mockResolvedValue({is_blocked: true})
+  onTestFinished(() => void asked.mockResolvedValue({is_blocked: false}))
+  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
+  const sending = {account, to: TO, route: {}, isFocused: true}
+  const {result: form, rerender} = renderQuery(useSendTokenForm, sending)
+  await waitFor(() => expect(form.current.isBlocked).toBe(true))
+  rerender({...sending, isFocused: false})
+  expect(form.current.isBlocked).toBe(false)
+})
+
 it('Max of a Safe is its whole balance', async () => {
   const form = render(KEYRING_TYPE.GnosisKeyring)
   await loaded(form, ETH)

@@ -27,7 +27,8 @@ export function useSendTokenForm(sending: Sending) {
   const entered = useSendAmount({parties, tokenId: token?.id, record})
   const {amount, reserve} = entered
   const coin = record && chain && record.id === chain.nativeTokenAddress ? record : undefined
-  const reserveChoice = useReserveChoice(parties, coin, entered.setMax)
+  // Its sheet would open over the screen to which the person has gone.
+  const reserveChoice = useReserveChoice(isFocused ? parties : undefined, coin, entered.setMax)
   const isBlocked = useIsAnyBlocked(to ? [to] : [])
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()
@@ -84,7 +85,8 @@ export function useSendTokenForm(sending: Sending) {
     reserveChoice,
     setAmount,
     handleClickMaxButton,
-    isBlocked,
+    /** For a dialog, which lies over every screen. */
+    isBlocked: isBlocked && isFocused,
     canSubmit: transfer !== undefined,
     batch,
     pending,
