@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useRef} from 'react'
 import {Keyboard} from 'react-native'
 import {useDappWebViewScreen} from '@/core/browser/opened/useDappWebViewScreen'
 import {setBrowserHistory} from '@/core/browser/sites/browserHistory'
@@ -6,6 +6,7 @@ import type {SiteEntry} from '@/core/browser/sites/SiteEntry'
 import {dappService} from '@/core/container'
 import {safeGetOrigin} from '@/core/foundation/format/safeParse'
 import type {RouteOf} from '@/core/foundation/navigation/RootNames'
+import {useVisit} from '@/ui/hooks/useVisit'
 
 const QUIET_MS = 200
 
@@ -13,7 +14,7 @@ const QUIET_MS = 200
 export function useOpenDapp(dappsWebViewFromRoute: RouteOf<'StackDapps'>) {
   const {openUrlAsDapp} = useDappWebViewScreen()
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  const getVisit = useVisit()
 
   function open(url: string, forceReopen: boolean) {
     Keyboard.dismiss()
@@ -28,7 +29,8 @@ export function useOpenDapp(dappsWebViewFromRoute: RouteOf<'StackDapps'>) {
     /** Of several quick presses only the last one opens. */
     openSite({origin}: SiteEntry) {
       clearTimeout(timer.current)
-      timer.current = setTimeout(() => open(origin, false), QUIET_MS)
+      const visit = getVisit()
+      timer.current = setTimeout(() => visit.aborted || open(origin, false), QUIET_MS)
     },
   }
 }

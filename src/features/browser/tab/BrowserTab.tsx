@@ -9,8 +9,6 @@ import {addressOf} from '@/core/browser/sites/SiteEntry'
 import {switchToTab} from '@/core/browser/tabs/tabStore'
 import {useDapps} from '@/core/browser/useDapps'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
-import {navigate} from '@/core/foundation/navigation/navigationPort'
-import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {nameAndIconToKeep} from '@/core/provider/dapps/createDappBySession'
 import {keepsFieldFocus} from '@/platform/pressing'
 import {hiddenButAlive} from '@/platform/webView'
@@ -95,11 +93,6 @@ function TabFooter({page, tabsCount}: {page: Omit<ReturnType<typeof useTabPage>,
   const {url, title, canGoBack, canGoForward} = page.webviewState
   const origin = canoicalizeDappUrl(url).httpOrigin
 
-  async function viewTabs() {
-    await page.takeShot()
-    navigate(RootNames.StackBrowser, {screen: RootNames.BrowserManageScreen})
-  }
-
   return (
     <BrowserFooter
       url={url}
@@ -114,7 +107,7 @@ function TabFooter({page, tabsCount}: {page: Omit<ReturnType<typeof useTabPage>,
       onGoBack={page.webviewActions.handleGoBack}
       onGoForward={page.webviewActions.handleGoForward}
       onReload={page.reload}
-      onViewTabs={viewTabs}
+      onViewTabs={page.viewTabs}
       onContentModeChange={page.changeContentMode}
       onBookmark={() => toggleBookmark({url, name: nameAndIconToKeep({name: title}).name})}
       onDisconnect={() => disconnectDapp(origin)}

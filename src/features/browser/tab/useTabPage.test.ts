@@ -3,9 +3,11 @@ import {act, cleanup, renderHook} from '@testing-library/react'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {emptyTab} from '@/core/browser/BrowserService'
 import {closeAllTabs, getBrowserTabs, openTab, useBrowser} from '@/core/browser/tabs/tabStore'
+import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {openedUrls} from '@/platform/links'
 import {useTabPage} from './useTabPage'
 
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 vi.mock('@/ui/toast/toast', () => ({toast: {}}))
 
 const FIRST = 'https://shop.test/'
@@ -100,4 +102,18 @@ it('opens one tab for a double tap on the start page', async () => {
     await vi.advanceTimersByTimeAsync(MINUTE)
   })
   expect(getBrowserTabs().tabs.map(({url}) => url)).toEqual(['', FIRST])
+})
+
+it('leads nobody back who has left while the picture of the tab was taken', async () => {
+  const navigate = vi.fn()
+  const unused = () => {}
+  const others = {push: unused, replace: unused, replaceToFirst: unused}
+  connectNavigator({isReady: () => true, currentRouteName: () => 'Home', navigate, ...others})
+  const {result, unmount} = renderHook(useTab, {initialProps: {}})
+  result.current.open(FIRST)
+  void result.current.viewTabs()
+  unmount()
+  await vi.advanceTimersByTimeAsync(MINUTE)
+  connectNavigator(null)
+  expect(navigate).not.toHaveBeenCalled()
 })

@@ -6,12 +6,14 @@ import {setBrowserHistory} from '@/core/browser/sites/browserHistory'
 import {openTab, updateTab} from '@/core/browser/tabs/tabStore'
 import {userAgentOfTab} from '@/core/browser/userAgent'
 import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
+import {navigate} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {sleep} from '@/core/foundation/sleep'
 import {nameAndIconToKeep} from '@/core/provider/dapps/createDappBySession'
 import {osName} from '@/platform/os'
 import {takeViewShot} from '@/platform/viewShot'
 import type {PageState, WebViewProps} from '@/platform/webView'
-import {useAction} from '@/ui/hooks/useAction'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {useWalletPage} from '../webview/useWalletPage'
 import {writeDesktopViewport} from './desktopViewport'
 
@@ -50,10 +52,15 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
     if (viewShot) updateTab(id, {viewShot})
   }
 
-  const newTab = useAction(async (target: string) => {
+  const newTab = useVisitAction(async (visit, target: string) => {
     await sleep(KEYBOARD_MS)
     await takeShot()
-    openTab(target)
+    if (!visit.aborted) openTab(target)
+  })
+
+  const viewTabs = useVisitAction(async visit => {
+    await takeShot()
+    if (!visit.aborted) navigate(RootNames.StackBrowser, {screen: RootNames.BrowserManageScreen})
   })
 
   function open(target: string) {
@@ -112,7 +119,7 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
     progress,
     contentMode,
     shotArea,
-    takeShot,
+    viewTabs: viewTabs.run,
     open,
     reload,
     changeContentMode(mode: ContentMode) {
