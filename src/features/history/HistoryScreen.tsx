@@ -1,8 +1,8 @@
-import {useEffect, useState} from 'react'
-import {transactionHistoryService} from '@/core/container'
+import {useState} from 'react'
 import {messageOf} from '@/core/foundation/errors'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {type HistoryScene, useHistoryList} from '@/core/history/list/useHistoryList'
+import {useUnseenSuccesses} from '@/core/history/list/useUnseenSuccesses'
 import {AccountSwitcherModal} from '@/features/accounts/AccountSwitcherModal'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
@@ -27,11 +27,11 @@ export function SingleAddressHistoryScreen() {
 }
 
 function History({scene}: {scene: HistoryScene}) {
-  const {isInTokenDetail, tokenItem, currentAddress} = useRouteParams<'History' | 'MultiAddressHistory'>()
+  const {isInTokenDetail, tokenItem} = useRouteParams<'History' | 'MultiAddressHistory'>()
   const isForMultipleAddress = scene === 'MultiHistory'
   const token = isInTokenDetail ? tokenItem : undefined
   const [isShowAll, setIsShowAll] = useState(false)
-  const successList = useUnseenSuccesses(isForMultipleAddress ? undefined : currentAddress)
+  const successList = useUnseenSuccesses(scene)
   const {listKey, pendingTxs, ...history} = useHistoryList({scene, token, isShowAll, successList, onPageFailure})
   useHistoryHeader(scene, token, {isShowAll, setIsShowAll})
 
@@ -47,13 +47,6 @@ function History({scene}: {scene: HistoryScene}) {
       />
     </NormalScreenContainer2024>
   )
-}
-
-/** Opening the history counts as seeing the results, of this address or of all. Their marks stay for this visit. */
-function useUnseenSuccesses(address: string | undefined): readonly string[] {
-  const [successList] = useState(() => [...transactionHistoryService.getSucceedList()])
-  useEffect(() => transactionHistoryService.clearSuccessAndFailList(address), [address])
-  return successList
 }
 
 function onPageFailure(address: string, error: unknown) {

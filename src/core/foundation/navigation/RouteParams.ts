@@ -132,8 +132,6 @@ export interface BridgeParams {
 }
 
 interface HistoryParams {
-  /** The address whose results count as seen, in lower case. */
-  currentAddress?: string
   /** Shows only the transactions of `tokenItem`. */
   isInTokenDetail?: boolean
   tokenItem?: HistoryToken

@@ -29,7 +29,8 @@ export function useHistoryList({scene, token, isShowAll, successList, onPageFail
   const owners = useSceneAccountInfo({forScene: scene})
   const {isSceneUsingAllAccounts: usesAll, finalSceneCurrentAccount: account} = owners
   const {top10Addresses} = useAccountInfo()
-  const addresses = usesAll ? top10Addresses : account ? [account.address.toLowerCase()] : []
+  // Balances decide the order of the leading addresses. Sorted, a change of it alone reads nothing anew.
+  const addresses = usesAll ? [...top10Addresses].sort() : account ? [account.address.toLowerCase()] : []
   // Only own addresses are synced into the cache.
   const isNeedFetchFromApi = Boolean(token) || (!usesAll && isWatchOrSafeAccount(account))
 

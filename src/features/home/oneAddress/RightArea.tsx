@@ -62,7 +62,7 @@ function HeaderRightHistory({account}: {account: Account}) {
 
   async function openHistory() {
     await switchSceneCurrentAccount('History', account)
-    naviPush(RootNames.StackTransaction, {screen: RootNames.History, params: {currentAddress: address}})
+    naviPush(RootNames.StackTransaction, {screen: RootNames.History})
   }
 
   return (

@@ -1,0 +1,68 @@
+// @vitest-environment happy-dom
+import {act, renderHook, waitFor} from '@testing-library/react'
+import {beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {useAccounts} from '@/core/accounts/list/useAccounts'
+import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
+import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
+import {keyringService, transactionHistoryService} from '@/core/container'
+import {syncRemoteHistory} from '@/core/database/sync/remoteHistory'
+import {sendOf, startTestCache} from '@/core/database/testCache'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {unixNow} from '@/core/foundation/unixNow'
+import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
+import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {type HistoryScene, useHistoryList} from './useHistoryList'
+import {useUnseenSuccesses} from './useUnseenSuccesses'
+
+const [FIRST = '', SECOND = ''] = PHRASE_ADDRESSES.map(address => address.toLowerCase())
+const accountOf = (address: string) => ({address, type: 'Simple Key Pair', brandName: 'Simple Key Pair'})
+
+beforeAll(async () => {
+  await startTestCache()
+  await keyringService.boot('password')
+  await keyringService.addKeyring(new SimpleKeyring([PRIVATE_KEY, OTHER_KEY]))
+  const {result} = renderHook(() => useAccounts())
+  await waitFor(() => expect(result.current.accounts).toHaveLength(2))
+})
+
+it('keeps its rows when only the order of the addresses changes', async () => {
+  const item = sendOf('0x1', FIRST, {time_at: unixNow()})
+  await syncRemoteHistory(FIRST, [item], vi.fn(), vi.fn())
+  const {result: scene} = renderHook(() => useSwitchSceneCurrentAccount())
+  act(() => scene.current.toggleUseAllAccountsOnScene('MultiHistory', true))
+
+  const options = {scene: 'MultiHistory', isShowAll: true, successList: [], onPageFailure: vi.fn()} as const
+  const {result} = renderQuery(
+    () => ({...useHistoryList(options), ...usePinAddresses(), order: useAccountInfo().top10Addresses}),
+    undefined,
+  )
+  await waitFor(() => expect(result.current.list).toHaveLength(1))
+  const last = result.current.order.at(-1) ?? ''
+  act(() => result.current.togglePinAddressAsync(accountOf(last)))
+  expect(result.current.order[0]).toBe(last)
+  expect(result.current.list).toHaveLength(1)
+})
+
+describe('opening the history', () => {
+  const open = (scene: HistoryScene) => renderHook(() => useUnseenSuccesses(scene)).result.current
+  const failures = () => [FIRST, SECOND].map(address => transactionHistoryService.getFailedCount(address))
+
+  beforeEach(() => {
+    for (const address of [FIRST, SECOND]) transactionHistoryService.setFailedList(`${address}-0x1`)
+  })
+
+  it.each(['History', 'MultiHistory'] as const)('sees only the results of the one address in %s', async scene => {
+    const {result} = renderHook(() => useSwitchSceneCurrentAccount())
+    await act(() => result.current.switchSceneCurrentAccount(scene, accountOf(SECOND)))
+    open(scene)
+    expect(failures()).toEqual([1, 0])
+  })
+
+  it('sees those of all addresses when it shows all', () => {
+    const {result} = renderHook(() => useSwitchSceneCurrentAccount())
+    act(() => result.current.toggleUseAllAccountsOnScene('MultiHistory', true))
+    open('MultiHistory')
+    expect(failures()).toEqual([0, 0])
+  })
+})
