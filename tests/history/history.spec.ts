@@ -64,6 +64,19 @@ test('the home leads to what all addresses did, with scams out of sight', async 
   await expect(rows(page, 'claim...').first()).toBeAttached()
 })
 
+test('the list keeps its place after a detail', async ({page, wallet: _}) => {
+  await page.setViewportSize({width: 390, height: 500})
+  await page.getByRole('button', {name: /^Transactions/}).click()
+  const row = rows(page, /./).nth(8)
+  await row.scrollIntoViewIfNeeded()
+  await expect(rows(page, /./).first()).not.toBeInViewport()
+  const place = await row.boundingBox()
+  await row.click()
+  await expect.poll(() => route(page)).toBe('HistoryDetail')
+  await page.goBack()
+  await expect.poll(() => row.boundingBox()).toEqual(place)
+})
+
 test('a payment is one row, from pending until the remote history has it', async ({page, wallet, world}) => {
   await world.control.setMining(false)
   await payAndOpenHistory(page, wallet)

@@ -6,6 +6,7 @@ import {
   preferenceService,
   sessionService,
   transactionHistoryService,
+  transactionWatcherService,
   whitelistService,
 } from '@/core/container'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
@@ -33,6 +34,7 @@ it('forgets an address with its last account and gives sites another one', async
   contactService.updateAlias({address: ADDRESS, name: 'Savings'})
   whitelistService.addWhitelist(ADDRESS)
   const removeHistory = vi.spyOn(transactionHistoryService, 'removeList')
+  transactionWatcherService.addTx(`${ADDRESS}_1_ETH`, {nonce: '1', hash: '0x1', chain: 'ETH'})
   dappService.addDapp([
     {origin: 'https://one.example', isConnected: true, currentAccount: withKey},
     {origin: 'https://two.example', currentAccount: withKey},
@@ -63,6 +65,7 @@ it('forgets an address with its last account and gives sites another one', async
   expect(contactService.getAliasByMap()).not.toHaveProperty(ADDRESS)
   expect(whitelistService.isInWhiteList(ADDRESS)).toBe(false)
   expect(removeHistory).toHaveBeenCalledExactlyOnceWith(ADDRESS)
+  expect(transactionWatcherService.store.pendingTx).toEqual({})
 
   // Somebody chooses an account while the list of the others is read.
   await addWatchAddress(ADDRESS)

@@ -7,6 +7,7 @@ import {
   transactionHistoryService,
   whitelistService,
 } from '@/core/container'
+import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import {getKeyring} from '@/core/keyring/apis/apiKeyring'
 import type {BrandedAccount} from '@/core/keyring/Keyring'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
@@ -62,6 +63,7 @@ function forgetAddress(address: string) {
   preferenceService.removeAddressAvatar(address)
   contactService.removeAlias(address)
   whitelistService.removeWhitelist(address)
+  apisTransactionHistory.clearPendingTxs(address)
   transactionHistoryService.removeList(address)
 }
 

@@ -79,6 +79,16 @@ export function abortAllSyncTasks() {
   for (const controller of syncAbortControllers.values()) controller.abort()
 }
 
+/** The same for the tasks of one owner. */
+export function abortSyncTasksOf(owner: string) {
+  for (const [key, controller] of syncAbortControllers) if (key.endsWith(makeTaskKey('', owner))) controller.abort()
+}
+
+/** For a sync that reads before it writes. Its signal tells that what it reads is not wanted any more. */
+export function joinSyncTask(taskFor: SyncTask, owner: string): AbortController {
+  return startTask(makeTaskKey(taskFor, owner), true)
+}
+
 export function makeTaskKey(taskFor: string, owner: string): string {
   return `${taskFor}-${owner.toLowerCase()}`
 }

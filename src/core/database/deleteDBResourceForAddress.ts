@@ -1,6 +1,7 @@
 import {reportError} from '@/platform/crashReports'
 import {removeCexId} from './balance/cexId'
 import {deleteCurveCache} from './balance/curveCache'
+import {abortSyncTasksOf} from './batchSave'
 import {BalanceEntity} from './entities/BalanceEntity'
 import {CexEntity} from './entities/CexEntity'
 import {HistoryItemEntity} from './entities/HistoryItemEntity'
@@ -21,6 +22,7 @@ const FETCHED = [
 
 /** Forgets what was fetched about an address. What this wallet recorded itself stays. */
 export async function deleteDBResourceForAddress(address: string): Promise<void> {
+  abortSyncTasksOf(address)
   deleteCurveCache(address)
   removeCexId(address)
   await Promise.all(FETCHED.map(entity => entity.deleteForAddress(address).catch(reportError)))

@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
-import {getAliasName} from '@/core/accounts/contacts/apiContact'
+import {useAliasName} from '@/core/accounts/contacts/useAlias'
 import {ellipsisAddress, isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
@@ -26,7 +26,7 @@ export function AddressItemInDetail({address, accounts}: AddressItemInDetailProp
   const {styles, colors2024} = useTheme2024({getStyle})
   const exchange = useGetCexList().getCexInfoByAddress(address)
   const account = accounts.find(account => isSameAddress(account.address, address))
-  const alias = isValidHexAddress(address) ? getAliasName(address) : undefined
+  const alias = useAliasName(isValidHexAddress(address) ? address : '')
   const open =
     account && (() => navigate(RootNames.SingleAddressStack, {screen: RootNames.SingleAddressHome, params: {account}}))
   return (
@@ -36,7 +36,7 @@ export function AddressItemInDetail({address, accounts}: AddressItemInDetailProp
           <Picture label={exchange.name} source={{uri: exchange.logo_url}} style={styles.logo} />
         ) : null}
         <Text numberOfLines={1} style={styles.name}>
-          {alias ?? ellipsisAddress(address)}
+          {alias || ellipsisAddress(address)}
         </Text>
         {account && <LinkIcon color={colors2024['neutral-foot']} />}
       </View>

@@ -11,10 +11,15 @@ function onRename(listener: () => void) {
   return () => renames.off('rename', listener)
 }
 
+/** The name of an address, also after it was renamed. Empty if it has none. */
+export function useAliasName(address: string): string {
+  return useSyncExternalStore(onRename, () => getAliasName(address) ?? '')
+}
+
 /** The name of an address, and a function that renames it on every screen. */
 export function useAlias(address = ''): [alias: string, setAlias: (name: string) => void] {
   const {fetchAccounts} = useAccounts({disableAutoFetch: true})
-  const alias = useSyncExternalStore(onRename, () => getAliasName(address) ?? '')
+  const alias = useAliasName(address)
 
   function setAlias(name: string) {
     if (!address) return

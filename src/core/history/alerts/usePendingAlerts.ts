@@ -1,19 +1,21 @@
-import {useQuery} from '@tanstack/react-query'
+import {useQueries} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {groupBy} from '@/core/foundation/lists'
 import {apisTransactionHistory} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
-import type {TxGroupKey} from '../sent/txRecords'
 
 const STALE_MS = 3 * 60_000
 const TICK_MS = 60_000
 
 /** What keeps pending transactions from being mined: skipped nonces, and for each chain the groups that are stuck. */
 export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
-  const addresses = [...new Set(pendingTxs.map(({address}) => address.toLowerCase()))]
-  const {data: skipped} = useQuery({
-    queryKey: ['skippedNonces', addresses, pendingTxs.length],
-    queryFn: () => findSkipped(addresses),
+  // Each chain for itself, so that a silent one holds back no notice of another.
+  const skipped = useQueries({
+    queries: bySender(pendingTxs).map(([{address, chainId}, ...others]) => ({
+      queryKey: ['skippedNonces', address.toLowerCase(), chainId, others.length],
+      queryFn: () => apisTransactionHistory.getSkipedTxs(address.toLowerCase(), chainId),
+    })),
+    combine: answers => answers.flatMap(({data}) => data ?? []),
   })
   const [now, setNow] = useState(Date.now)
   useEffect(() => {
@@ -21,17 +23,12 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
     return () => clearInterval(timer)
   }, [])
   // A check that failed raises no alarm. The transactions still show as pending.
-  return {skipped: skipped ?? [], staleChains: findStaleChains(pendingTxs, now)}
+  return {skipped, staleChains: findStaleChains(pendingTxs, now)}
 }
 
 /** Forgets all that the groups' addresses have pending on the groups' chains. The chain may still mine it. */
 export function clearPendingLocally(groups: readonly TransactionGroup[]) {
   for (const [{address, chainId}] of bySender(groups)) apisTransactionHistory.removeLocalPendingTx({address, chainId})
-}
-
-async function findSkipped(addresses: string[]): Promise<TxGroupKey[]> {
-  const answers = await Promise.all(addresses.map(address => apisTransactionHistory.getSkipedTxs(address)))
-  return answers.flatMap(byChain => Object.values(byChain).flat())
 }
 
 /** One old transaction holds up all others of its address on that chain. */

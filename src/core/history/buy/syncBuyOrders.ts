@@ -1,3 +1,4 @@
+import {joinSyncTask} from '@/core/database/batchSave'
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
 import {syncRemoteBuyHistory} from '@/core/database/sync/remoteHistory'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -11,6 +12,7 @@ const PAGE_SIZE = {fresh: 20, stale: 100}
 
 /** Copies the address's new orders into the cache, and those that were pending there. */
 export async function syncBuyOrders(address: string): Promise<void> {
+  const {signal} = joinSyncTask('buy-history', address)
   const cached = await readCached(address)
   const limit = cached.isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
   const orders: BuyOrder[] = []
@@ -22,7 +24,7 @@ export async function syncBuyOrders(address: string): Promise<void> {
     if (!cached.isFresh || !oldest || oldest.create_at <= cached.newest) break
   }
   // Written together: a newer page alone would hide from the next sync that an older one is missing.
-  await saveOrders(address, orders)
+  if (!signal.aborted) await saveOrders(address, orders)
 }
 
 /** The same for a page that a screen has read. */

@@ -13,13 +13,14 @@ function group(nonce: number, changes: Partial<TxHistoryRecord> = {}) {
 }
 
 function makeApi(pendings: TransactionGroup[]) {
-  const watcher = {removeLocalPendingTx: vi.fn(), clearPendingTx: vi.fn()}
+  const watcher = {removeLocalPendingTx: vi.fn(), clearPendingTx: vi.fn(), forgetChain: vi.fn()}
   const requestChain = vi.fn(async () => '0x5')
   const api = new ApisTransactionHistory({
     transactionHistoryService: {
       getList: () => ({pendings, completeds: []}),
       removeLocalPendingTx: vi.fn(),
       clearPendingTransactions: vi.fn(),
+      forgetChain: vi.fn(),
     },
     transactionWatcherService: watcher,
     transactionBroadcastWatcherService: watcher,
@@ -29,9 +30,9 @@ function makeApi(pendings: TransactionGroup[]) {
 }
 
 it('finds the nonces that nothing was sent with', async () => {
-  const {api, requestChain} = makeApi([group(8), group(6), group(1, {chainId: 999_999})])
-  const skipped = await api.getSkipedTxs(ALICE)
-  expect(skipped).toEqual({1: [5, 7].map(nonce => ({nonce, chainId: 1, address: ALICE}))})
+  const {api, requestChain} = makeApi([group(8), group(6), group(7, {chainId: 56}), group(1, {chainId: 999_999})])
+  expect(await api.getSkipedTxs(ALICE, 999_999)).toEqual([])
+  expect(await api.getSkipedTxs(ALICE, 1)).toEqual([5, 7].map(nonce => ({nonce, chainId: 1, address: ALICE})))
   expect(requestChain).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({enum: 'ETH'}), {
     method: 'eth_getTransactionCount',
     params: [ALICE, 'latest'],
@@ -40,7 +41,7 @@ it('finds the nonces that nothing was sent with', async () => {
 
 it('names only the first ten of the nonces that a mistyped one has skipped', async () => {
   const {api} = makeApi([group(5e9)])
-  expect((await api.getSkipedTxs(ALICE))[1]?.map(({nonce}) => nonce)).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14])
+  expect((await api.getSkipedTxs(ALICE, 1)).map(({nonce}) => nonce)).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14])
 })
 
 it('gives a rehearsal what will be mined before', () => {

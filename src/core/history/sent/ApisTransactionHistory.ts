@@ -1,6 +1,6 @@
 import type {RequestChain} from '@/core/chains/requestChain'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
-import type {ChainId} from '@/core/foundation/chains/Chain'
+import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {TransactionBroadcastWatcherService} from '../watchers/TransactionBroadcastWatcherService'
@@ -12,12 +12,12 @@ import type {TxGroupKey, TxHistoryRecord} from './txRecords'
 interface Services {
   transactionHistoryService: Pick<
     TransactionHistoryService,
-    'getList' | 'removeLocalPendingTx' | 'clearPendingTransactions'
+    'getList' | 'removeLocalPendingTx' | 'clearPendingTransactions' | 'forgetChain'
   >
-  transactionWatcherService: Pick<TransactionWatcherService, 'removeLocalPendingTx' | 'clearPendingTx'>
+  transactionWatcherService: Pick<TransactionWatcherService, 'removeLocalPendingTx' | 'clearPendingTx' | 'forgetChain'>
   transactionBroadcastWatcherService: Pick<
     TransactionBroadcastWatcherService,
-    'removeLocalPendingTx' | 'clearPendingTx'
+    'removeLocalPendingTx' | 'clearPendingTx' | 'forgetChain'
   >
   requestChain: RequestChain
 }
@@ -45,6 +45,13 @@ export class ApisTransactionHistory {
     this.#services.transactionBroadcastWatcherService.clearPendingTx(address)
   }
 
+  /** The chain is gone, or has begun anew: what was sent to it says nothing about the next nonce. */
+  forgetChain(chain: Chain) {
+    this.#services.transactionHistoryService.forgetChain(chain.id)
+    this.#services.transactionWatcherService.forgetChain(chain.enum)
+    this.#services.transactionBroadcastWatcherService.forgetChain(chain.id)
+  }
+
   /** What will most likely be mined before a transaction with this nonce: a rehearsal needs it. */
   getPendingTxs({recommendNonce, address}: {recommendNonce: string; address: string}): ApiTx[] {
     return this.#getPendings(address)
@@ -52,21 +59,17 @@ export class ApisTransactionHistory {
       .flatMap(group => group.txs.map(toRehearsalTx))
   }
 
-  /** The first nonces that nothing was sent with: every later transaction waits for them. By chain id. */
-  async getSkipedTxs(address: string): Promise<Record<ChainId, TxGroupKey[]>> {
-    const pendings = this.#getPendings(address)
-    const skipped: Record<ChainId, TxGroupKey[]> = {}
-    for (const chainId of [...new Set(pendings.map(group => group.chainId))].sort((a, b) => a - b)) {
-      const chain = findChainByID(chainId)
-      if (!chain) continue
-      const count = await this.#services.requestChain(chain, {
-        method: 'eth_getTransactionCount',
-        params: [address, 'latest'],
-      })
-      const sent = pendings.filter(group => group.chainId === chainId).map(group => group.nonce)
-      skipped[chainId] = missingNonces(Number(count), sent).map(nonce => ({nonce, chainId, address}))
-    }
-    return skipped
+  /** The chain's first nonces that nothing was sent with: every later transaction waits for them. */
+  async getSkipedTxs(address: string, chainId: ChainId): Promise<TxGroupKey[]> {
+    const chain = findChainByID(chainId)
+    if (!chain) return []
+    const count = await this.#services.requestChain(chain, {
+      method: 'eth_getTransactionCount',
+      params: [address, 'latest'],
+    })
+    const pendings = this.#getPendings(address).filter(group => group.chainId === chainId)
+    const sent = pendings.map(group => group.nonce)
+    return missingNonces(Number(count), sent).map(nonce => ({nonce, chainId, address}))
   }
 
   /** Sends of the send screen that are still pending. */

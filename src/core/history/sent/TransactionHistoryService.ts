@@ -2,7 +2,7 @@ import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {TxRequest} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
-import {findChainByID} from '@/core/foundation/chains/findChain'
+import {findChainByID, isTestnetChainId} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
@@ -18,7 +18,7 @@ import {localHistoryFillTokenDict} from '../historyTokenDict'
 import {completedRecord} from './completedRecord'
 import type {TransactionCache} from './TransactionCache'
 import {isSameCall, TransactionGroup} from './TransactionGroup'
-import {TxHistoryLists} from './TxHistoryLists'
+import {sourceChainOf, TxHistoryLists} from './TxHistoryLists'
 import type {TxOutcome, TxReceipt, TxReceipts} from './TxReceipts'
 import type {
   RawTx,
@@ -45,11 +45,8 @@ interface SigningTxPatch {
   isSubmitted?: boolean
 }
 
-interface CompletedTx extends TxGroupKey {
-  hash?: string
+interface CompletedTx extends TxGroupKey, Partial<TxReceipt> {
   reqId?: string
-  success?: boolean
-  gasUsed?: number
 }
 
 /** Which transactions a query is about. An absent key matches all. */
@@ -123,17 +120,14 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   /** Newest first. A pending nonce at or below a completed one can no longer be mined: it is in neither list. */
   getList(address: string): {pendings: TransactionGroup[]; completeds: TransactionGroup[]} {
-    const groups = this.getTransactionGroups({address}).sort((a, b) => b.createdAt - a.createdAt)
-    const completeds = groups.filter(group => !group.isPending)
-    const highest = new Map<ChainId, number>()
-    for (const {chainId, nonce} of completeds) highest.set(chainId, Math.max(nonce, highest.get(chainId) ?? -1))
-    const pendings = groups.filter(group => group.isPending && group.nonce > (highest.get(group.chainId) ?? -1))
-    return {pendings, completeds}
+    return byState(this.getTransactionGroups({address}))
   }
 
+  /** What the history lists as pending. It leaves out the networks that a person added. */
   getPendingsAddresses(addresses: readonly string[]): {pendings: TransactionGroup[]; pendingsLength: number} {
     const senders = new Set(addresses.map(address => address.toLowerCase()))
-    const pendings = this.#groupsOf(tx => senders.has(tx.address.toLowerCase())).filter(group => group.isPending)
+    const sent = byState(this.#groupsOf(tx => senders.has(tx.address.toLowerCase())))
+    const pendings = sent.pendings.filter(group => !isTestnetChainId(group.chainId))
     return {pendings, pendingsLength: pendings.length}
   }
 
@@ -189,7 +183,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   /** Its push has failed. */
   removeUnsent(hash: string) {
     this.setStore(transactions => transactions.filter(tx => tx.hash !== hash))
-    this.removeRecentEntries(hash)
+    this.removeRecentEntries(entry => entry.hash === hash)
   }
 
   updateTx(record: TxHistoryRecord) {
@@ -241,6 +235,11 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   removeList(address: string) {
     this.setStore(transactions => transactions.filter(tx => !isSameAddress(tx.address, address)))
+  }
+
+  forgetChain(chainId: ChainId) {
+    this.setStore(transactions => transactions.filter(tx => tx.chainId !== chainId))
+    this.removeRecentEntries(entry => sourceChainOf(entry) === chainId)
   }
 
   // Transactions under review
@@ -352,11 +351,12 @@ export class TransactionHistoryService extends TxHistoryLists {
   }
 
   /** Something else may have completed or removed the group while its receipt was on the way. */
-  #settle({address, chainId, nonce}: TxGroupKey, {hash, success, gasUsed}: TxReceipt) {
+  #settle({address, chainId, nonce}: TxGroupKey, receipt: TxReceipt) {
+    const {hash, success} = receipt
     const group = this.#getGroup({address, chainId, nonce})
     if (!group || group.isCompleted) return
     const mined = group.txs.find(tx => tx.hash === hash)
-    this.#complete({address, chainId, nonce, hash, reqId: mined?.reqId, success, gasUsed})
+    this.#complete({address, chainId, nonce, reqId: mined?.reqId, ...receipt})
     // A speed-up does what the first transaction was meant to do. A cancellation succeeds by doing something else.
     const isDone = (tx: TxHistoryRecord) => success && mined !== undefined && isSameCall(tx, mined)
     const undone = group.txs.filter(tx => !isDone(tx))
@@ -365,13 +365,13 @@ export class TransactionHistoryService extends TxHistoryLists {
     eventBus.emit(EVENTS.RELOAD_TX, {addressList: [address]})
   }
 
-  #complete({address, chainId, nonce, hash, reqId, success = true, gasUsed}: CompletedTx) {
+  #complete({address, chainId, nonce, hash, reqId, success = true, gasUsed, fee}: CompletedTx) {
     const group = this.#getGroup({address, chainId, nonce})
     if (!group) return
     if (success) inBackground(this.#cache.updateExpiredTime(address.toLowerCase()))
     const chain = findChainByID(chainId)
     for (const tx of group.txs) {
-      if (isSamePush(tx, {hash, reqId})) this.#completeRecord(completedRecord(tx, chain, success, gasUsed))
+      if (isSamePush(tx, {hash, reqId})) this.#completeRecord(completedRecord(tx, chain, {success, gasUsed, fee}))
     }
     if (chain) this.#reportCompletion(group, chain, success)
   }
@@ -379,11 +379,11 @@ export class TransactionHistoryService extends TxHistoryLists {
   #completeRecord(record: TxHistoryRecord) {
     const address = record.address.toLowerCase()
     this.updateTx(record)
-    this.addResult(
-      `${address}-${record.hash || record.reqId}`,
-      !record.isFailed,
-      record.$ctx?.ga?.source === 'sendToken',
-    )
+    // The marks are for the history, which leaves out the networks that a person added.
+    if (!isTestnetChainId(record.chainId)) {
+      const isFromSendScreen = record.$ctx?.ga?.source === 'sendToken'
+      this.addResult(`${address}-${record.hash || record.reqId}`, !record.isFailed, isFromSendScreen)
+    }
     inBackground(this.#saveLocalSend(record))
     this.setNeedFetchTxHistory(address)
     inBackground(this.#refreshTokens(record))
@@ -448,6 +448,17 @@ export class TransactionHistoryService extends TxHistoryLists {
       action: isSell ? 'CopyTrading_SellFinishSwap' : 'CopyTrading_BuyFinishSwap',
     })
   }
+}
+
+function byState(sent: TransactionGroup[]): {pendings: TransactionGroup[]; completeds: TransactionGroup[]} {
+  const groups = sent.sort((a, b) => b.createdAt - a.createdAt)
+  const completeds = groups.filter(group => !group.isPending)
+  const senderOf = ({address, chainId}: TransactionGroup) => `${address.toLowerCase()}_${chainId}`
+  const highest = new Map<string, number>()
+  for (const group of completeds)
+    highest.set(senderOf(group), Math.max(group.nonce, highest.get(senderOf(group)) ?? -1))
+  const pendings = groups.filter(group => group.isPending && group.nonce > (highest.get(senderOf(group)) ?? -1))
+  return {pendings, completeds}
 }
 
 /** The same hash, or the same request to push it. */

@@ -129,8 +129,8 @@ export class TxHistoryLists {
     if (!sendTxHistory.every(isKept)) this.store.sendTxHistory = Object.freeze(sendTxHistory.filter(isKept))
   }
 
-  protected removeRecentEntries(hash: string) {
-    const isKept = (entry: RecentTxByKind[keyof RecentTxByKind]) => entry.hash !== hash
+  protected removeRecentEntries(isGone: (entry: RecentTxByKind[keyof RecentTxByKind]) => boolean) {
+    const isKept = (entry: RecentTxByKind[keyof RecentTxByKind]) => !isGone(entry)
     const {swapTxHistory, sendTxHistory, bridgeTxHistory} = this.store
     this.store.swapTxHistory = Object.freeze(swapTxHistory.filter(isKept))
     this.store.sendTxHistory = Object.freeze(sendTxHistory.filter(isKept))

@@ -6,6 +6,8 @@ export interface TxReceipt {
   hash: string
   success: boolean
   gasUsed: number
+  /** All that it cost, in wei. Some nodes do not tell the price. */
+  fee?: bigint
 }
 
 /** What a chain says about one nonce. Unknown is not "not mined": the chain did not answer. */
@@ -44,8 +46,19 @@ export class TxReceipts {
     const answer = await this.#request(chain, {method: 'eth_getTransactionReceipt', params: [hash]})
     if (answer === null) return null
     if (!isReceipt(answer, hash)) throw new Error(`${chain.name} gave no valid receipt for ${hash}`)
-    return {hash, success: Number(answer.status) === 1 && !hasSafeFailed(answer), gasUsed: Number(answer.gasUsed)}
+    const success = Number(answer.status) === 1 && !hasSafeFailed(answer)
+    return {hash, success, gasUsed: Number(answer.gasUsed), fee: feeOf(answer)}
   }
+}
+
+/** A rollup also charges for writing the transaction to Ethereum. */
+function feeOf({gasUsed, effectiveGasPrice, l1Fee = '0x0'}: Record<string, unknown>): bigint | undefined {
+  if (!isQuantity(gasUsed) || !isQuantity(effectiveGasPrice) || !isQuantity(l1Fee)) return undefined
+  return BigInt(gasUsed) * BigInt(effectiveGasPrice) + BigInt(l1Fee)
+}
+
+function isQuantity(value: unknown): value is string {
+  return typeof value === 'string' && /^0x[\da-f]+$/i.test(value)
 }
 
 function hasSafeFailed({to, logs}: Record<string, unknown>): boolean {

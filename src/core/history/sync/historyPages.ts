@@ -1,5 +1,5 @@
 import {openapi} from '@/core/foundation/api/openapi'
-import type {HistoryProject, TxHistoryItem} from '@/core/foundation/api/records/history'
+import type {HistoryProject, TxHistoryItem, TxHistoryPage} from '@/core/foundation/api/records/history'
 import {unixNow} from '@/core/foundation/unixNow'
 import type {HistoryTokenDict} from '../historyItem'
 import {fetchHistoryTokenUUId} from '../historyTokenDict'
@@ -16,14 +16,16 @@ const PAGE_SIZE = {recent: 20, fresh: 500, stale: 2000}
 export interface HistoryPage {
   /** Newest first. */
   items: TxHistoryItem[]
+  /** It had no room for more. */
+  isFull: boolean
   projects: Record<string, HistoryProject>
   tokens: HistoryTokenDict
 }
 
 /** How one sync reads the remote history. */
 export interface Paging {
-  /** Transactions from before the cursor; with 0 the newest ones. */
-  read(cursor: number): Promise<HistoryPage>
+  /** Transactions from before the start time; with 0 the newest ones. The page may be this many times larger. */
+  read(startTime: number, factor: number): Promise<HistoryPage>
   /** Whether another page follows one that ended at this time. */
   goesOnAfter(oldest: number): boolean
   /** Whether the cache may lack it. */
@@ -34,13 +36,14 @@ export interface Paging {
 export function recentPaging(id: string, latestTime: number): Paging {
   const floor = latestTime || unixNow() - RECENT_FLOOR
   return {
-    async read(start_time) {
-      const reply = await openapi.listTxHisotry({id, start_time, page_count: PAGE_SIZE.recent})
+    async read(start_time, factor) {
+      const page_count = PAGE_SIZE.recent * factor
+      const reply = await openapi.listTxHisotry({id, start_time, page_count})
       const tokens = Object.entries(reply.token_dict).map(([key, token]) => [
         fetchHistoryTokenUUId(key, token.chain),
         token,
       ])
-      return {items: keptOf(reply.history_list), projects: reply.project_dict, tokens: Object.fromEntries(tokens)}
+      return pageOf(reply, page_count, Object.fromEntries(tokens))
     },
     goesOnAfter: oldest => oldest >= floor,
     isWanted: () => true,
@@ -50,11 +53,12 @@ export function recentPaging(id: string, latestTime: number): Paging {
 /** Large pages back to the newest cached row. A cache that is empty or old gets a single, still larger one. */
 export function fullPaging(id: string, latestTime: number): Paging {
   const isFresh = latestTime > unixNow() - FRESH
-  const page_count = isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
+  const size = isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
   return {
-    async read(start_time) {
+    async read(start_time, factor) {
+      const page_count = size * factor
       const reply = await openapi.getAllTxHistory({id, start_time, page_count})
-      return {items: keptOf(reply.history_list), projects: reply.project_dict, tokens: reply.token_uuid_dict}
+      return pageOf(reply, page_count, reply.token_uuid_dict)
     },
     goesOnAfter: oldest => isFresh && oldest >= latestTime,
     // Another transaction may have been mined in the same second as the newest cached one.
@@ -62,7 +66,12 @@ export function fullPaging(id: string, latestTime: number): Paging {
   }
 }
 
-function keptOf(items: TxHistoryItem[]): TxHistoryItem[] {
+function pageOf(
+  {history_list, project_dict}: Pick<TxHistoryPage, 'history_list' | 'project_dict'>,
+  size: number,
+  tokens: HistoryTokenDict,
+): HistoryPage {
   const cut = unixNow() - KEPT
-  return items.filter(item => item.time_at > cut)
+  const items = history_list.filter(item => item.time_at > cut)
+  return {items, isFull: history_list.length >= size, projects: project_dict, tokens}
 }

@@ -1,5 +1,6 @@
 import {getDefaultStore} from 'jotai'
 import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {deleteDBResourceForAddress} from '@/core/database/deleteDBResourceForAddress'
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {sendOf, startTestCache} from '@/core/database/testCache'
@@ -23,6 +24,7 @@ let orders: BuyOrder[]
 /** The page sizes that were asked for. */
 let asked: number[]
 let failsAtRequest: number | undefined
+let repeatsStart: boolean
 
 beforeAll(startTestCache)
 beforeEach(() => {
@@ -32,6 +34,7 @@ beforeEach(() => {
   orders = []
   asked = []
   failsAtRequest = undefined
+  repeatsStart = true
   vi.spyOn(openapi, 'listTxHisotry').mockImplementation(async query => ({...answer(query), token_dict: {}}))
   vi.spyOn(openapi, 'getAllTxHistory').mockImplementation(async query => ({...answer(query), token_uuid_dict: {}}))
   vi.spyOn(openapi, 'getBuyHistory').mockImplementation(async ({start = 0, limit = 20}) => ({
@@ -41,16 +44,18 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-/** This server repeats the transaction at the cursor, as some do. */
+/** Some servers repeat the transactions of the start time, others leave them out. */
 function answer({start_time, page_count = 0}: TxHistoryQuery) {
   if (asked.push(page_count) === failsAtRequest) throw new Error('offline')
-  const history_list = remote.filter(({time_at}) => !start_time || time_at <= start_time).slice(0, page_count)
+  const end = start_time ? start_time - (repeatsStart ? 0 : 1) : Number.POSITIVE_INFINITY
+  const history_list = remote.filter(({time_at}) => time_at <= end).slice(0, page_count)
   return {history_list, project_dict: {}, cate_dict: {}}
 }
 
-/** Adds transactions a second apart, the newest of this age. */
-function happen(count: number, age = 0) {
-  const made = (index: number) => sendOf(`0x${remote.length + index}`, address, {time_at: unixNow() - age - index})
+/** Adds transactions a second apart, or several in each second, the newest of this age. */
+function happen(count: number, age = 0, perSecond = 1) {
+  const timeOf = (index: number) => unixNow() - age - Math.floor(index / perSecond)
+  const made = (index: number) => sendOf(`0x${remote.length + index}`, address, {time_at: timeOf(index)})
   remote = [...Array.from({length: count}, (_, index) => made(index)), ...remote]
 }
 
@@ -79,6 +84,35 @@ it.each([
   await sync()
   expect(await cachedCount()).toBe(1 + added)
   expect(asked).toEqual(pages)
+})
+
+it.each([
+  {perSecond: 3, repeats: true},
+  {perSecond: 3, repeats: false},
+  {perSecond: 25, repeats: true},
+  {perSecond: 25, repeats: false},
+])('loses nothing where a page ends within a second ($perSecond, $repeats)', async ({perSecond, repeats}) => {
+  repeatsStart = repeats
+  happen(1)
+  await sync()
+  wait(HOUR)
+  happen(60, 0, perSecond)
+  await sync()
+  expect(await cachedCount()).toBe(61)
+})
+
+it('writes nothing for an address that was deleted meanwhile', async () => {
+  happen(1)
+  await sync()
+  wait(HOUR)
+  happen(30)
+  orders = [orderOf('new', {user_addr: address, create_at: unixNow()})]
+  const done = syncSingleAddress(address)
+  await deleteDBResourceForAddress(address)
+  await vi.advanceTimersByTimeAsync(30_000)
+  await done
+  expect(await cachedCount()).toBe(0)
+  expect(await BuyItemEntity.getAllHistoryItem([address])).toEqual([])
 })
 
 it('closes the gap that a failure between two pages has left', async () => {

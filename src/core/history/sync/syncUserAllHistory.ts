@@ -1,5 +1,5 @@
 import {getDefaultStore} from 'jotai'
-import type {SetHistoryLoading} from '@/core/database/batchSave'
+import {joinSyncTask, type SetHistoryLoading} from '@/core/database/batchSave'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {syncRemoteHistory} from '@/core/database/sync/remoteHistory'
 import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
@@ -18,9 +18,10 @@ const setHistoryLoading: SetHistoryLoading = change => store.set(historyLoadingA
 
 /** Copies what the cache lacks of a lower-case address's history. A failure is left in `historyFailedAtom`. */
 export async function syncUserAllHistory(address: string, isRecent: boolean): Promise<void> {
+  const {signal} = joinSyncTask('all-history', address)
   setHistoryLoading(loading => ({...loading, [address]: true}))
   store.set(historyFailedAtom, failed => ({...failed, [address]: false}))
-  const isWhole = await copyHistory(address, isRecent).catch(() => false)
+  const isWhole = await copyHistory(address, isRecent, signal).catch(() => false)
   if (!isWhole) {
     store.set(historyTimeAtom, times => ({...times, [address]: 0}))
     store.set(historyFailedAtom, failed => ({...failed, [address]: true}))
@@ -28,28 +29,37 @@ export async function syncUserAllHistory(address: string, isRecent: boolean): Pr
   setHistoryLoading(loading => ({...loading, [address]: false}))
 }
 
-async function copyHistory(address: string, isRecent: boolean): Promise<boolean> {
+async function copyHistory(address: string, isRecent: boolean, signal: AbortSignal): Promise<boolean> {
   const unfinished = store.get(unfinishedSyncsAtom)[address]
   const cached = await HistoryItemEntity.getLatestTime(address)
   const latestTime = Math.min(cached, unfinished ?? cached)
   store.set(unfinishedSyncsAtom, known => ({...known, [address]: latestTime}))
 
   const paging = isRecent && unfinished === undefined ? recentPaging : fullPaging
-  const isWhole = await copyPages(address, paging(address, latestTime))
+  const isWhole = await copyPages(address, paging(address, latestTime), signal)
   if (isWhole) store.set(unfinishedSyncsAtom, ({[address]: _, ...others}) => others)
   return isWhole
 }
 
-/** The next page is fetched while the last one is being written. */
-async function copyPages(address: string, paging: Paging): Promise<boolean> {
+/**
+ * The next page is fetched while the last one is being written. It begins within the second that the last one has ended
+ * in, for more may have happened then.
+ */
+async function copyPages(address: string, paging: Paging, signal: AbortSignal): Promise<boolean> {
   const writes: Promise<boolean>[] = []
   let cursor = 0
+  let factor = 1
   while (true) {
-    const page = await paging.read(cursor)
+    const page = await paging.read(cursor && cursor + 1, factor)
+    if (signal.aborted) return false
     writes.push(writePage(address, {...page, items: page.items.filter(paging.isWanted)}))
     const oldest = page.items.at(-1)?.time_at
-    if (!oldest || oldest === cursor || !paging.goesOnAfter(oldest)) break
-    cursor = oldest
+    if (!oldest || !paging.goesOnAfter(oldest)) break
+    const isOlder = !cursor || oldest < cursor
+    if (!isOlder && !page.isFull) break
+    // A second with more transactions than a page holds needs a larger one.
+    factor = isOlder ? 1 : factor * 2
+    if (isOlder) cursor = oldest
   }
   return (await Promise.all(writes)).every(Boolean)
 }

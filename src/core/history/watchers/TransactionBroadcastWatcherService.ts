@@ -97,6 +97,10 @@ export class TransactionBroadcastWatcherService {
     this.#keepOnly(record => !isSameAddress(record.address, address))
   }
 
+  forgetChain(chainId: ChainId) {
+    this.#keepOnly(record => Number(record.chainId) !== chainId)
+  }
+
   removeLocalPendingTx({address, chainId, nonce}: {address: string; chainId?: ChainId; nonce?: number | string}) {
     this.#keepOnly(
       record =>

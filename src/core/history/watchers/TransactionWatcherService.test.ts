@@ -12,6 +12,8 @@ const ALICE = '0xAlice'
 let storage = newStorage()
 let outcomes: Record<string, TxOutcome>
 let asked: string[]
+/** BSC does not answer. */
+let isSilent: boolean
 const history = {
   reloadTx: vi.fn(async () => undefined),
   getMinableHashes: vi.fn((): string[] => []),
@@ -29,6 +31,7 @@ function start(watched: string[] = []) {
     receipts: {
       async getOutcome(chain, hashes) {
         asked.push(`${chain.enum} ${hashes.join(' ')}`)
+        if (isSilent && chain.enum === 'BSC') await new Promise(() => {})
         return hashes.map(hash => outcomes[hash]).find(Boolean) ?? {status: 'notMined'}
       },
       isNonceUsed: async () => false,
@@ -48,6 +51,7 @@ beforeEach(() => {
   storage = newStorage()
   outcomes = {}
   asked = []
+  isSilent = false
   eventBus.on(EVENTS.TX_COMPLETED, completed)
   const testnet = (id: number) =>
     createTestnetChain({id, name: 'Mine', rpcUrl: '', nativeTokenSymbol: 'M', scanLink: ''})
@@ -65,6 +69,15 @@ describe('the receipt watcher', () => {
     expect(asked).toEqual([`BSC ${ALICE}-3`, `ETH ${ALICE}-2`, `ETH ${ALICE}-16`])
     await vi.advanceTimersByTimeAsync(5000)
     expect(asked).toHaveLength(6)
+  })
+
+  it('goes on with the other chains while one is silent', async () => {
+    start([`${ALICE}_1_BSC`, `${ALICE}_1_ETH`]).roll()
+    outcomes = {[`${ALICE}-1`]: mined(`${ALICE}-1`)}
+    isSilent = true
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(asked).toEqual([`BSC ${ALICE}-1`, `ETH ${ALICE}-1`])
+    expect(completed).toHaveBeenCalledOnce()
   })
 
   it('announces a mined nonce once, and lower ones by what became of them', async () => {

@@ -3,6 +3,7 @@ import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {groupBy} from '@/core/foundation/lists'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
@@ -39,6 +40,9 @@ export class TransactionWatcherService {
   /** How often in a row the nonce was found used, but no receipt. */
   readonly #vainLooks = new WeakMap<Transaction, number>()
 
+  /** Chains that have not answered the last look yet. */
+  readonly #askedChains = new Set<string>()
+
   constructor({storageAdapter, transactionHistoryService, receipts}: TransactionWatcherServiceOptions) {
     this.#history = transactionHistoryService
     this.#receipts = receipts
@@ -60,15 +64,21 @@ export class TransactionWatcherService {
 
   /** Looks for receipts for the life of the process. */
   roll() {
-    setTimeout(async () => {
-      await this._queryList()
-      this.roll()
-    }, PAUSE_MS)
+    setInterval(() => void this._queryList(), PAUSE_MS)
   }
 
-  /** One look at everything that is watched, one after the other, the lowest nonce of each sender and chain first. */
+  /** One look at everything that is watched. A chain that is silent holds up no other, and is not asked twice. */
   async _queryList() {
-    for (const key of this.#sortedKeys()) await this.#look(key).catch(reportError)
+    const keys = groupBy(this.#sortedKeys(), key => parseWatchKey(key).chain)
+    const idle = [...keys].filter(([chain]) => !this.#askedChains.has(chain))
+    await Promise.all(idle.map(([chain, ofChain]) => this.#lookAtChain(chain, ofChain)))
+  }
+
+  /** One after the other, the lowest nonce of each sender first. */
+  async #lookAtChain(chain: string, keys: readonly string[]) {
+    this.#askedChains.add(chain)
+    for (const key of keys) await this.#look(key).catch(reportError)
+    this.#askedChains.delete(chain)
   }
 
   async #look(key: string) {
@@ -143,6 +153,10 @@ export class TransactionWatcherService {
 
   clearPendingTx(address: string) {
     this.#keepOnly(key => !isSameAddress(parseWatchKey(key).address, address))
+  }
+
+  forgetChain(chain: ChainEnum) {
+    this.#keepOnly(key => parseWatchKey(key).chain !== chain)
   }
 
   removeLocalPendingTx({address, chainId, nonce}: {address: string; chainId?: ChainId; nonce?: number | string}) {

@@ -1,7 +1,7 @@
+import {BigNumber} from 'bignumber.js'
 import {transactionHistoryService} from '@/core/container'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import type {DraftTx} from '@/core/gas/draft/TxDraft'
-import {explainGas} from '@/core/gas/explainGas'
 import {isSameCall} from '@/core/history/sent/TransactionGroup'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {t} from '@/i18n'
@@ -10,16 +10,20 @@ import type {SendTransactionResult} from './pushReviewed'
 
 const LONGEST_WAIT_MS = 10 * 60_000
 
-/** Gives the result with the cost of the gas that was really used. A transaction that reverted is a failure. */
+/** Gives the result with what it has really cost. A transaction that reverted is a failure. */
 export async function waitUntilMined(tx: DraftTx, pushed: SendTransactionResult): Promise<SendTransactionResult> {
   const {txHash, gasCost} = pushed
-  const {gasUsed = 0, isFailed} = await minedFor(tx, txHash)
-  const paid = explainGas({...gasCost, gasUsed}, 0)
+  const {gasTokenCount = 0, isFailed} = await minedFor(tx, txHash)
+  const gasCostAmount = new BigNumber(gasTokenCount)
+  const gasCostUsd = gasCostAmount.times(gasCost.nativeTokenPrice)
   if (isFailed) {
     const message = t('page.miniSignFooterBar.reverted')
-    throw new SendTransactionFailure(FailedCode.DefaultFailed, {message, gasCost: paid})
+    throw new SendTransactionFailure(FailedCode.DefaultFailed, {
+      message,
+      gasCost: {gasCostAmount, gasCostUsd, maxGasCostAmount: gasCostAmount},
+    })
   }
-  return {txHash, gasCost: {...gasCost, gasCostAmount: paid.gasCostAmount, gasCostUsd: paid.gasCostUsd}}
+  return {txHash, gasCost: {...gasCost, gasCostAmount, gasCostUsd}}
 }
 
 /** The record of what was mined: the transaction or its speed-up. Fails when anything else has taken the nonce. */

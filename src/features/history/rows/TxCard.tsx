@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
-import {getAliasName} from '@/core/accounts/contacts/apiContact'
+import {useAliasName} from '@/core/accounts/contacts/useAlias'
 import type {ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import type {Counterpart, RowFacts} from '@/core/history/rows/RowFacts'
@@ -51,8 +51,9 @@ export function TxCard({facts, mark, isFailed, onPress, style, ...line}: TxCardP
 function CounterpartLine({direction, name, address = '', chain, getCexInfoByAddress}: Counterpart & CounterpartProps) {
   const {t} = useTranslation()
   const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
+  const alias = useAliasName(address)
   const exchange = direction && address ? getCexInfoByAddress?.(address) : undefined
-  const party = (!exchange && name) || getAliasName(address) || ellipsisAddress(address)
+  const party = (!exchange && name) || alias || ellipsisAddress(address)
   return (
     <View style={styles.line}>
       <ChainIconImage {...chain} size={16} badgeSize={8} isShowRPCStatus />
