@@ -74,6 +74,19 @@ test('leaves a damaged vault as it is and says so', async ({page}) => {
   expect(await readVault()).toBe(damaged)
 })
 
+test('says once that the storage is full, and goes on', async ({page}) => {
+  await page.addInitScript(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+  await holdLongTimers(page)
+  await page.goto('/')
+  await firstButton(page).click()
+  await expect(page.getByText('1. Confirm Your Wallet')).toBeVisible()
+  await expect(page.getByText('Could not save your changes')).toHaveCount(1)
+})
+
 test('a wide window shows the app in a phone with its buttons', async ({page}) => {
   await page.setViewportSize({width: 1280, height: 900})
   await page.goto('/')

@@ -71,7 +71,7 @@ test('an unlimited approval is edited down, and cannot be signed until that is e
 }) => {
   const dapp = await wallet.openDapp({connected: 'seed'})
   await dapp.press('Approve unlimited')
-  await page.getByRole('button', {name: /^Edit \d/}).click()
+  await page.getByRole('button', {name: /^Edit Unlimited PUSD/}).click()
   await world.control.answer({path: '/v1/engine/action/parse_tx', status: 500, times: 1})
   await page.getByRole('textbox').fill('12.34')
   await sheetButton(page, 'Confirm').click()
@@ -144,6 +144,48 @@ test('a blocked address and an authorization list can only be refused', async ({
   expect((await blocked).error?.code).toBe(4001)
 })
 
+test('a transaction is shown on the chain that it was asked for, also when its site moves on', async ({
+  page,
+  wallet,
+}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const answer = payFriend(dapp, ADDRESSES.seed)
+  await dapp.request('wallet_switchEthereumChain', [{chainId: '0x38'}])
+  await expect(page.getByText('- 0.25 ETH')).toBeVisible()
+  await expect(sheetButton(page, 'Ethereum')).toBeVisible()
+  await expect(sheetButton(page, 'BNB Chain')).toHaveCount(0)
+  await sheetButton(page, 'Cancel').click()
+  expect((await answer).error?.code).toBe(4001)
+})
+
+test('a nonce far too high is warned of, and what is sent later does not wait for it', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const node = nodeOf(world)
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const nonce = await node.getTransactionCount({address: ADDRESSES.seed})
+  const cancel = {from: ADDRESSES.seed, to: ADDRESSES.seed, value: '0x0', nonce: toHex(nonce + 1000)}
+  const answer = dapp.request('eth_sendTransaction', [cancel])
+  await expect(page.getByText(`Nonce ${nonce + 1000} is far ahead: the next one is ${nonce}.`)).toBeVisible()
+  await signAndConfirm(page)
+  expect((await answer).result).toMatch(/^0x/)
+
+  // A node whose count is wrong must not bring it about either.
+  const lie = {path: '*', rpcMethod: 'eth_getTransactionCount', change: {result: toHex(nonce + 500)}}
+  await world.control.answer(lie)
+  const misled = payFriend(dapp, ADDRESSES.seed)
+  await expect(page.getByText(`Nonce ${nonce + 500} is far ahead: the next one is ${nonce}.`)).toBeVisible()
+  await sheetButton(page, 'Cancel').click()
+  await misled
+  await world.control.answerAsUsual()
+
+  const paid = payFriend(dapp, ADDRESSES.seed)
+  await signAndConfirm(page)
+  expect(await node.waitForTransactionReceipt({hash: (await paid).result as Hash})).toMatchObject({status: 'success'})
+})
+
 test('a push that fails says why, and its retry pays once', async ({page, wallet, world}) => {
   const node = nodeOf(world)
   const dapp = await wallet.openDapp({connected: 'key'})
@@ -159,7 +201,7 @@ test('a push that fails says why, and its retry pays once', async ({page, wallet
   await expect(page.getByText(`Nonce too low. We’ll update it to ${nonce}.`)).toBeVisible()
   // The failure stays while another site comes in front.
   const otherTab = await page.evaluate(() => ferno.showDapp('https://other.example'))
-  await expect(page.getByText('No approve found').first()).toBeAttached()
+  await expect(page.getByText('no longer in front').first()).toBeAttached()
   await page.evaluate(id => ferno.closeTab(id), otherTab)
   await sheetButton(page, 'Retry').dblclick()
 
