@@ -13,7 +13,7 @@ export function useKeptPlace<Item>() {
     const list = ref.current
     if (!list) return
     if (!list.getWindowSize().height) {
-      place.current ??= list.getAbsoluteLastScrollOffset()
+      if (place.current === undefined) place.current = list.getAbsoluteLastScrollOffset()
     } else if (place.current !== undefined) {
       list.scrollToOffset({offset: place.current, animated: false})
       place.current = undefined

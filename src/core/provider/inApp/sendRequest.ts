@@ -15,10 +15,7 @@ export interface AppRequest<Data extends RequestData = RequestData> extends Pick
 export async function sendRequest<Result = unknown>(request: AppRequest, isBuild?: false): Promise<Result>
 export async function sendRequest<Data extends RequestData>(request: AppRequest<Data>, isBuild: true): Promise<Data>
 export async function sendRequest(request: AppRequest, isBuild?: boolean): Promise<unknown>
-export async function sendRequest(
-  {data, session, account, onRecorded}: AppRequest,
-  isBuild = false,
-): Promise<unknown> {
+export async function sendRequest({data, session, account, onRecorded}: AppRequest, isBuild = false): Promise<unknown> {
   return isBuild ? data : provider({data, session, account, onRecorded})
 }
 
