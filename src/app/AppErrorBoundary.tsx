@@ -1,5 +1,6 @@
 import {Component, type ErrorInfo, type PropsWithChildren} from 'react'
 import {Button, Text, View} from 'react-native'
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import {hideSplash} from '@/platform/splash'
 import {retryFailedLoads} from './laterCode'
@@ -32,8 +33,10 @@ export class AppErrorBoundary extends Component<PropsWithChildren, State> {
     if (!failure) return this.props.children
     return (
       <View role="alert" style={style}>
-        <Text>Something went wrong: {JSON.stringify(messageOf(failure.error) || failure.error)}</Text>
-        <Button title="Try Again" onPress={this.#tryAgain} />
+        <Text>
+          {t('global.somethingWentWrong', {reason: JSON.stringify(messageOf(failure.error) || failure.error)})}
+        </Text>
+        <Button title={t('page.newAddress.seedPhrase.backupFailedButton')} onPress={this.#tryAgain} />
       </View>
     )
   }

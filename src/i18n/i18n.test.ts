@@ -17,7 +17,13 @@ import {
 const t = (key: string, values?: TextValues) => tOfKey(key as TextKey, values)
 
 const russian = vi.fn(async () => ({
-  test: {word: 'слово', wallets_one: '{{count}} кошелёк', wallets: 'Кошельков: {{count}}'},
+  test: {
+    word: 'слово',
+    wallets_one: '{{count}} кошелёк',
+    wallets: 'Кошельков: {{count}}',
+    keys_one: '{{count}} ключ',
+    keys_other: 'Ключей: {{count}}',
+  },
 }))
 
 beforeAll(() => {
@@ -90,6 +96,7 @@ describe('another language', () => {
     await changeLanguage('ru-RU')
     const texts = [1, 3, 11, 21].map(count => t('test.wallets', {count}))
     expect(texts).toEqual(['1 кошелёк', 'Кошельков: 3', 'Кошельков: 11', '21 кошелёк'])
+    expect([1, 3, 5].map(count => t('test.keys', {count}))).toEqual(['1 ключ', 'Ключей: 3', 'Ключей: 5'])
     expect(t('test.words', {count: 3})).toBe('3 words')
     vi.unstubAllGlobals()
   })

@@ -13,6 +13,15 @@ export const I18N_NS = 'translations'
 
 export const i18n = createInstance()
 
+/** Where a text with plural forms is looked for, the last key first. Russian counts in forms that no bundle has. */
+function addLookupKeys(keys: string[], key: string, code: string, _ns: string, {count}: {count?: unknown}) {
+  if (typeof count !== 'number') return
+  keys.unshift(`${key}_other`)
+  keys.push(`${key}_${pluralForm(filterSupportedLang(code), count)}`)
+  if (count === 0) keys.push(`${key}_zero`)
+}
+
+i18n.use({type: 'i18nFormat', handleAsObject: true, addLookupKeys})
 i18n.use(initReactI18next).init({
   resources: {[DEFAULT_LANG]: {[I18N_NS]: enUSResourceBundle}},
   lng: DEFAULT_LANG,
@@ -27,8 +36,6 @@ i18n.use(initReactI18next).init({
   interpolation: {escapeValue: false, skipOnVariables: true},
   react: {useSuspense: false, bindI18nStore: 'added'},
 })
-i18n.services.pluralResolver.getSuffix = (code: string, count: number) =>
-  `_${pluralForm(filterSupportedLang(code), count)}`
 i18n.on('languageChanged', code => void addResourceBundle(code).catch(() => {}))
 
 /** Values for a text's placeholders: by name, or a list for {{0}}, {{1}}. `count` chooses the plural form. */

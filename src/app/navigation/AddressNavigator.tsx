@@ -44,6 +44,7 @@ function useTitle() {
 function useListRoutes(): StackRoute[] {
   const {mergeScreenOptions, mergeScreenOptions2024} = useStackScreenConfig()
   const {rounded} = useLooks()
+  const {t} = useTranslation()
   const title = useTitle()
   const count = useMyAccounts({disableAutoFetch: true}).accounts.length
   const addButton = (type: 'address' | 'watch-address' | 'safe-address') => ({
@@ -55,7 +56,7 @@ function useListRoutes(): StackRoute[] {
       mergeScreenOptions2024([
         title('page.addressDetail.addressListScreen.title', {count}),
         rounded,
-        {title: 'Address', ...addButton('address')},
+        {title: t('page.addressDetail.address'), ...addButton('address')},
       ]),
     ],
     ['AddressAssetsOverview', mergeScreenOptions2024([addButton('address')])],

@@ -1,4 +1,5 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
+import {useTranslation} from 'react-i18next'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {headerTitle2024, useStackScreenConfig} from '@/ui/navigation/useStackScreenConfig'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
@@ -20,6 +21,7 @@ const Stack = createNativeStackNavigator()
 
 /** The wallet: a stack for each part of it, and the screens that open from everywhere. */
 export function MainStack({startsLocked}: {startsLocked: boolean}) {
+  const {t} = useTranslation()
   const {mergeScreenOptions} = useStackScreenConfig()
   const colors = useThemeColors()
   const transparent = {headerShown: true, headerTitle: '', headerStyle: {backgroundColor: 'transparent'}}
@@ -75,7 +77,7 @@ export function MainStack({startsLocked}: {startsLocked: boolean}) {
         name={RootNames.Scanner}
         component={screenOf(RootNames.Scanner)}
         options={mergeScreenOptions({
-          title: 'Scan',
+          title: t('page.scan.title'),
           headerShown: true,
           headerShadowVisible: false,
           headerStyle: {backgroundColor: colors['neutral-black']},

@@ -36,25 +36,27 @@ function switcher(title: string, forScene: Scene, isOn: boolean): NativeStackNav
 }
 
 function useSendRoutes(): StackRoute[] {
+  const {t} = useTranslation()
   const {mergeScreenOptions} = useStackScreenConfig()
   const {colors2024} = useTheme2024()
   const titled = (title: string, weight?: '800') =>
     mergeScreenOptions({title, headerTitleStyle: headerTitle2024(colors2024['neutral-title-1'], weight)})
   return [
-    ['SendTo', titled('Send to')],
-    ['SendHistory', titled('Select Address to add')],
-    ['SendInput', titled('Send to')],
-    ['WhitelistInput', titled('Add New Whitelist Address', '800')],
-    ['SelectImportAddress', titled('Select Imported Wallet')],
+    ['SendTo', titled(t('page.signTx.send.sendTo'))],
+    ['SendHistory', titled(t('screens.transactionStackTitle.SendHistory'))],
+    ['SendInput', titled(t('page.signTx.send.sendTo'))],
+    ['WhitelistInput', titled(t('screens.transactionStackTitle.WhitelistInput'), '800')],
+    ['SelectImportAddress', titled(t('screens.transactionStackTitle.SelectImportAddress'))],
     ['SelectTypeAddress', titled('')],
-    ['Send', titled('Send')],
-    ['MultiSend', titled('Send')],
-    ['SendNFT', titled('Send')],
-    ['Receive', titled('Receive')],
+    ['Send', titled(t('page.home.services.send'))],
+    ['MultiSend', titled(t('page.home.services.send'))],
+    ['SendNFT', titled(t('page.home.services.send'))],
+    ['Receive', titled(t('page.home.services.receive'))],
   ]
 }
 
 function useHistoryRoutes(): StackRoute[] {
+  const {t} = useTranslation()
   const {mergeScreenOptions} = useStackScreenConfig()
   const {colors, colors2024, isLight} = useTheme2024()
   const {withBgCard2} = usePresets()
@@ -65,32 +67,33 @@ function useHistoryRoutes(): StackRoute[] {
     headerStyle: {backgroundColor: colors2024[isLight ? 'neutral-bg-2' : 'neutral-bg-1']},
   })
   return [
-    ['MultiAddressHistory', {...switcher('Transactions', 'MultiHistory', true), ...onPage}],
-    ['History', {...switcher('Transactions', 'History', false), ...onPage}],
+    ['MultiAddressHistory', {...switcher(t('page.transactions.title'), 'MultiHistory', true), ...onPage}],
+    ['History', {...switcher(t('page.transactions.title'), 'History', false), ...onPage}],
     [
       'HistoryFilterScam',
       mergeScreenOptions(withBgCard2, look, {
-        title: 'Hide scam transactions',
+        title: t('page.transactions.filterScam.title'),
         headerStyle: {backgroundColor: colors2024['neutral-bg-1']},
       }),
     ],
     ['HistoryDetail', detail],
     ['HistoryLocalDetail', detail],
-    ['GnosisTransactionQueue', mergeScreenOptions(withBgCard2, {title: 'Queue'})],
+    ['GnosisTransactionQueue', mergeScreenOptions(withBgCard2, {title: t('page.home.services.queue')})],
   ]
 }
 
 function useTradeRoutes(): StackRoute[] {
+  const {t} = useTranslation()
   const {mergeScreenOptions, mergeScreenOptions2024} = useStackScreenConfig()
   const single = (title: string) => switcher(title, 'MakeTransactionAbout', false)
   const all = (title: string) => switcher(title, 'MakeTransactionAbout', true)
   return [
-    ['Swap', mergeScreenOptions2024([single('Swap')])],
-    ['MultiSwap', mergeScreenOptions2024([all('Swap')])],
-    ['Bridge', mergeScreenOptions2024([single('Bridge')])],
-    ['MultiBridge', mergeScreenOptions2024([all('Bridge')])],
-    ['Buy', mergeScreenOptions(single('Buy'))],
-    ['MultiBuy', mergeScreenOptions(all('Buy'))],
+    ['Swap', mergeScreenOptions2024([single(t('page.swap.title'))])],
+    ['MultiSwap', mergeScreenOptions2024([all(t('page.swap.title'))])],
+    ['Bridge', mergeScreenOptions2024([single(t('page.bridge.title'))])],
+    ['MultiBridge', mergeScreenOptions2024([all(t('page.bridge.title'))])],
+    ['Buy', mergeScreenOptions(single(t('page.buy.title')))],
+    ['MultiBuy', mergeScreenOptions(all(t('page.buy.title')))],
   ]
 }
 
@@ -102,8 +105,11 @@ function useOtherRoutes(): StackRoute[] {
   const look = classicLook(colors['neutral-title-1'])
   const transparent = {headerStyle: {backgroundColor: 'transparent'}}
   return [
-    ['Approvals', mergeScreenOptions(withBgCard2_2024, transparent, {title: 'Approvals'})],
-    ['BatchRevoke', mergeScreenOptions(withBgCard2_2024, transparent, {title: 'Batch Revoke'})],
+    ['Approvals', mergeScreenOptions(withBgCard2_2024, transparent, {title: t('page.home.services.approvals')})],
+    [
+      'BatchRevoke',
+      mergeScreenOptions(withBgCard2_2024, transparent, {title: t('screens.transactionStackTitle.BatchRevoke')}),
+    ],
     ['ZodOveraze', mergeScreenOptions(withBgCard2_2024, look, transparent, {title: 'ZodOveraze'})],
     ['CopyTrading', mergeScreenOptions(withBgCard1_2024, look, {title: t('page.home.services.copyTrading')})],
     ['CopyTradingTokenDetail', mergeScreenOptions({headerTitle: '', headerTitleAlign: 'left'})],

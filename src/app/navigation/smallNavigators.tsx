@@ -17,7 +17,8 @@ export function HomeScreenNavigator() {
 }
 
 export function HomeNonTabNavigator() {
-  return <ScreenStack routes={[['Search', {title: 'Search'}]]} screenOptions={noHeader} />
+  const {t} = useTranslation()
+  return <ScreenStack routes={[['Search', {title: t('page.home.services.search')}]]} screenOptions={noHeader} />
 }
 
 export function SingleAddressNavigator() {
@@ -26,16 +27,24 @@ export function SingleAddressNavigator() {
 }
 
 export function AccountNavigator() {
-  return <ScreenStack routes={[['MyBundle', {title: 'My Bundle'}]]} screenOptions={usePlainHeader()} />
+  const {t} = useTranslation()
+  const title = t('screens.accountStackTitle.MyBundle')
+  return <ScreenStack routes={[['MyBundle', {title}]]} screenOptions={usePlainHeader()} />
+}
+
+function useDappsTitle() {
+  const {t} = useTranslation()
+  return t(osName() === 'ios' ? 'screens.dappsStackTitle.Explore' : 'page.home.services.dapps')
 }
 
 export function DappsNavigator() {
+  const title = useDappsTitle()
   const {mergeScreenOptions2024} = useStackScreenConfig()
   return (
     <ScreenStack
       screenOptions={{gestureEnabled: false}}
       routes={[
-        ['Dapps', {...noHeader, title: osName() === 'ios' ? 'Explore' : 'Dapps'}],
+        ['Dapps', {...noHeader, title}],
         ['FavoriteDapps', mergeScreenOptions2024([])],
       ]}
     />
@@ -60,18 +69,19 @@ export function SettingNavigator() {
       routes={[
         ['Settings', mergeScreenOptions2024([{headerTitle: t('page.setting.screenTitle')}])],
         ['SetPassword', {title: '', ...onBlue, animation: 'fade_from_bottom', animationTypeForReplace: 'pop'}],
-        ['CustomTestnet', mergeScreenOptions(withBgCard2, {title: 'Custom Network'})],
+        ['CustomTestnet', mergeScreenOptions(withBgCard2, {title: t('page.customRpc.EditCustomTestnetModal.title')})],
       ]}
     />
   )
 }
 
 export function BrowserNavigator() {
+  const title = useDappsTitle()
   return (
     <ScreenStack
       screenOptions={noHeader}
       routes={[
-        ['BrowserScreen', {title: osName() === 'ios' ? 'Explore' : 'Dapps'}],
+        ['BrowserScreen', {title}],
         ['BrowserManageScreen', {animation: 'none'}],
       ]}
     />

@@ -1,4 +1,5 @@
 import {useEffect} from 'react'
+import {t} from '@/i18n'
 import {onBackButton} from '@/platform/backButton'
 import {reportError} from '@/platform/crashReports'
 import {exitApp} from '@/platform/exit'
@@ -17,7 +18,7 @@ export function useDetermineExitAppOnPressBack() {
         if (canGoBack) navigation?.goBack()
         return canGoBack
       },
-      showHint: () => toast.info('Press back again to exit'),
+      showHint: () => toast.info(t('global.pressBackToExit')),
       exit: exitApp,
     })
     return onBackButton(() => {

@@ -4,6 +4,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
 import type {SecurityFacts} from '@/core/services/securityEngine/SecurityRule'
+import {t} from '@/i18n'
 import type {ActionRequireData, Exchange} from './ActionRequireData'
 import {formatSecurityEngineContext} from './context/formatSecurityEngineContext'
 import type {ParsedActionData} from './ParsedActionData'
@@ -109,7 +110,7 @@ async function explainText(
 
 function parseWhole(input: ActionParseInput): ParsedActionData {
   const actionData = parseAction(input)
-  if (!isWhole(actionData, input.balanceChange)) throw new Error('The explanation of the request could not be read')
+  if (!isWhole(actionData, input.balanceChange)) throw new Error(t('background.error.unreadableExplanation'))
   return actionData
 }
 

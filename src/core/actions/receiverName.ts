@@ -9,8 +9,7 @@ export function ownLabelOf(address: string): string | undefined {
   return ALIAS_ADDRESS[address.toLowerCase()]
 }
 
-/** How any other name of a receiver is shown. It is cut, so that the words behind it are always seen. */
-export function contractNameText(name: string): string {
-  const shortName = ellipsisTokenSymbol(name.replace(/^Token: /, 'Token '), LONGEST_NAME)
-  return `${isolateDirection(shortName)} contract address`
+/** How any other name of a receiver is shown. It is cut, so that the words beside it are always seen. */
+export function shortContractName(name: string): string {
+  return isolateDirection(ellipsisTokenSymbol(name.replace(/^Token: /, 'Token '), LONGEST_NAME))
 }

@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest'
+import {t} from '@/i18n'
 import {timeSpanText} from './timeSpanText'
 
 it.each([
@@ -11,5 +12,5 @@ it.each([
   [49 * 3600, '2 days'],
   [2 ** 256, 'Over 100 years'],
 ])('%d seconds read "%s"', (seconds, text) => {
-  expect(timeSpanText(seconds)).toBe(text)
+  expect(timeSpanText(seconds, t)).toBe(text)
 })

@@ -97,7 +97,7 @@ async function readTransaction(request: BridgeRequest) {
   const {query, spender} = request
   if (isOutdated(request)) await checkStillOffered(request)
   const {tx} = await openapi.getBridgeQuoteTxV2(query)
-  if (!tx?.to) throw new Error('The route has no transaction')
+  if (!tx?.to) throw new Error(t('page.bridge.route-without-transaction'))
   const chain = findChain({serverId: query.from_chain_id})
   const paysCoin = isSameAddress(query.from_token_id, chain?.nativeTokenAddress)
   checkRouteTx(tx, {chainId: chain?.id, paysCoin, spender})

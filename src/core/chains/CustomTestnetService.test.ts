@@ -80,8 +80,8 @@ describe('a network', () => {
       return 'error' in answer && answer.error
     }
     expect(await refusal({id: 8453})).toMatchObject({key: 'id', status: 'alreadySupported'})
-    expect(await refusal({id: 5})).toEqual({key: 'rpcUrl', message: 'RPC does not match the chainID'})
-    const unreachable = {key: 'rpcUrl', message: 'RPC invalid or currently unavailable'}
+    expect(await refusal({id: 5})).toEqual({key: 'rpcUrl', message: 'page.customTestnet.rpcMismatch'})
+    const unreachable = {key: 'rpcUrl', message: 'page.customTestnet.rpcUnavailable'}
     expect(await refusal({rpcUrl: 'http://127.0.0.1:1'})).toEqual(unreachable)
     expect(service.getList()).toEqual([])
 

@@ -17,6 +17,7 @@ import {
   isSameTestnetToken,
 } from '@/core/foundation/tokens/convertTokens'
 import type {TokenContractReader} from '@/core/foundation/tokens/readTokenContract'
+import type {TextKey} from '@/i18n'
 import {postJsonRpc, type RpcClient, requestJsonRpc} from './jsonRpc'
 
 /** The node of one network. */
@@ -45,7 +46,7 @@ const shape = record<CustomTestnetStore>({
 
 /** Why a network was refused, told under the field at fault. */
 export interface TestnetError {
-  error: {key: 'id' | 'rpcUrl'; message: string; status?: 'alreadyAdded' | 'alreadySupported'}
+  error: {key: 'id' | 'rpcUrl'; message: TextKey; status?: 'alreadyAdded' | 'alreadySupported'}
 }
 
 /** A receipt as nodes give it. */
@@ -116,8 +117,8 @@ export class CustomTestnetService {
 
   async add(input: TestnetChainBase, visit?: AbortSignal): Promise<TestnetChain | TestnetError> {
     const known = findChain({id: input.id})
-    if (known?.isTestnet) return refused('id', "You've already added this chain", 'alreadyAdded')
-    if (known) return refused('id', 'Chain already integrated by Ferno Wallet', 'alreadySupported')
+    if (known?.isTestnet) return refused('id', 'page.customTestnet.alreadyAdded', 'alreadyAdded')
+    if (known) return refused('id', 'page.customTestnet.alreadySupported', 'alreadySupported')
     return this.update(input, visit)
   }
 
@@ -356,15 +357,15 @@ async function probe({id, rpcUrl}: TestnetChain): Promise<TestnetError | undefin
   try {
     const {result} = await postJsonRpc(rpcUrl, {method: 'eth_chainId'}, {timeout: PROBE_TIMEOUT, transport})
     const isNumeric = typeof result === 'string' || typeof result === 'number'
-    if (!isNumeric || Number(result) !== id) return refused('rpcUrl', 'RPC does not match the chainID')
+    if (!isNumeric || Number(result) !== id) return refused('rpcUrl', 'page.customTestnet.rpcMismatch')
   } catch {
-    return refused('rpcUrl', 'RPC invalid or currently unavailable')
+    return refused('rpcUrl', 'page.customTestnet.rpcUnavailable')
   }
 }
 
 function refused(
   key: TestnetError['error']['key'],
-  message: string,
+  message: TextKey,
   status?: TestnetError['error']['status'],
 ): TestnetError {
   return {error: status ? {key, message, status} : {key, message}}

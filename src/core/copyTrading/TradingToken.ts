@@ -1,5 +1,6 @@
 import type {CopyTradingTokenItem} from '@/core/foundation/api/records/copyTrading'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import type {Translate} from '@/i18n'
 
 /** A token of the feed. One that comes from the person's own holdings lacks the market's figures. */
 export type TradingToken = TokenItem & Partial<CopyTradingTokenItem>
@@ -18,7 +19,8 @@ export function changeOf({price_change, price_24h_change}: TradingToken): number
 export const creationTimeOf = (token: TradingToken) => token.token_create_at || token.time_at || 0
 
 /** Whole hours on the first day, then whole days. */
-export function ageText(createdAt: number, now: number): string {
+export function ageText(createdAt: number, now: number, t: Translate): string {
   const hours = Math.max(0, Math.floor((now - createdAt) / 3600))
-  return hours < 24 ? `${hours}h` : `${Math.floor(hours / 24)}d`
+  if (hours < 24) return t('global.time.short.h', {t: hours})
+  return t('global.time.short.d', {t: Math.floor(hours / 24)})
 }

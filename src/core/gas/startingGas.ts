@@ -1,5 +1,6 @@
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {GasSelection} from '@/core/services/preferences/preferenceStore'
+import {t} from '@/i18n'
 import type {GasChange} from './fees'
 import type {TxParams} from './normalizeTxParams'
 
@@ -35,7 +36,7 @@ export function withLeastTip(request: TxParams, gas: GasChange): GasChange {
 /** The level of that name, or the normal one if the market no longer has it. */
 export function pickLevel(gasList: readonly GasLevel[], name: string): GasLevel {
   const picked = gasList.find(({level}) => level === name) ?? gasList.find(({level}) => level === 'normal')
-  if (!picked) throw new Error('The gas market names no prices')
+  if (!picked) throw new Error(t('page.signTx.noGasPrices'))
   return picked
 }
 

@@ -108,7 +108,7 @@ describe('a deposit by token', () => {
     expect(() => afterTopUpGasAccount(topUp, undefined)).toThrow('depositFailed')
     expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
     setGasAccount()
-    await expect(buildTopUpGasAccount(topUp)).rejects.toThrow('please login first')
+    await expect(buildTopUpGasAccount(topUp)).rejects.toThrow('page.gasAccount.loginFirst')
   })
 })
 
@@ -180,7 +180,7 @@ describe('a purchase', () => {
   it('is not asked of the store without pay information, and can be cancelled', async () => {
     const request = vi.spyOn(store, 'requestPurchase')
     await control.answer({path: '/v2/gas_account/pay_info', body: {account: {uuid: ''}}, times: 1})
-    await expect(buy()).rejects.toThrow('get pay info failed')
+    await expect(buy()).rejects.toThrow('page.gasAccount.payInfoFailed')
     expect(request).not.toHaveBeenCalled()
     pretendPaymentAnswer('cancel')
     await expect(buy()).rejects.toThrow(PurchaseCancelled)

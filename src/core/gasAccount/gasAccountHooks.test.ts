@@ -39,7 +39,7 @@ describe('login', () => {
     const service = vi.spyOn(openapi, 'loginGasAccount').mockResolvedValue({success: false})
     const {result} = renderQuery(useGasAccountLogin, undefined)
     const visit = new AbortController()
-    await expect(result.current.login(bob, visit.signal)).rejects.toThrow('Login failed')
+    await expect(result.current.login(bob, visit.signal)).rejects.toThrow('page.gasAccount.loginFailed')
     expect(storedSig()).toBe('secret')
 
     service.mockRejectedValueOnce(offline).mockRejectedValueOnce(offline).mockResolvedValue({success: true})
@@ -53,7 +53,7 @@ describe('login', () => {
   it('stays when the logout is refused', async () => {
     const service = vi.spyOn(openapi, 'logoutGasAccount').mockResolvedValue({success: false})
     const {result} = renderQuery(useGasAccountLogin, undefined)
-    await expect(result.current.logout()).rejects.toThrow('please retry')
+    await expect(result.current.logout()).rejects.toThrow('page.gasAccount.pleaseRetry')
     expect(result.current.isLogin).toBe(true)
     service.mockResolvedValue({success: true})
     await act(result.current.logout)

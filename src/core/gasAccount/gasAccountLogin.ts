@@ -16,7 +16,7 @@ const RETRY_PAUSE_MS = 1000
 /** The service has answered, and the login stays. */
 export class LogoutRefused extends Error {
   constructor() {
-    super('please retry')
+    super('page.gasAccount.pleaseRetry')
   }
 }
 
@@ -51,7 +51,7 @@ async function logIn(account: KeyringAccount | null | undefined, visit: AbortSig
   const sig = await signText(text, account)
   if (!sig || visit.aborted) return false
   const reply = await withRetries(() => openapi.loginGasAccount({sig, account_id: account.address}))
-  if (reply?.success !== true) throw new Error('Login failed')
+  if (reply?.success !== true) throw new Error('page.gasAccount.loginFailed')
   if (visit.aborted) return false
   setGasAccount(sig, account)
   return true

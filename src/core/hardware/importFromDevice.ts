@@ -6,7 +6,7 @@ export async function importFromDevice(keyring: DeviceKeyring, index: number): P
   keyring.setAccountToUnlock(index)
   await keyringService.addNewAccount(keyring)
   const address = keyring.accounts.at(-1)
-  if (!address) throw new Error('The device gave no address')
+  if (!address) throw new Error('background.error.device.noAddress')
   await preferenceService.initCurrentAccount()
   return address
 }

@@ -318,7 +318,7 @@ export class KeyringService extends KeyringVault {
 
   /** After a lock or a sync the wallet has other keyrings: what is added to an earlier one would never be stored. */
   #assertListed(keyring: Keyring) {
-    if (!this.keyrings.includes(keyring)) throw new Error('The wallet was locked. Please add it again.')
+    if (!this.keyrings.includes(keyring)) throw new Error('background.error.lockedMeanwhile')
   }
 
   /** Stores addresses that the keyring has just taken, or takes them out of it again. Inside `exclusive` only. */

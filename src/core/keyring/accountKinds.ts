@@ -6,7 +6,7 @@ export type KeyringCategory = 'Mnemonic' | 'PrivateKey' | 'WatchMode' | 'Contrac
 
 interface AccountKind {
   category: KeyringCategory
-  /** What people read. Without one, an account goes by its brand. */
+  /** What people read: a brand, or the key of a text. Without one, an account goes by its brand. */
   name?: string
   /** The keys of a watched address are with somebody else, and a Safe's are its owners'. */
   keys: 'wallet' | 'device' | 'owners' | 'elsewhere'
@@ -20,14 +20,14 @@ interface AccountKind {
 const ACCOUNT_KINDS: Readonly<Record<string, AccountKind>> = {
   [KEYRING_TYPE.HdKeyring]: {
     category: 'Mnemonic',
-    name: 'Seed Phrase',
+    name: 'page.manageAddress.seed-phrase',
     keys: 'wallet',
     signs: 'directly',
     waitsOn: 'PrivatekeyWaiting',
   },
   [KEYRING_TYPE.SimpleKeyring]: {
     category: 'PrivateKey',
-    name: 'Private Key',
+    name: 'page.manageAddress.private-key',
     keys: 'wallet',
     signs: 'directly',
     waitsOn: 'PrivatekeyWaiting',
@@ -57,7 +57,7 @@ const ACCOUNT_KINDS: Readonly<Record<string, AccountKind>> = {
   [KEYRING_TYPE.WalletConnectKeyring]: {category: 'WalletConnect', keys: 'elsewhere', signs: 'inApproval'},
   [KEYRING_TYPE.WatchAddressKeyring]: {
     category: 'WatchMode',
-    name: 'Contact',
+    name: 'constant.KEYRING_TYPE_TEXT.WatchAddressKeyring',
     keys: 'elsewhere',
     signs: 'inApproval',
   },

@@ -1,5 +1,6 @@
-import {afterEach, describe, expect, it, vi} from 'vitest'
+import {afterEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {OTHER_KEY, PHRASE, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {changeLanguage} from '@/i18n'
 import {PasswordStatus} from './password/PasswordStatus'
 import {BUILT_IN, startLock} from './testLock'
 
@@ -170,6 +171,14 @@ describe('lock and unlock', () => {
     vi.advanceTimersByTime(45_000)
     expect((await lock.unlockWalletWithUpdateUnlockTime('my password')).error).toBe('')
     expect(lock.isUnlocked()).toBe(true)
+  })
+
+  it('refuse a password in the language of the app', async () => {
+    onTestFinished(() => changeLanguage('en-US'))
+    await changeLanguage('de-DE')
+    const {lock} = await lockedWallet()
+    expect((await lock.unlockWalletWithUpdateUnlockTime('wrong')).error).toBe('Falsches Passwort')
+    expect((await lock.setupWalletPassword('')).error).toBe('Das Passwort darf nicht leer sein.')
   })
 
   it('freeze as well when the passwords are sent at once', async () => {

@@ -1,6 +1,7 @@
 import type {Hex} from 'viem'
 import {hashMessage, isHex, numberToHex, recoverAddress} from 'viem/utils'
 import {add0x, isSameAddress} from '@/core/foundation/format/address'
+import {t} from '@/i18n'
 import {readSafeTransaction, type SafeTransactionParams, safeTxHashOf} from './client/safeHashes'
 import type {SafeIdentity} from './client/safeRecords'
 
@@ -15,7 +16,7 @@ type SigningMethod = keyof typeof FIRST_V
 /** Keys end a signature in 27 or 28, some devices in 0 or 1. */
 export function adjustV(method: SigningMethod, signature: string): Hex {
   const v = vOf(signature)
-  if (v === undefined || ![0, 1, 27, 28].includes(v)) throw new Error('The signature is not valid')
+  if (v === undefined || ![0, 1, 27, 28].includes(v)) throw new Error(t('background.error.invalidSignature'))
   return withV(signature, FIRST_V[method] + (v % 27))
 }
 

@@ -4,6 +4,7 @@ import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {MINIMUM_GAS_LIMIT} from '@/core/foundation/config/gasConstants'
 import {checkIfTokenBalanceEnough} from '@/core/foundation/tokens/checkIfTokenBalanceEnough'
+import {t} from '@/i18n'
 import {estimateSendGas, fetchGasList, type Parties} from './transferGas'
 
 /** The question that Max asks for a chain's own coin: at which level gas is kept back. Prices are read for each. */
@@ -62,7 +63,7 @@ export function useReserveChoice(
 
 async function readMarket(parties: Parties) {
   const [gasList, gas] = await Promise.all([fetchGasList(parties), estimateSendGas(parties)])
-  if (!gasList?.length) throw new Error('The gas market names no prices')
+  if (!gasList?.length) throw new Error(t('page.signTx.noGasPrices'))
   return {gasList, limit: Math.max(gas, MINIMUM_GAS_LIMIT)}
 }
 

@@ -57,7 +57,7 @@ function tradeOf(request: SwapRequest, $ctx: RequestContext | undefined): Trade 
   if (!account) throw new Error(t('background.error.noCurrentAccount'))
   const chain = listedChain(request.chain)
   // Its call data would deliver to the other account.
-  if (!isSameAddress(quote.tx.from, account.address)) throw new Error('The quote is for another account')
+  if (!isSameAddress(quote.tx.from, account.address)) throw new Error(t('page.swap.quoteOfOther'))
   return {
     kind: 'swap',
     account,

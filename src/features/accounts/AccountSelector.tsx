@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {useAlias} from '@/core/accounts/contacts/useAlias'
 import {ellipsisAddress} from '@/core/foundation/format/address'
@@ -16,6 +17,7 @@ const Arrow = glyphIcon('chevronDown', {size: 16})
 
 /** A button that shows the chosen account, and opens the sheet to choose another. It stores nothing. */
 export function AccountSelector({value, onChange, style}: AccountChoice & {style?: StyleProp<ViewStyle>}) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const [isOpen, setIsOpen] = useState(false)
   const [alias] = useAlias(value?.address)
@@ -24,7 +26,7 @@ export function AccountSelector({value, onChange, style}: AccountChoice & {style
       <TouchableView aria-expanded={isOpen} hitSlop={6} style={[styles.button, style]} onPress={() => setIsOpen(true)}>
         {value && <WalletIcon type={value.brandName} address={value.address} width={24} height={24} />}
         <Text numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={styles.name}>
-          {value ? alias || ellipsisAddress(value.address) : 'Select Wallet'}
+          {value ? alias || ellipsisAddress(value.address) : t('component.AccountSelector.title')}
         </Text>
         <Arrow color={colors2024['neutral-foot']} style={styles.arrow} />
       </TouchableView>

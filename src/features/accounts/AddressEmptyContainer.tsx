@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {Card} from '@/ui/components/Card'
 import {Text} from '@/ui/components/Text'
@@ -7,6 +8,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 /** Stands in a list of addresses that has none. */
 export function AddressEmptyContainer() {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <Card style={styles.card}>
@@ -17,7 +19,7 @@ export function AddressEmptyContainer() {
           <View style={[styles.bar, {width: 38}]} />
         </View>
       </View>
-      <Text style={styles.text}>No Address Now</Text>
+      <Text style={styles.text}>{t('component.accountSwitcher.noAddress')}</Text>
     </Card>
   )
 }

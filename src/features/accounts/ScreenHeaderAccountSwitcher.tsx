@@ -72,7 +72,7 @@ function SceneAccount({forScene}: {forScene: AccountSwitcherScene}) {
       <Text numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={styles.name}>
         {account
           ? account.aliasName || ellipsisAddress(account.address)
-          : `${t('component.accountSwitcher.all')} ${t('component.accountSwitcher.screenHeaderSubTitle', {count})}`}
+          : t('component.accountSwitcher.screenHeaderSubTitle', {count})}
       </Text>
     </>
   )

@@ -21,7 +21,10 @@ interface Deletion {
 
 type DeletedSecret = Awaited<ReturnType<typeof secretDeletedWith>>
 
-const SECRET_TITLES = {privateKey: 'Delete Wallet and Private Key', seedPhrase: 'Delete Wallet and Seed Phrase'}
+const SECRET_TITLES = {
+  privateKey: 'page.addressDetail.delete-with-private-key',
+  seedPhrase: 'page.addressDetail.delete-with-seed-phrase',
+} as const
 
 /** Gives the function that asks whether to delete an account, and deletes it. A toast tells of a failure. */
 export function useDeleteAccountModal() {
@@ -55,9 +58,12 @@ export function useDeleteAccountModal() {
 
 /** What cannot be undone takes two ticks and the password. */
 function promptFor(secret: DeletedSecret): AuthenticationPrompt {
-  if (!secret) return {title: 'Delete Wallet', description: t('page.addressDetail.delete-desc'), authType: ['none']}
+  if (!secret) {
+    const title = t('page.addressDetail.delete-address')
+    return {title, description: t('page.addressDetail.delete-desc'), authType: ['none']}
+  }
   return {
-    title: SECRET_TITLES[secret],
+    title: t(SECRET_TITLES[secret]),
     description: t('page.addressDetail.delete-desc-needpassword'),
     checklist: [t('page.manageAddress.delete-checklist-1'), t('page.manageAddress.delete-checklist-2')],
     authType: ['biometrics', 'password'],

@@ -14,7 +14,6 @@ import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {EditableValue} from './parts/EditableValue'
 
 const LONGEST_NOTE = 50
-const PROMPT = 'Please input address note'
 
 /** The person's note on an address. A press opens a sheet to change it. */
 export function AddressMemo({address, textStyle}: {address: string; textStyle?: StyleProp<TextStyle>}) {
@@ -71,6 +70,7 @@ function NoteForm({firstText, onType, onCancel, onSave}: NoteFormProps) {
   const [typed, setTyped] = useState(firstText)
   const [wasRefused, setWasRefused] = useState(false)
   const newNote = typed.trim()
+  const prompt = t('page.signTx.addressNotePrompt')
 
   function confirm() {
     setWasRefused(!newNote)
@@ -82,7 +82,7 @@ function NoteForm({firstText, onType, onCancel, onSave}: NoteFormProps) {
       <View style={styles.field}>
         <BottomSheetInput
           aria-label={t('page.signTx.addressNote')}
-          placeholder={PROMPT}
+          placeholder={prompt}
           maxLength={LONGEST_NOTE}
           value={typed}
           selectTextOnFocus
@@ -93,7 +93,7 @@ function NoteForm({firstText, onType, onCancel, onSave}: NoteFormProps) {
           onSubmitEditing={confirm}
         />
         <Text aria-live="polite" style={styles.error}>
-          {wasRefused && !newNote ? PROMPT : ''}
+          {wasRefused && !newNote ? prompt : ''}
         </Text>
       </View>
       <FooterButtonGroup onCancel={onCancel} onConfirm={confirm} />

@@ -80,7 +80,7 @@ function Finding({ruleConfig, level, ignored, onToggle}: FindingProps) {
           {level && <Text style={[styles.level, {color: levelColor}]}>{t(SecurityEngineLevel[level].text)}</Text>}
         </View>
         <View style={styles.line}>
-          <Text style={styles.description}>{description}</Text>
+          <Text style={styles.description}>{t(description)}</Text>
           {ruleConfig.valueTooltip ? <InfoTip tip={ruleConfig.valueTooltip} /> : null}
         </View>
       </View>

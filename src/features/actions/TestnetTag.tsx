@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -6,10 +7,11 @@ import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 
 /** The stamp over an approval on a custom network. `style` places it; presses go through it. */
 export function TestnetTag({style}: {style?: StyleProp<ViewStyle>}) {
+  const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   return (
     <View style={[styles.stamp, style]}>
-      <Text style={styles.text}>Custom Network</Text>
+      <Text style={styles.text}>{t('component.PillsSwitch.NetSwitchTabs.testnet')}</Text>
     </View>
   )
 }

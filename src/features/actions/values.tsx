@@ -25,12 +25,15 @@ type Moment = number | string | null
 
 /** How long ago `value` was at the time `to`, which is in milliseconds. */
 export function TimeSpan({value, to, style}: Styled & {value?: Moment; to?: number}) {
+  const {t} = useTranslation()
   const now = to === undefined ? unixNow() : Math.floor(to / 1000)
-  return <Text style={style}>{isSet(value) ? `${timeSpanText(now - Number(value))} ago` : '-'}</Text>
+  const time = timeSpanText(now - Number(value), t)
+  return <Text style={style}>{isSet(value) ? t('page.signTx.timeSpan.ago', {time}) : '-'}</Text>
 }
 
 export function TimeSpanFuture({to, from, style}: Styled & {to?: Moment; from?: number}) {
-  return <Text style={style}>{isSet(to) ? timeSpanText(Number(to) - (from ?? unixNow())) : '-'}</Text>
+  const {t} = useTranslation()
+  return <Text style={style}>{isSet(to) ? timeSpanText(Number(to) - (from ?? unixNow()), t) : '-'}</Text>
 }
 
 function isSet(moment?: Moment): boolean {

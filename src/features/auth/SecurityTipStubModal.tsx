@@ -10,8 +10,6 @@ import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import type {SecurityTipContext} from './sensitiveScene'
 
-const TITLE = 'Safety alert'
-
 interface SecurityTipStubModalProps {
   visible?: boolean
   onOk: (context: SecurityTipContext) => void
@@ -21,19 +19,17 @@ interface SecurityTipStubModalProps {
 export function SecurityTipStubModal({visible = false, onOk}: SecurityTipStubModalProps) {
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
+  const title = t('component.captureAlert.title')
   return (
-    <CentredModal visible={visible} label={TITLE} overlayStyle={styles.overlay}>
+    <CentredModal visible={visible} label={title} overlayStyle={styles.overlay}>
       <BlurView style={StyleSheet.absoluteFill} />
       <View role="alert" style={styles.card}>
         <View style={styles.body}>
           <RcIconWarningCircleCC width={40} height={40} color={colors['orange-default']} />
           <Text role="heading" style={styles.title}>
-            {TITLE}
+            {title}
           </Text>
-          <Text style={styles.text}>
-            For your protection, screenshots/screen recordings are disabled when viewing your seed phrase or private
-            key.
-          </Text>
+          <Text style={styles.text}>{t('component.captureAlert.text')}</Text>
         </View>
         <View style={styles.footer}>
           <Button height={48} title={t('global.ok')} onPress={() => onOk({navigation: getReadyNavigationInstance()})} />

@@ -45,10 +45,12 @@ it('shows only the faults of fields that were visited, and sends values without 
 })
 
 it('shows a refusal only beside the values that were refused', async () => {
-  const {result, faulty} = renderForm(VALID, async () => ({error: {key: 'rpcUrl', message: 'another chain'}}))
+  const {result, faulty} = renderForm(VALID, async () => ({
+    error: {key: 'rpcUrl', message: 'page.customTestnet.rpcMismatch'},
+  }))
   await act(() => result.current.handleSubmit())
   act(() => result.current.handleBlur('rpcUrl')())
-  expect(result.current.errors.rpcUrl).toBe('another chain')
+  expect(result.current.errors.rpcUrl).toBe('RPC does not match the chainID')
 
   await act(async () => {
     const saving = result.current.handleSubmit()

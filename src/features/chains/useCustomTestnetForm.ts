@@ -31,7 +31,7 @@ export function useCustomTestnetForm({initialValues, onSubmit, onSaved}: FormOpt
   const errors: FormErrors<NetworkValues> = Object.fromEntries(touched.map(field => [field, faults[field]]))
   // A refusal may come late, and is true only of the values that were sent.
   if (refusal?.refused.id === values.id && refusal.refused[refusal.key] === values[refusal.key])
-    errors[refusal.key] = refusal.message
+    errors[refusal.key] = t(refusal.message)
 
   const submit = useVisitAction(async (visit): Promise<Field | undefined> => {
     setTouched(FIELDS)

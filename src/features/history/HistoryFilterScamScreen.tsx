@@ -4,6 +4,7 @@ import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {messageOf} from '@/core/foundation/errors'
 import {sortByTime} from '@/core/history/list/HistoryDisplayItem'
 import {readRemotePages} from '@/core/history/list/remotePages'
+import {t, translateMessage} from '@/i18n'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {Text} from '@/ui/components/Text'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
@@ -41,10 +42,14 @@ export function HistoryFilterScamScreen() {
   )
 }
 
+function failureText(address: string, error: unknown): string {
+  return t('page.transactions.loadFailed', {address, reason: translateMessage(messageOf(error))})
+}
+
 async function readScamFree(addresses: string[]) {
   const pages = await readRemotePages(
     addresses.map(id => ({id})),
-    (address, error) => toast.error(`${address} load failed, ${messageOf(error)}`),
+    (address, error) => toast.error(failureText(address, error)),
   )
   const items = pages.flatMap(page => page.items).filter(item => !item.is_scam)
   return {list: sortByTime(items), hasFailed: pages.some(page => page.hasFailed)}

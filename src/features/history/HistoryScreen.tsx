@@ -4,6 +4,7 @@ import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {type HistoryScene, useHistoryList} from '@/core/history/list/useHistoryList'
 import {useUnseenSuccesses} from '@/core/history/list/useUnseenSuccesses'
 import {AccountSwitcherModal} from '@/features/accounts/AccountSwitcherModal'
+import {t, translateMessage} from '@/i18n'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {ScreenSpecificStatusBar} from '@/ui/statusBar/ScreenSpecificStatusBar'
@@ -50,5 +51,5 @@ function History({scene}: {scene: HistoryScene}) {
 }
 
 function onPageFailure(address: string, error: unknown) {
-  toast.error(`${address} fetch failed, ${messageOf(error)}`)
+  toast.error(t('page.transactions.fetchFailed', {address, reason: translateMessage(messageOf(error))}))
 }

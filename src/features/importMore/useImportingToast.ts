@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react'
+import {t} from '@/i18n'
 import {toast} from '@/ui/toast/toast'
 
 /** Gives what an import shows while it is busy. The toast does not outstay its screen. */
@@ -10,7 +11,7 @@ export function useImportingToast(isInFront = true) {
   }, [isInFront])
 
   return () => {
-    hide.current = isInFront ? toast.show('Importing...', {duration: 100_000}) : undefined
+    hide.current = isInFront ? toast.show(t('page.newAddress.importing'), {duration: 100_000}) : undefined
     return hide.current
   }
 }

@@ -78,7 +78,7 @@ export function SetPasswordScreen() {
       </ScrollView>
       <View style={[styles.footer, safeSizes]}>
         <Button
-          title="Next"
+          title={t('global.next')}
           height={52}
           disabled={shouldDisabled}
           loading={form.isSubmitting}

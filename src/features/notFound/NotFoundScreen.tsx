@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -6,11 +7,12 @@ import {Icon404} from './Icon404'
 
 /** For links that lead nowhere. */
 export function NotFoundScreen() {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View style={styles.screen}>
       <Icon404 />
-      <Text style={styles.text}>This page is temporarily unavailable {'\n'}in the app, please view it on PC</Text>
+      <Text style={styles.text}>{t('page.component.notInApp')}</Text>
     </View>
   )
 }

@@ -46,7 +46,7 @@ function Receive({account, chainEnum}: {account: Account; chainEnum?: ChainEnum}
   const {address} = account
   const confirmed = useSwitch()
   const isLocked = account.type === KEYRING_TYPE.WatchAddressKeyring && !confirmed.on
-  const copy = useCopyAddress(address, () => toast.success('Copied successfully'))
+  const copy = useCopyAddress(address, () => toast.success(t('page.receive.copied')))
 
   useLayoutEffect(() => {
     navigation.setOptions({headerTitle: () => <ReceiveTitle account={account} />})

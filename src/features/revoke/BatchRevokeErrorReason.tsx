@@ -31,7 +31,7 @@ export function BatchRevokeErrorReason(props: SheetProps['BATCH_REVOKE_ERROR_REA
   const {androidOnlyBottomOffset} = useSafeSizes()
   const highFee = failedCode === 'GasTooHigh' ? gasCostUsd : undefined
   const reason = t(`page.approvals.revokeModal.${highFee?.isZero() ? 'gasFeeUnknown' : FailReason[failedCode]}`)
-  const estimate = highFee?.gt(0) && ` (Est. Gas ≈${formatGasHeaderUsdValue(highFee)})`
+  const cost = highFee?.gt(0) && formatGasHeaderUsdValue(highFee)
   return (
     <AutoLockView as="BottomSheetView" style={{paddingBottom: 36 + androidOnlyBottomOffset}}>
       <View style={styles.heading}>
@@ -42,7 +42,7 @@ export function BatchRevokeErrorReason(props: SheetProps['BATCH_REVOKE_ERROR_REA
       </View>
       <Text style={styles.reason}>
         {reason}
-        {estimate}
+        {cost && ` ${t('page.approvals.revokeModal.estimatedGas', {cost})}`}
       </Text>
       {highFee ? (
         <FooterButtonGroup

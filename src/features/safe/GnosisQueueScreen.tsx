@@ -33,8 +33,8 @@ function Queue({account}: {account: KeyringAccount}) {
     <NormalScreenContainer>
       <PillsSwitch
         options={[
-          {key: 'transaction', label: `Transaction (${countOf(pendingTxs)})`},
-          {key: 'message', label: `Message (${countOf(messages)})`},
+          {key: 'transaction', label: t('page.safeQueue.transactionTab', {total: countOf(pendingTxs)})},
+          {key: 'message', label: t('page.safeQueue.messageTab', {total: countOf(messages)})},
         ]}
         value={side}
         onTabChange={setSide}

@@ -37,10 +37,8 @@ export function QRCodeScanner({onCodeScanned, containerStyle, size, showScanLine
         <CameraView onRead={value => onCodeScanned([{value}])} onUnavailable={() => setCamera({status: 'missing'})} />
       )}
       {camera.status === 'granted' && showScanLine && <ScanLine size={side} />}
-      {camera.status === 'denied' && (
-        <CameraNotice withSettings text="Camera permission is not granted. You can grant it on" />
-      )}
-      {camera.status === 'missing' && <CameraNotice text="No Camera Device" />}
+      {camera.status === 'denied' && <CameraNotice withSettings text={t('page.scan.noPermission')} />}
+      {camera.status === 'missing' && <CameraNotice text={t('page.scan.noCamera')} />}
       {camera.status === 'failed' && <CameraNotice text={t('page.scan.startFailed', {reason: camera.message})} />}
     </View>
   )

@@ -4,6 +4,7 @@ import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
 import {createGlobalBottomSheetModal} from '@/core/foundation/sheets/globalSheets'
 import type {UpgradeOptions} from '@/core/settings/version/getUpgradeInfo'
 import {checkUpgradeAtom, localVersionAtom, remoteVersionAtom} from '@/core/settings/version/upgradeState'
+import {t} from '@/i18n'
 import {toast} from '@/ui/classic/toast'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
@@ -30,7 +31,7 @@ export function useUpgradeInfo() {
     if (visit.aborted) return
     if (!found) tellFailure()
     else if (found.couldUpgrade) offerUpgrade()
-    else toast.success('You are using the latest version', AT_BOTTOM)
+    else toast.success(t('page.setting.upgrade.latest'), AT_BOTTOM)
   }
 
   const check = useVisitAction(checkAndTell, {onError: tellFailure})
@@ -38,7 +39,7 @@ export function useUpgradeInfo() {
 }
 
 function tellFailure() {
-  toast.info('Check version failed', AT_BOTTOM)
+  toast.info(t('page.setting.upgrade.checkFailed'), AT_BOTTOM)
 }
 
 /** Lets an internal build pass for an older one until its next start, to try the update. */

@@ -9,6 +9,7 @@ import {
   miniApprovalAtom,
   miniProgressAtom,
 } from '@/core/signing/mini/miniRequest'
+import {t} from '@/i18n'
 import {MiniApproval} from './mini/MiniApproval'
 import {MiniDirectSubmitApproval} from './mini/MiniDirectSubmitApproval'
 import {MiniWaiting} from './mini/MiniWaiting'
@@ -28,7 +29,7 @@ function Review({request}: {request: MiniApprovalRequest}) {
   const chain = useFindChain({id: Number(txs[0]?.chainId)})
   const {error} = useAtomValue(miniProgressAtom)
   useEffect(() => {
-    if (!chain) task?.cancel(new Error('No support chain found'))
+    if (!chain) task?.cancel(new Error(t('page.signTx.unknownChain')))
   }, [chain, task])
 
   if (!chain) return null

@@ -19,13 +19,14 @@ const INFINITE_FROM = 1e9
 
 /** The card of one transaction in the history of a token. */
 export function HistoryItem({data}: {data: HistoryEntry}) {
+  const {t} = useTranslation()
   const {styles} = useThemeStyles(getHistoryItemStyles)
   return (
     <View style={[styles.card, (data.is_scam || data.tx?.status === 0) && styles.faded]}>
       <View style={styles.header}>
-        {data.is_scam && <Text style={styles.scam}>Scam tx</Text>}
+        {data.is_scam && <Text style={styles.scam}>{t('page.transactions.scamTx')}</Text>}
         <Text numberOfLines={1} style={styles.time}>
-          {data.time_at ? sinceTime(data.time_at) : '-'}
+          {data.time_at ? sinceTime(data.time_at, t) : '-'}
         </Text>
         <TxId chain={data.chain} id={data.id} />
       </View>
@@ -69,6 +70,6 @@ function titleOf({cate_id, cateDict, tx, token_approve, tokenDict, chain}: Histo
   }
   const value = token_approve?.value ?? 0
   const symbol = getTokenSymbol(findHistoryToken(tokenDict, token_approve?.token_id ?? '', chain))
-  const amount = value < INFINITE_FROM ? value.toFixed(4) : 'infinite'
-  return `Approve ${amount} ${isolateDirection(ellipsisTokenSymbol(symbol, 8))} for`
+  const amount = value < INFINITE_FROM ? value.toFixed(4) : t('page.transactions.infinite')
+  return t('page.transactions.approveFor', {amount, token: isolateDirection(ellipsisTokenSymbol(symbol, 8))})
 }

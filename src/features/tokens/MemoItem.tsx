@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
 import type {DisplayedPortfolio} from '@/core/portfolio/defi/DisplayedPortfolio'
 import {describePosition} from '@/core/portfolio/defi/positions/describePosition'
@@ -17,14 +18,15 @@ interface MemoItemProps extends TokenRowOptions {
 
 /** The card of one DeFi position. `describePosition` says what each kind of position shows. */
 export function MemoItem({item, style, ...rowOptions}: MemoItemProps) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const {template, facts, lists} = describePosition(item._originPortfolio)
+  const {template, facts, lists} = describePosition(item._originPortfolio, t)
   return (
     <View testID="position" style={[styles.card, style]}>
       <View style={styles.top}>
         <PortfolioHeader data={item} />
         <Supplements data={facts} />
-        {template === 'Unsupported' && <Text style={styles.unsupported}>Unsupported pool type</Text>}
+        {template === 'Unsupported' && <Text style={styles.unsupported}>{t('page.defiDetail.unsupported')}</Text>}
       </View>
       {lists.map(list => (
         <TokenList key={list.name} {...list} {...rowOptions} />

@@ -7,7 +7,7 @@ import {useThemeColors} from '@/ui/theme/useThemeColors'
 const NotMatchedIcon = glyphIcon('searchX', {strokeWidth: 1.5})
 
 interface NotFoundHolderProps {
-  text?: string
+  text: string
   iconSize?: number
   iconColor?: string
   colorVariant?: 'body' | 'foot'
@@ -17,7 +17,7 @@ interface NotFoundHolderProps {
 
 /** Stands in the place of a list that is empty. */
 export function NotFoundHolder(props: NotFoundHolderProps) {
-  const {text = 'Not Found', iconSize = 32, iconColor, colorVariant = 'body', style, textStyle} = props
+  const {text, iconSize = 32, iconColor, colorVariant = 'body', style, textStyle} = props
   const color = useThemeColors()[`neutral-${colorVariant}`]
   return (
     <View style={[styles.holder, style]}>

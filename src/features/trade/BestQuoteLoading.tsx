@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {AppLogo} from '@/ui/icons/AppLogo'
@@ -9,13 +10,14 @@ import {QuoteCards} from './quoteLoading/QuoteCards'
 
 /** Shown while the best quote is searched. */
 export function BestQuoteLoading() {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View role="status" style={styles.column}>
       <QuoteCards />
       <View style={styles.row}>
         <AppLogo size={14} />
-        <Text style={styles.caption}>Fetching the Best quote</Text>
+        <Text style={styles.caption}>{t('page.swap.fetchingBestQuote')}</Text>
         <Dots />
       </View>
     </View>

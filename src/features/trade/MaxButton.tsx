@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -6,10 +7,11 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 /** Beside an empty amount: fills in all that can be spent. */
 export function MaxButton({disabled, onPress}: {disabled?: boolean; onPress: () => void}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <TouchableView hitSlop={8} disabled={disabled} onPress={onPress} style={styles.button}>
-      <Text style={styles.text}>MAX</Text>
+      <Text style={styles.text}>{t('page.swap.max')}</Text>
     </TouchableView>
   )
 }

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {Button} from '@/ui/components/Button'
 import {CentredModal} from '@/ui/components/CentredModal'
@@ -6,10 +7,6 @@ import {TouchableItem} from '@/ui/components/TouchableItem'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-
-const TITLE = 'Sign 2 transactions to change allowance'
-const EXPLANATION =
-  'Token USDT requires 2 transactions to change allowance. First you would need to reset allowance to zero, and only then set new allowance value.'
 
 interface TwpStepApproveModalProps {
   /** Neither button closes the dialog: its host does. */
@@ -20,20 +17,22 @@ interface TwpStepApproveModalProps {
 
 /** Asks before a trade whose allowance must first be set to zero. */
 export function TwpStepApproveModal({open, onConfirm, onCancel}: TwpStepApproveModalProps) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
+  const title = t('page.swap.twoStepApprove.title')
   return (
-    <CentredModal visible={open} label={TITLE} onCancel={onCancel}>
+    <CentredModal visible={open} label={title} onCancel={onCancel}>
       <View style={styles.card}>
         <View style={styles.texts}>
           <Text role="heading" numberOfLines={2} style={styles.title}>
-            {TITLE}
+            {title}
           </Text>
-          <Text style={styles.explanation}>{EXPLANATION}</Text>
+          <Text style={styles.explanation}>{t('page.swap.twoStepApprove.explanation')}</Text>
         </View>
         <View style={styles.buttons}>
-          <Button title="Proceed with two step approve" titleStyle={styles.proceed} onPress={onConfirm} />
+          <Button title={t('page.swap.twoStepApprove.proceed')} titleStyle={styles.proceed} onPress={onConfirm} />
           <TouchableItem onPress={onCancel} style={styles.cancel}>
-            <Text style={styles.cancelText}>Cancel</Text>
+            <Text style={styles.cancelText}>{t('global.cancelButton')}</Text>
           </TouchableItem>
         </View>
       </View>

@@ -3,7 +3,7 @@ import {type SubmitOutcome, wasShown} from '@/core/signing/submit/submitBatch'
 import {type BatchForm, useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
 import type {TradeRefresh} from '@/core/trade/form/useTradeRefresh'
 import {useReturnHome} from '@/features/history/useReturnHome'
-import {translateMessage} from '@/i18n'
+import {t, translateMessage} from '@/i18n'
 import {toast} from '@/ui/toast/toast'
 
 interface TradeForm<Input> extends Omit<BatchForm<Input>, 'isFocused' | 'sendInFull'> {
@@ -29,7 +29,7 @@ export function useTradeSubmit<Input>({refresh, sendInFull, onSent, ...form}: Tr
     if (outcome.status === 'aborted') return
     if (outcome.status === 'sent' && outcome.way === 'full') returnHome()
     if (outcome.status === 'sent' || outcome.status === 'maybeSent') return onSent()
-    if (outcome.status === 'unbuilt') toast.info('please retry')
+    if (outcome.status === 'unbuilt') toast.info(t('page.swap.pleaseRetry'))
     if (outcome.status === 'failed' && !wasShown(outcome)) toast.error(translateMessage(messageOf(outcome.error)))
     refresh.again()
   }

@@ -1,9 +1,11 @@
+import {t} from '@/i18n'
+
 const LOOPBACK = ['127.0.0.1', 'localhost']
 
 /** Nothing was sent. */
 export class InsecureAddressError extends Error {
   override name = 'InsecureAddressError'
-  override message = 'This address is refused, because the connection to it would not be encrypted.'
+  override message = t('background.error.insecureAddress')
 }
 
 /** The web pages that a person visits may use http, and Android cannot allow it to them alone. */

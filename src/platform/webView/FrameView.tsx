@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {FramedPage} from './FramedPage'
 import type {WebViewHandle, WebViewProps} from './WebViewProps'
@@ -6,11 +7,9 @@ import type {WebViewHandle, WebViewProps} from './WebViewProps'
 // Everything but leading the wallet itself to another address.
 const PERMISSIONS = 'allow-scripts allow-forms allow-modals allow-popups allow-downloads'
 
-const UNREACHABLE =
-  'In a browser, the wallet can only show the sites of its local network. This page opens in the app on a phone.'
-
 export function FrameView({ref, ...props}: WebViewProps) {
   const {style, source, disableJsPromptLike, renderError} = props
+  const {t} = useTranslation()
   const html = source && 'html' in source ? source.html : undefined
   const uri = source && 'uri' in source ? source.uri : undefined
   const frame = useRef<HTMLIFrameElement>(null)
@@ -33,12 +32,12 @@ export function FrameView({ref, ...props}: WebViewProps) {
     <View style={style}>
       <iframe
         ref={frame}
-        title="Web page"
+        title={t('component.webPage')}
         // Pages count on a white ground, whatever the app's theme.
         style={{flex: 1, border: 0, background: 'white', colorScheme: 'light', display: isUnreachable ? 'none' : ''}}
         sandbox={html === undefined ? `${PERMISSIONS} allow-same-origin` : PERMISSIONS}
       />
-      {isUnreachable && renderError?.(undefined, 0, UNREACHABLE)}
+      {isUnreachable && renderError?.(undefined, 0, t('component.webPageOnlyOnPhone'))}
     </View>
   )
 }

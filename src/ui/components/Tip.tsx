@@ -1,4 +1,5 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {
   type GestureResponderEvent,
   Modal,
@@ -85,6 +86,7 @@ interface BubbleProps extends Omit<TipProps, 'children'> {
 }
 
 function Bubble({anchor, onClose, content, placement = 'top', isLight = false, ...look}: BubbleProps) {
+  const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const screen = useWindowDimensions()
   const [target, setTarget] = useState<Box>()
@@ -105,7 +107,7 @@ function Bubble({anchor, onClose, content, placement = 'top', isLight = false, .
   const place = isAbove ? {bottom: screen.height - above} : {top: screen.height - below}
 
   return (
-    <Modal transparent animationType="fade" visible aria-label="Tooltip" onRequestClose={onClose}>
+    <Modal transparent animationType="fade" visible aria-label={t('component.Tip.label')} onRequestClose={onClose}>
       <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.layer}>
         <View
           role="tooltip"

@@ -64,12 +64,12 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
           {enableScan && (
             <SmallButton
               Icon={RcIconScannerCC}
-              title="Scan"
+              title={t('page.scan.title')}
               disabled={!onChange}
               onPress={() => navigate(RootNames.Scanner)}
             />
           )}
-          <SmallButton Icon={RcIconPasteCC} title="Paste" disabled={!onChange} onPress={paste} />
+          <SmallButton Icon={RcIconPasteCC} title={t('global.Paste')} disabled={!onChange} onPress={paste} />
         </View>
       </View>
       {error ? (

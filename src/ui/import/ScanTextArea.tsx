@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {NextInput, type NextInputProps} from '../components/NextInput'
@@ -8,6 +9,7 @@ import {useTheme2024} from '../theme/useTheme2024'
 
 /** The large field of the 2024 design for what can also be scanned. Its owner takes the scanned text. */
 export function ScanTextArea({inputProps, containerStyle, ...field}: NextInputProps) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   return (
     <NextInput.TextArea
@@ -22,7 +24,7 @@ export function ScanTextArea({inputProps, containerStyle, ...field}: NextInputPr
       }}
       customIcon={({wrapperStyle}) => (
         <TouchableView
-          aria-label="Scan"
+          aria-label={t('page.scan.title')}
           disabled={inputProps?.readOnly}
           hitSlop={10}
           style={[wrapperStyle, inputProps?.readOnly && styles.faint]}

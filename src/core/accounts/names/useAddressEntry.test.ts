@@ -5,11 +5,11 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {PHRASE, PRIVATE_KEY} from '@/core/keyring/testWallet'
-import {ADDRESS_ERRORS, useAddressEntry} from './useAddressEntry'
+import {useAddressEntry} from './useAddressEntry'
 
 const ALICE = '0xa11ce00000000000000000000000000000000001'
 const OTHER = '0xb0b0000000000000000000000000000000000002'
-const {INVALID_ADDRESS} = ADDRESS_ERRORS
+const INVALID_ADDRESS = "The address you're are trying to import is invalid"
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -1,14 +1,10 @@
 import {useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {openapi} from '@/core/foundation/api/openapi'
 import {isValidHexAddress} from '@/core/foundation/format/address'
 import {sleep} from '@/core/foundation/sleep'
 import {looksLikeSecret} from './looksLikeSecret'
-
-export const ADDRESS_ERRORS = {
-  INVALID_ADDRESS: "The address you're are trying to import is invalid",
-  REQUIRED: 'Please input address',
-}
 
 export interface ResolvedName {
   addr: string
@@ -26,6 +22,7 @@ export type AddressEntry = ReturnType<typeof useAddressEntry>
 
 /** The state of a field that takes an address, or a name that stands for one. */
 export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEntryOptions = {}) {
+  const {t} = useTranslation()
   // All of it belongs to the text, and goes with it.
   const [{text, taken, failure, isEarly}, setField] = useState<Field>({text: ''})
   const entered = text.trim()
@@ -38,8 +35,8 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
   function confirm(): string | undefined {
     if (isValidHexAddress(entered)) return entered
     if (offered && confirmsName) return offered.addr
-    if (!text) fail(ADDRESS_ERRORS.REQUIRED)
-    else if (offered) fail(ADDRESS_ERRORS.INVALID_ADDRESS)
+    if (!text) fail(t('page.sendToken.sectionTo.addrValidator__empty'))
+    else if (offered) fail(t('page.newAddress.invalidAddress'))
     else setField({text, isEarly: true})
     return undefined
   }
@@ -47,7 +44,7 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
   return {
     text,
     setText: (next: string) => setField({text: next}),
-    error: failure ?? (isInvalid ? ADDRESS_ERRORS.INVALID_ADDRESS : undefined),
+    error: failure ?? (isInvalid ? t('page.newAddress.invalidAddress') : undefined),
     /** The address of the name in the field. */
     offered,
     /** The name of the address in the field. */

@@ -6,17 +6,17 @@ import type {TextKey} from '@/i18n'
 import type {KeyringAccount} from '../Account'
 import {WALLET_INFO} from '../walletInfo'
 
-/** Plain words read the same in every language. Without either, the account goes by the name of its wallet's app. */
-type Source = {key: TextKey} | {words: string} | null
+/** A text of its own, or the name of what the account was imported by. Without either, it goes by its wallet's app. */
+type Source = {key: TextKey} | {importedBy: string} | null
 
 const SOURCES: Readonly<Record<string, Source>> = {
   [KEYRING_TYPE.HdKeyring]: {key: 'constant.KEYRING_TYPE_TEXT.HdKeyring'},
   [KEYRING_TYPE.SimpleKeyring]: {key: 'constant.KEYRING_TYPE_TEXT.SimpleKeyring'},
   [KEYRING_TYPE.WatchAddressKeyring]: {key: 'constant.KEYRING_TYPE_TEXT.WatchAddressKeyring'},
-  [KEYRING_TYPE.LedgerKeyring]: {words: 'Imported by Ledger'},
-  [KEYRING_TYPE.OneKeyKeyring]: {words: 'Imported by Onekey'},
-  [KEYRING_TYPE.GnosisKeyring]: {words: 'Imported by Safe'},
-  [KEYRING_TYPE.KeystoneKeyring]: {words: 'Imported by QRCode Base'},
+  [KEYRING_TYPE.LedgerKeyring]: {importedBy: 'Ledger'},
+  [KEYRING_TYPE.OneKeyKeyring]: {importedBy: 'Onekey'},
+  [KEYRING_TYPE.GnosisKeyring]: {importedBy: 'Safe'},
+  [KEYRING_TYPE.KeystoneKeyring]: {importedBy: 'QRCode Base'},
   [KEYRING_TYPE.WalletConnectKeyring]: null,
 } satisfies Record<KeyringType, Source>
 
@@ -35,6 +35,6 @@ export function useAddressSource({type, brandName, byImport = false, address}: K
     return t(needsPassphrase ? 'constant.IMPORTED_HD_KEYRING_NEED_PASSPHRASE' : 'constant.IMPORTED_HD_KEYRING')
   }
   const source = SOURCES[type]
-  if (source) return 'key' in source ? t(source.key) : source.words
+  if (source) return 'key' in source ? t(source.key) : t('constant.IMPORTED_BY', {name: source.importedBy})
   return Object.values(WALLET_INFO).find(({brand}) => brand === brandName)?.name ?? ''
 }

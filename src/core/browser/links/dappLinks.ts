@@ -1,4 +1,5 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
+import {type TextKey, t} from '@/i18n'
 import {openUrl} from '@/platform/links'
 
 /** Only these load inside the web view of a dapp. */
@@ -25,17 +26,16 @@ export function isOrHasWithAllowedProtocol(text = ''): boolean {
   return protocolAllowList.includes(text) || protocolAllowList.includes(safeParseURL(text)?.protocol ?? '')
 }
 
-const BLOCKED = 'This website has been blocked from automatically'
-const MESSAGES: Readonly<Record<string, string | undefined>> = {
-  'tel:': `${BLOCKED} making a phone call`,
-  'mailto:': `${BLOCKED} composing an email.`,
+const MESSAGES: Readonly<Record<string, TextKey | '' | undefined>> = {
+  'tel:': 'page.browser.links.phone',
+  'mailto:': 'page.browser.links.email',
   'blob:': '',
 }
 
 /** What to tell about a link that a web view does not follow. */
 export function getAlertMessage(protocol: string) {
-  const message = MESSAGES[protocol] ?? `${BLOCKED} opening an external application`
-  return {needAlert: message !== '', allowOpenLink: false, message}
+  const message = MESSAGES[protocol] ?? 'page.browser.links.application'
+  return {needAlert: message !== '', allowOpenLink: false, message: message && t(message)}
 }
 
 /** Hands the address to the system. A phone without an app for it does nothing. */

@@ -1,4 +1,5 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
+import {t} from '@/i18n'
 import {showAlert} from '@/platform/alerts'
 import {settings} from '@/platform/settings'
 import {allowLinkOpen, getAlertMessage, protocolAllowList, trustedProtocolToDeeplink} from './dappLinks'
@@ -40,7 +41,12 @@ let isAsking = false
 async function askToOpen(url: string, message: string) {
   if (isAsking) return
   isAsking = true
-  const isAllowed = await showAlert({title: 'Warning', message, confirm: 'Allow', cancel: 'Ignore'}).finally(() => {
+  const isAllowed = await showAlert({
+    title: t('page.securityEngine.level.warning'),
+    message,
+    confirm: t('page.browser.links.allow'),
+    cancel: t('page.browser.links.ignore'),
+  }).finally(() => {
     isAsking = false
   })
   if (isAllowed) await openExternalUrl(url)

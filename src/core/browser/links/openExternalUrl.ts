@@ -9,7 +9,7 @@ export async function openExternalUrl(url: string): Promise<{couldOpen: boolean;
     await openUrl(url)
     return {couldOpen, maybeOpened: true}
   } catch {
-    const title = couldOpen ? `Can't open this URL: ${url}` : `Don't know how to open this URL: ${url}`
+    const title = t(couldOpen ? 'page.browser.links.cannotOpen' : 'page.browser.links.noApp', {url})
     void showAlert({title, confirm: t('global.ok')})
     return {couldOpen, maybeOpened: false}
   }

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {URL as PhoneURL} from 'whatwg-url-minimum'
+import {changeLanguage, t} from '@/i18n'
 import * as address from './address'
 import * as amounts from './amounts'
 import * as numbers from './numbers'
@@ -159,13 +160,13 @@ describe('times', () => {
   afterEach(() => void vi.useRealTimers())
 
   it.each([
-    [() => time.fromNow(seconds - 30), '1min'],
-    [() => time.fromNow(seconds - 11100), '3hour 5min'],
-    [() => time.fromNow(seconds - 7200), '2hour 0min'],
-    [() => time.fromNow(seconds - 93780), '1day  2hour 3min'],
-    [() => time.fromNowWithSecs(seconds - 30), '30sec'],
-    [() => time.sinceTime(seconds - 300), '5min ago'],
-    [() => time.sinceTime(seconds - 2 * 86400), '2024/01/05 15:04'],
+    [() => time.fromNow(seconds - 30, t), '1min'],
+    [() => time.fromNow(seconds - 11100, t), '3hour 5min'],
+    [() => time.fromNow(seconds - 7200, t), '2hour 0min'],
+    [() => time.fromNow(seconds - 93780, t), '1day  2hour 3min'],
+    [() => time.fromNowWithSecs(seconds - 30, t), '30sec'],
+    [() => time.sinceTime(seconds - 300, t), '5min ago'],
+    [() => time.sinceTime(seconds - 2 * 86400, t), '2024/01/05 15:04'],
     [() => time.formatTimeReadable(90000), '1day'],
     [() => time.formatTimeReadable(7200), '2hrs'],
     [() => time.formatTimeReadable(150), '2mins'],
@@ -173,15 +174,31 @@ describe('times', () => {
     [() => time.formatSeconds(45), '45 sec'],
     [() => time.formatSeconds(125), '2min 5sec'],
     [() => time.formatSeconds(120), '2min'],
-    [() => time.calcGasEstimated(59.4), '~59sec'],
-    [() => time.calcGasEstimated(90), '~2min'],
-    [() => time.calcGasEstimated(1800), '>30 min'],
-    [() => time.calcGasEstimated(undefined), undefined],
-    [() => time.formatIntlTimestamp(now), 'Jan 7, 2024 at 3:04 PM'],
-    [() => time.formatTimestamp(now - 15 * 3600_000, key => key), 'page.transactions.Today'],
-    [() => time.formatTimestamp(now - 16 * 3600_000, key => key), 'page.transactions.Yesterday'],
-    [() => time.formatTimestamp(now - 48 * 3600_000, key => key), 'Jan 5, 2024'],
+    [() => time.calcGasEstimated(59.4, t), '~59sec'],
+    [() => time.calcGasEstimated(90, t), '~2min'],
+    [() => time.calcGasEstimated(1800, t), '>30 min'],
+    [() => time.calcGasEstimated(undefined, t), undefined],
+    [() => time.formatIntlTimestamp(now, t), 'Jan 7, 2024 at 3:04 PM'],
+    [() => time.formatTimestamp(now - 15 * 3600_000, t), 'Today'],
+    [() => time.formatTimestamp(now - 16 * 3600_000, t), 'Yesterday'],
+    [() => time.formatTimestamp(now - 48 * 3600_000, t), 'Jan 5, 2024'],
   ])('%s gives %s', (format, text) => expect(format()).toBe(text))
+
+  it('follow the language', async () => {
+    await changeLanguage('de-DE')
+    const texts = [
+      time.sinceTime(seconds - 11100, t),
+      time.sinceTime(seconds - 2 * 86400, t),
+      time.formatIntlTimestamp(now, t),
+      time.formatTimestamp(now - 48 * 3600_000, t),
+      time.calcGasEstimated(1800, t),
+      time.formatTimeReadable(150),
+    ]
+    await changeLanguage('en-US')
+    expect(texts).toEqual([
+      ...['vor 3 Std. 5 Min.', '05.01.2024 15:04', '07.01.2024, 15:04', '05.01.2024', '>30 Min.', '2 Min.'],
+    ])
+  })
 
   it('splits durations', () => {
     const span = {d: 1, h: 1, m: 1, s: 1}

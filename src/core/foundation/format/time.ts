@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import {type TextIn, type Translate, t} from '@/i18n'
 import {unixNow} from '../unixNow'
 import {coerceNumber} from './coerceNumber'
 
@@ -31,45 +32,49 @@ export function getTimeSpanByMs(ms: number): TimeSpan {
 }
 
 /** Age of an event, both times in unix seconds. */
-export function fromNow(time: number, now = unixNow()): string {
+export function fromNow(time: number, translate: Translate, now = unixNow()): string {
   const span = getTimeSpan(now - time)
-  return spanText(span.h <= 0 && span.m <= 0 ? {...span, m: 1} : span)
+  return spanText(span.h <= 0 && span.m <= 0 ? {...span, m: 1} : span, translate)
 }
 
-export function fromNowWithSecs(time: number, now = unixNow()): string {
+export function fromNowWithSecs(time: number, translate: Translate, now = unixNow()): string {
   const span = getTimeSpan(now - time)
-  return span.d || span.h || span.m ? spanText(span) : `${span.s}sec`
+  return span.d || span.h || span.m ? spanText(span, translate) : translate('global.time.short.sec', {t: span.s})
 }
 
-function spanText({d, h, m}: TimeSpan): string {
+function spanText({d, h, m}: TimeSpan, translate: Translate): string {
   // The day's own blank and the separator make two blanks: "1day  2hour 3min".
-  let text = d ? `${d}day${d > 1 ? 's' : ''} ` : ''
-  if (h || text) text += `${text && ' '}${h}hour`
-  if (m || text) text += `${text && ' '}${m}min`
-  return text
+  const days = d ? [`${translate(d > 1 ? 'global.time.short.days' : 'global.time.short.day', {t: d})} `] : []
+  const hours = h || d ? [translate('global.time.short.hour', {t: h})] : []
+  return [...days, ...hours, translate('global.time.short.min', {t: m})].join(' ')
 }
 
-export function sinceTime(time: number): string {
-  return isOlderThanADay(time) ? dateText(time) : `${fromNow(time)} ago`
+export function sinceTime(time: number, translate: Translate): string {
+  if (isOlderThanADay(time)) return formatDate(time * 1000, 'numericDateTime', translate)
+  return translate('global.time.ago', {time: fromNow(time, translate)})
 }
 
-export function sinceTimeWithSecs(time: number): string {
-  return isOlderThanADay(time) ? dateText(time) : `${fromNowWithSecs(time)} ago`
+export function sinceTimeWithSecs(time: number, translate: Translate): string {
+  if (isOlderThanADay(time)) return formatDate(time * 1000, 'numericDateTime', translate)
+  return translate('global.time.ago', {time: fromNowWithSecs(time, translate)})
 }
 
 function isOlderThanADay(time: number): boolean {
   return unixNow() - time >= DAY
 }
 
-function dateText(time: number): string {
-  return dayjs.unix(time).format('YYYY/MM/DD HH:mm')
+/** In local time, and in the order of day, month and year that the language has. */
+export function formatDate(ms: number, format: TextIn<'global.time.format'>, translate: Translate): string {
+  return dayjs(ms).format(translate(`global.time.format.${format}`))
 }
 
+const UNITS = {d: 'day', h: 'hr', m: 'min', s: 'sec'} as const
+
 /** The largest unit only. */
-export function formatTimeReadable(seconds: unknown): string {
-  const {d, h, m, s} = getTimeSpan(seconds)
-  const [count, unit] = d ? [d, 'day'] : h ? [h, 'hr'] : m ? [m, 'min'] : [s, 'sec']
-  return `${count}${unit}${count > 1 ? 's' : ''}`
+export function formatTimeReadable(seconds: unknown, translate: Translate = t): string {
+  const span = getTimeSpan(seconds)
+  const unit = (['d', 'h', 'm'] as const).find(name => span[name]) ?? 's'
+  return translate(`global.time.short.${UNITS[unit]}${span[unit] > 1 ? 's' : ''}`, {t: span[unit]})
 }
 
 export function getTimeFromNow(time: number): string {
@@ -92,27 +97,22 @@ export function timeago(a: number, b: number): {hour: number; minute: number; se
   }
 }
 
-/** In English, whatever language the app shows. */
-export function formatIntlTimestamp(ms: number): string {
-  return dayjs(ms).locale('en').format('MMM D, YYYY [at] h:mm A')
+export function formatIntlTimestamp(ms: number, translate: Translate): string {
+  return formatDate(ms, 'dateTime', translate)
 }
 
-export function formatTimestamp(
-  ms: number,
-  translate: (key: `page.transactions.${'Today' | 'Yesterday'}`) => string,
-): string {
-  const day = dayjs(ms).locale('en')
+export function formatTimestamp(ms: number, translate: Translate): string {
+  const day = dayjs(ms)
   if (day.isSame(dayjs(), 'day')) return translate('page.transactions.Today')
   if (day.isSame(dayjs().subtract(1, 'day'), 'day')) return translate('page.transactions.Yesterday')
-  return day.format('MMM D, YYYY')
+  return formatDate(ms, 'date', translate)
 }
 
 /** How long a gas level takes. */
-export function calcGasEstimated(seconds: number): string
-export function calcGasEstimated(seconds?: number | null): string | undefined
-export function calcGasEstimated(seconds?: number | null): string | undefined {
+export function calcGasEstimated(seconds: number | null | undefined, translate: Translate): string | undefined {
   if (seconds === null || seconds === undefined) return undefined
-  if (seconds < MINUTE) return `~${Math.round(seconds)}sec`
+  if (seconds < MINUTE) return `~${translate('global.time.short.sec', {t: Math.round(seconds)})}`
   const minutes = seconds / MINUTE
-  return minutes < 30 ? `~${Math.round(minutes)}min` : '>30 min'
+  if (minutes >= 30) return `>${translate('page.bridge.duration', {duration: 30})}`
+  return `~${translate('global.time.short.min', {t: Math.round(minutes)})}`
 }

@@ -33,7 +33,7 @@ export async function requireDollarToken({account, chainServerId, tokenId}: TopU
 /** The transfer to the service's deposit address, unsent. It is noted, in case the app ends before its outcome. */
 export async function buildTopUpGasAccount(topUp: TopUp) {
   const {account, chainServerId, tokenId, rawAmount} = topUp
-  if (!gasAccountService.getGasAccountSig().sig) throw new Error('please login first')
+  if (!gasAccountService.getGasAccountSig().sig) throw new Error('page.gasAccount.loginFirst')
   const to = depositAddressOn(chainServerId)
   if (!to) throw new Error('page.signFooterBar.gasAccount.chainNotSupported')
   const {params} = await sendToken({to, chainServerId, tokenId, rawAmount, account, isBuild: true})

@@ -20,7 +20,7 @@ export async function buyGasCredit({id: productId}: GasAccountProduct, accountId
 
   const reply = await openapi.createGasAccountPayInfo({id: accountId})
   const appAccountToken = reply?.account?.uuid
-  if (!appAccountToken) throw new Error('get pay info failed')
+  if (!appAccountToken) throw new Error('page.gasAccount.payInfoFailed')
 
   gasAccountService.setBuyer(productId, accountId)
   const own = await waitPurchaseUpdated(async () => {

@@ -47,7 +47,7 @@ export function useWithdrawForm(balance: number) {
       await showWhatIsLeft()
       throw error
     })
-    if (!reply?.success) throw new Error(reply?.msg || 'withdraw failed')
+    if (!reply?.success) throw new Error(reply?.msg || 'page.gasAccount.withdrawFailed')
   }
 
   return {

@@ -11,6 +11,7 @@ import type {
 import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
 import {transactionBytes} from '@/core/keyring/signing/transactionBytes'
 import {typedDataHash} from '@/core/keyring/signing/typedDataHash'
+import {type TextIn, type TextValues, t} from '@/i18n'
 
 /** Where an imported address lies on its device. */
 export interface HardwareAccountInfo {
@@ -28,15 +29,13 @@ export interface DeviceRequest<Detail> {
   signal: AbortSignal
 }
 
-const DUPLICATE = "The address you're are trying to import is invalid"
-const CANCELLED = 'The signing was cancelled'
-const WRONG_SIGNER = {
-  transaction: 'The transaction signature is not valid',
-  message: "The signature doesn't match the right address",
-}
+const DUPLICATE = 'page.newAddress.invalidAddress'
+const WRONG_SIGNER = {transaction: 'wrongTransactionSigner', message: 'wrongSigner'} as const
+
+type DeviceFailure = TextIn<'background.error.device'>
 
 export function tellsWrongSigner(failureText: string): boolean {
-  return Object.values(WRONG_SIGNER).some(complaint => failureText.endsWith(complaint))
+  return Object.values(WRONG_SIGNER).some(complaint => failureText.endsWith(t(`background.error.device.${complaint}`)))
 }
 
 export function isAlreadyImported(error: unknown): boolean {
@@ -153,7 +152,7 @@ export abstract class DeviceKeyring<Detail = unknown> {
 
   protected requireDetail(address: string): Detail {
     const detail = this.getDetail(address)
-    if (!detail) throw this.failure(`Account for address '${getAddress(address)}' not found`)
+    if (!detail) throw this.failure('accountNotFound', {address: getAddress(address)})
     return detail
   }
 
@@ -163,11 +162,11 @@ export abstract class DeviceKeyring<Detail = unknown> {
 
   /** For the pauses of a signing: one that was cancelled meanwhile must not go on to the device. */
   protected assertWanted(signal: AbortSignal) {
-    if (signal.aborted) throw this.failure(CANCELLED)
+    if (signal.aborted) throw this.failure('cancelled')
   }
 
-  protected failure(text: string): Error {
-    return new Error(`${this.brand}: ${text}`)
+  protected failure(name: DeviceFailure, values?: TextValues): Error {
+    return new Error(`${this.brand}: ${t(`background.error.device.${name}`, values)}`)
   }
 
   async #signHash(address: string, hash: Hex, ask: (request: DeviceRequest<Detail>) => Promise<Hex>): Promise<Hex> {
@@ -178,7 +177,7 @@ export abstract class DeviceKeyring<Detail = unknown> {
   }
 
   /** A signature from which no signer can be recovered is as wrong as that of another one. */
-  async #assertSigner(address: string, signer: Promise<string>, complaint: string) {
+  async #assertSigner(address: string, signer: Promise<string>, complaint: DeviceFailure) {
     if (!isSameAddress(await signer.catch(() => undefined), address)) throw this.failure(complaint)
   }
 
@@ -190,7 +189,7 @@ export abstract class DeviceKeyring<Detail = unknown> {
     this.#signing = signing
     const {signal} = signing
     const cancelled = new Promise<never>((_, reject) =>
-      signal.addEventListener('abort', () => reject(this.failure(CANCELLED))),
+      signal.addEventListener('abort', () => reject(this.failure('cancelled'))),
     )
     try {
       return await Promise.race([cancelled, ask({address, detail, signal})])

@@ -38,7 +38,7 @@ export class KeystoneKeyring extends DeviceKeyring<KeystoneAccountDetail> {
 
   async deserialize(data: unknown) {
     const device = isRecord(data) ? data.device : undefined
-    if (device !== undefined && !isSyncedDevice(device)) throw this.failure('The stored device is malformed')
+    if (device !== undefined && !isSyncedDevice(device)) throw this.failure('malformed')
     Object.assign(this, readStoredAccounts(data, isDetail))
     this.#device = device
   }
@@ -102,7 +102,7 @@ export class KeystoneKeyring extends DeviceKeyring<KeystoneAccountDetail> {
   protected async readAccount(index: number) {
     const device = this.#synced
     const address = addressAt(device, index)
-    if (!address) throw this.failure(`The device has listed no address number ${index + 1}`)
+    if (!address) throw this.failure('notListed', {number: index + 1})
     return {address, detail: {index, hdPathType: device.hdPathType, fingerprint: device.fingerprint}}
   }
 
@@ -121,12 +121,12 @@ export class KeystoneKeyring extends DeviceKeyring<KeystoneAccountDetail> {
   }
 
   protected async askTypedData(request: Request, data: unknown, version: TypedDataVersion) {
-    if (version === 'V1') throw this.failure('Only versions 3 and 4 of typed data signing are supported')
+    if (version === 'V1') throw this.failure('typedDataV3')
     return this.#ask(request, {kind: 'typedData', data: stringToHex(JSON.stringify(completeTypedData(data)))})
   }
 
   get #synced(): SyncedDevice {
-    if (!this.#device) throw this.failure('No device is synced')
+    if (!this.#device) throw this.failure('noneSynced')
     return this.#device
   }
 

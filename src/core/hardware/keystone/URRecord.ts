@@ -1,5 +1,6 @@
 import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
 import {isRecord} from '@/core/foundation/isRecord'
+import {t} from '@/i18n'
 import {loadCbor} from '@/platform/urCodec'
 
 /** The CBOR tags of the UR registry. */
@@ -52,7 +53,7 @@ export class URRecord {
 }
 
 export function unreadable(): Error {
-  return new Error('Keystone: The QR code does not hold the expected record')
+  return new Error(`Keystone: ${t('background.error.device.unexpectedCode')}`)
 }
 
 function untagged(value: unknown): unknown {

@@ -3,6 +3,7 @@ import {bytesToString} from 'viem/utils'
 import {strip0x} from '@/core/foundation/format/address'
 import {sleep} from '@/core/foundation/sleep'
 import type {TransactionSignature} from '@/core/keyring/Keyring'
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import {type LedgerSession, loadLedger} from '@/platform/ledger'
 
@@ -19,7 +20,7 @@ export class LedgerConnection {
   /** Cheap while the device is connected, so every step asks anew and none holds a dead connection. */
   async makeApp(timeoutMs?: number): Promise<LedgerSession> {
     const {deviceId} = this
-    if (!deviceId) throw new Error('Ledger: Failed to connect to Ledger')
+    if (!deviceId) throw new Error(`Ledger: ${t('background.error.device.notConnected')}`)
     await this.#disconnecting
     this.#session = await (await loadLedger()).open(deviceId, timeoutMs)
     return this.#session

@@ -63,7 +63,7 @@ it('a signing that is cancelled before it reaches the device is never shown ther
 it('lists under each kind of path the imported addresses that the connected device has there', async () => {
   keyring.setHDPathType('BIP44')
   await keyring.addAccounts(2)
-  await expect(keyring.addAccounts()).rejects.toThrow('import is invalid')
+  await expect(keyring.addAccounts()).rejects.toThrow('page.newAddress.invalidAddress')
   const [shared, second] = [addressAt("m/44'/60'/0'/0/0"), addressAt("m/44'/60'/0'/0/1")]
   expect(keyring.getAccountInfo(shared)).toMatchObject({hdPathType: 'LedgerLive', index: 1, deviceId: LEDGER_ID})
   expect(keyring.getAccountInfo(second)).toMatchObject({hdPathType: 'BIP44', index: 2})

@@ -5,6 +5,7 @@ import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {HD_PATH_TEMPLATES, hdPathTypeOf, type LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
 import {transactionBytes} from '@/core/keyring/signing/transactionBytes'
 import {typedDataParts} from '@/core/keyring/signing/typedDataHash'
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import type {LedgerSession} from '@/platform/ledger'
 import {DeviceKeyring, type DeviceRequest, type HardwareAccountInfo} from '../keyring/DeviceKeyring'
@@ -105,12 +106,12 @@ export class LedgerKeyring extends DeviceKeyring<LedgerAccountDetail> {
   }
 
   protected async askPersonalMessage(request: Request, data: Hex) {
-    if (data === '0x') throw this.failure('An empty message cannot be signed')
+    if (data === '0x') throw this.failure('emptyMessage')
     return signatureText(await this.#onDevice(request, ({eth}, path) => eth.signPersonalMessage(path, strip0x(data))))
   }
 
   protected async askTypedData(request: Request, data: unknown, version: TypedDataVersion) {
-    if (version !== 'V4') throw this.failure('Only version 4 of typed data signing is supported')
+    if (version !== 'V4') throw this.failure('typedDataV4')
     const {domainHash, messageHash} = typedDataParts(data)
     const signature = await this.#onDevice(request, ({eth}, path) =>
       eth.signEIP712HashedMessage(path, strip0x(domainHash), strip0x(messageHash)),
@@ -132,7 +133,7 @@ export class LedgerKeyring extends DeviceKeyring<LedgerAccountDetail> {
       const found = await session.eth.getAddress(detail.hdPath, false, true)
       this.assertWanted(signal)
       if (!isSameAddress(found.address, address)) {
-        throw this.failure(`Account ${address} does not belong to the connected device`)
+        throw this.failure('otherDevice', {address})
       }
       return await sign(session, detail.hdPath)
     } catch (error) {
@@ -165,5 +166,5 @@ export class LedgerKeyring extends DeviceKeyring<LedgerAccountDetail> {
 /** Only its message reaches the waiting screen, and the transport tells some failures by their name alone. */
 function withNameInMessage(error: unknown): Error {
   if (error instanceof Error && error.name === 'Error' && error.message) return error
-  return new Error(String(error ?? '') || 'Ledger: Unknown error while signing', {cause: error})
+  return new Error(String(error ?? '') || `Ledger: ${t('background.error.device.unknownWhileSigning')}`, {cause: error})
 }

@@ -62,7 +62,7 @@ export class OneKeyKeyring extends DeviceKeyring<OneKeyAccountDetail> {
   async unlock(): Promise<{wallet: Wallet; key: ExtendedKey}> {
     if (this.#unlocked) return this.#unlocked
     const connectId = this.#connectId
-    if (!connectId) throw this.failure('No device is selected')
+    if (!connectId) throw this.failure('noneSelected')
     const sdk = await oneKeyBridge.init()
     const wallet = {connectId, passphraseState: payloadOf(await sdk.getPassphraseState(connectId))}
     const key = await readKey(sdk, await findKey(sdk, wallet, HD_PATH_TEMPLATES.BIP44))
@@ -109,7 +109,7 @@ export class OneKeyKeyring extends DeviceKeyring<OneKeyAccountDetail> {
   }
 
   protected async askTypedData(request: Request, data: unknown, version: TypedDataVersion) {
-    if (version === 'V1') throw this.failure('Only versions 3 and 4 of typed data signing are supported')
+    if (version === 'V1') throw this.failure('typedDataV3')
     const params = {data: completeTypedData(data), metamaskV4Compat: version === 'V4', ...typedDataParts(data)}
     const {signature} = await this.#onDevice(request, (sdk, [connectId, deviceId, key]) =>
       sdk.evmSignTypedData(connectId, deviceId, {...key, ...params}),
@@ -132,7 +132,7 @@ export class OneKeyKeyring extends DeviceKeyring<OneKeyAccountDetail> {
     const key = await findKey(sdk, detail, pathForIndex(HD_PATH_TEMPLATES.BIP44, detail.index))
     const {publicKey} = await readKey(sdk, key)
     if (isSameAddress(addressOfKey(publicKey), address)) return key
-    throw this.failure(`Account ${address} does not belong to the connected device`)
+    throw this.failure('otherDevice', {address})
   }
 }
 

@@ -1,4 +1,5 @@
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {t} from '@/i18n'
 import {loadOneKey} from '@/platform/onekey'
 import {DEVICE, type OneKeySdk, PIN_ON_DEVICE, UI_EVENT, UI_REQUEST, UI_RESPONSE} from '@/platform/onekey/OneKeySdk'
 
@@ -15,7 +16,8 @@ function init(): Promise<OneKeySdk> {
 
 async function start(): Promise<OneKeySdk> {
   const sdk = await loadOneKey()
-  if (!(await sdk.init({debug: false, fetchConfig: true}))) throw new Error('OneKey: The SDK could not be started')
+  const isReady = await sdk.init({debug: false, fetchConfig: true})
+  if (!isReady) throw new Error(`OneKey: ${t('background.error.device.notStarted')}`)
   sdk.on(UI_EVENT, ({type, payload}) => {
     const connectId = payload?.device?.connectId ?? undefined
     if (type === UI_REQUEST.REQUEST_PIN) eventBus.emit(EVENTS.ONEKEY.REQUEST_PIN, connectId)

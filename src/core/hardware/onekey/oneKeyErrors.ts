@@ -1,5 +1,5 @@
 import {messageOf} from '@/core/foundation/errors'
-import {type TextIn, t} from '@/i18n'
+import {type TextIn, t, translateMessage} from '@/i18n'
 import type {SdkResult} from '@/platform/onekey/OneKeySdk'
 
 /** Only its message reaches a waiting screen, so a failure has the SDK's code in there. */
@@ -28,5 +28,5 @@ export function hintForOneKeyFailure(text: string): string | undefined {
 }
 
 export function describeOneKeyFailure(error: unknown): string {
-  return hintForOneKeyFailure(messageOf(error)) ?? messageOf(error)
+  return hintForOneKeyFailure(messageOf(error)) ?? translateMessage(messageOf(error))
 }

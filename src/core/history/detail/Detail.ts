@@ -51,7 +51,7 @@ export type Summary =
 
 export type DetailLabel = TextIn<'page.transactions.detail'>
 
-export type Fact = {label: DetailLabel | 'Hash'} & (
+export type Fact = {label: DetailLabel} & (
   | {type: 'text'; text: string; isOneLine?: boolean}
   | {type: 'status'; status: number; isPending: boolean}
   | {type: 'chain'}

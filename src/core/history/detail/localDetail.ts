@@ -21,7 +21,7 @@ export function localDetail(
   if (view.needsChain && !chain) return undefined
 
   const rows = present<DetailRow>([
-    !isPending && tx.completedAt && dateRow(tx.completedAt),
+    !isPending && tx.completedAt && dateRow(tx.completedAt, opened.t),
     {label: 'Status', type: 'status', status: hasFailed ? 0 : 1, isPending},
     isPending && {type: 'pending', group},
     ...(view.beforeChain ?? []),

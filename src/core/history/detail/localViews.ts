@@ -87,7 +87,8 @@ function grantView(category: 'approve' | 'revoke', grant: Grant, {group, t}: Loc
 
 function grantedAsset(grant: Grant, isRevoke: boolean, t: Translate): {line: Omit<AssetLine, 'asset'>; row: Fact} {
   if (grant.type === 'nft') return {line: {text: `${grant.nft.amount || 1} NFT`}, row: nameRow(grant.nft.name)}
-  if (grant.type === 'collection') return {line: {text: '1 NFT Collection'}, row: nameRow(grant.collection.name)}
+  if (grant.type === 'collection')
+    return {line: {text: t('page.transactions.detail.oneCollection')}, row: nameRow(grant.collection.name)}
 
   const symbol = symbolText(grant.token)
   if (isRevoke) return {line: {text: symbol}, row: {label: 'RevokeToken', type: 'text', text: symbol}}

@@ -7,6 +7,7 @@ import {ellipsisOverflowedText} from '@/core/foundation/format/ellipsisOverflowe
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
 import {formatIntlTimestamp} from '@/core/foundation/format/time'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
+import type {Translate} from '@/i18n'
 import type {RequestContext} from '../sent/txRecords'
 import type {AssetLine, Fact} from './Detail'
 
@@ -27,8 +28,8 @@ export function tokenLine(sign: '+' | '-', token: TokenItem | undefined, amount:
   return {asset: {type: 'token', token}, text, isGain: sign === '+'}
 }
 
-export function dateRow(ms: number): Fact {
-  return {label: 'Date', type: 'text', text: formatIntlTimestamp(ms)}
+export function dateRow(ms: number, t: Translate): Fact {
+  return {label: 'Date', type: 'text', text: formatIntlTimestamp(ms, t)}
 }
 
 export function gasFeeRow(amount = 0, symbol = '', usd = 0): Fact {

@@ -39,7 +39,7 @@ export function remoteDetail(item: HistoryDisplayItem, context: RemoteContext): 
   const {eth_gas_fee: fee, usd_gas_fee: usdFee} = item.tx ?? {}
 
   const rows = present<Fact>([
-    dateRow(item.time_at * 1000),
+    dateRow(item.time_at * 1000, t),
     {label: 'Status', type: 'status', status, isPending: isPendingPurchase(item)},
     ...(asset?.type === 'nft' ? nftRows(asset.nft, t) : []),
     isApproval && projectRow(item, category === 'approve' ? 'ApproveTo' : 'RevokeFrom', item.token_approve?.spender),

@@ -101,7 +101,7 @@ it('a detail follows its group, shows that nothing came of one that vanishes, an
 
   history.addTx(cancellation)
   await pass(5010)
-  expect(shown()).toEqual(['Cancel tx 20.5 Gwei', 'Initial tx 10 Gwei'])
+  expect(shown()).toEqual(['cancelTx 20.5 Gwei', 'initialTx 10 Gwei'])
   expect(markSeen).not.toHaveBeenCalled()
 
   history.dropReplaced({address: SENDER, chainId: 1, nonce: 4})

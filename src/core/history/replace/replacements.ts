@@ -60,7 +60,7 @@ export async function highestMarketPrice(chainId: ChainId, account: KeyringAccou
       ? apiCustomTestnet.getCustomTestnetGasMarket({chainId})
       : apiProvider.gasMarketV2(tx ? {chain, tx} : {chainId: chain.serverId}, account),
   )
-  if (!levels.length) throw new Error('The gas market names no prices')
+  if (!levels.length) throw new Error(t('page.signTx.noGasPrices'))
   return Math.round(Math.max(...levels.map(level => level.price)))
 }
 

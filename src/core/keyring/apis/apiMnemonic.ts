@@ -53,7 +53,7 @@ export async function createKeyringWithMnemonics(mnemonic: string): Promise<Keyr
 /** The address that a wallet of this phrase, without a passphrase, has at the index. */
 export async function getAddressFromMnemonic(mnemonic: string, index: number): Promise<string> {
   const [derived] = await new HdKeyring({mnemonic}).getAddresses(index, index + 1)
-  if (!derived) throw new Error('The seed phrase gave no address')
+  if (!derived) throw new Error('background.error.phraseWithoutAddress')
   return derived.address
 }
 
@@ -299,7 +299,7 @@ async function addFirstAddress(mnemonic: string, passphrase: string) {
   const {BIP44} = HD_PATH_TEMPLATES
   const keyring = await getKeyringByMnemonic(mnemonic, passphrase)
   const [first] = (await keyring?.getAddresses(0, 1, BIP44)) ?? []
-  if (!first) throw new Error('The seed phrase gave no address')
+  if (!first) throw new Error('background.error.phraseWithoutAddress')
   await activeAndPersistAccountsByMnemonics(mnemonic, passphrase, [first], true, BIP44)
   return {...generated, address: first.address}
 }

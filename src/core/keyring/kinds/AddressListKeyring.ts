@@ -15,7 +15,7 @@ export abstract class AddressListKeyring {
   async addAccounts(): Promise<string[]> {
     const address = this.accountToAdd
     if (!address) throw new Error('There is no address to add')
-    if (!isValidHexAddress(add0x(address))) throw new Error("The address you're are trying to import is invalid")
+    if (!isValidHexAddress(add0x(address))) throw new Error('page.newAddress.invalidAddress')
     if (this.accounts.some(account => isSameAddress(account, add0x(address)))) throw new DuplicateAccountError(address)
     const added = add0x(address.toLowerCase())
     this.accounts = [...this.accounts, added]

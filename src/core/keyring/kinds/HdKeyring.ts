@@ -2,6 +2,7 @@ import {validateMnemonic} from '@scure/bip39'
 import {wordlist} from '@scure/bip39/wordlists/english.js'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {groupBy, largestFirst} from '@/core/foundation/lists'
+import {t} from '@/i18n'
 import type {IndexedAddress, Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {generatePhrase} from '../seed/generatePhrase'
@@ -255,7 +256,7 @@ export class HdKeyring extends KeyHoldingKeyring {
   /** Without the right passphrase every address would belong to another wallet. */
   async #ownWallet(): Promise<SeedWallet> {
     const wallet = this.#lacksPassphrase ? null : await this.#walletWith(this.passphrase)
-    if (!wallet || !this.#isOwn(wallet)) throw new Error('The passphrase of this seed phrase is missing or wrong')
+    if (!wallet || !this.#isOwn(wallet)) throw new Error(t('background.error.passphraseNeeded'))
     this.publicKey ||= wallet.publicKey
     return wallet
   }

@@ -17,7 +17,7 @@ export class MockWalletConnectKeyring {
     if (!this.accountToAdd) throw new Error('There is no address to add')
     const {brandName, realBrandName, realBrandUrl} = this.accountToAdd
     const address = add0x(this.accountToAdd.address)
-    if (!isValidHexAddress(address)) throw new Error("The address you're are trying to import is invalid")
+    if (!isValidHexAddress(address)) throw new Error('page.newAddress.invalidAddress')
     this.accounts = [...this.accounts, {address, brandName, realBrandName, realBrandUrl}]
     return [address]
   }

@@ -1,5 +1,6 @@
 import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
 import {isRecord} from '@/core/foundation/isRecord'
+import {t} from '@/i18n'
 import {randomBytes, subtle} from '@/platform/crypto'
 
 /** The cost that is recommended today. Texts keep the cost they were written with. */
@@ -101,7 +102,7 @@ async function open(key: CipherKey, iv: Uint8Array<ArrayBuffer>, data: Uint8Arra
     return new TextDecoder().decode(await subtle.decrypt({name: CIPHER, iv}, key, data))
   } catch (cause) {
     // The platforms tell a wrong password in different words, or in none.
-    throw new Error('Incorrect password', {cause})
+    throw new Error(t('page.unlock.password.error'), {cause})
   }
 }
 

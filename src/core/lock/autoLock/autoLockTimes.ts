@@ -28,11 +28,15 @@ export const TIME_SETTINGS: readonly TimeSetting[] = [
 ]
 
 /** A time that is none of the choices is spelled out; parts that are zero leave their blank. */
-export function autoLockLabel(minutes: number, translate?: Translate): string {
+export function autoLockLabel(minutes: number, translate: Translate = t): string {
   const setting = TIME_SETTINGS.find(({milliseconds}) => milliseconds === minutes * MINUTE_MS)
   if (setting) return setting.getLabel(translate)
   const {d, h, m} = getTimeSpan(minutes * 60)
-  return [d && `${d} Day(s)`, h && `${h} Hour(s)`, m && `${m} Minute(s)`].map(part => part || '').join(' ')
+  return [
+    d ? translate('page.setting.lockDays', {t: d}) : '',
+    h ? translate('page.setting.lockHours', {t: h}) : '',
+    m ? translate('page.setting.lockMinutes', {t: m}) : '',
+  ].join(' ')
 }
 
 /** "1d", "2h", "3m" and "4s", each empty when it is zero. */

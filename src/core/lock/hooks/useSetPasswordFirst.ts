@@ -2,6 +2,7 @@ import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import type {RouteParams, ScreenAfterPassword} from '@/core/foundation/navigation/RouteParams'
+import {t} from '@/i18n'
 import {apisLock} from '../apisLock'
 import {usePasswordStatus} from './appLockState'
 
@@ -48,7 +49,7 @@ async function shouldRedirectToSetPasswordBefore2024({backScreen, holdImport, vi
   naviPush(RootNames.StackAddress, {
     screen: RootNames.SetPassword2024,
     params: {
-      title: 'Set Password',
+      title: t('page.createPassword.title'),
       hideProgress: true,
       finishGoToScreen: backScreen,
       waitingImport: holdImport?.(),

@@ -104,7 +104,7 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
     ])
     return {
       clearCustomPasswordError:
-        cleared.status === 'fulfilled' ? cleared.value.error : 'Failed to clear custom password',
+        cleared.status === 'fulfilled' ? cleared.value.error : t('page.setting.clearPassword.customFailed'),
       clearGenericPasswordSuccess: deleted.status === 'fulfilled',
     }
   }
@@ -136,7 +136,7 @@ function makeInstance(encryptor: KeychainServices['appEncryptor']) {
     lacksSalt: () => made === null,
     async instance(): Promise<SKCls> {
       const instance = await provided
-      if (!instance) throw new Error('The keychain is not available. Please restart the app.')
+      if (!instance) throw new Error(t('page.createPassword.keychainUnavailable'))
       return instance
     },
     /** Only the first call counts. Without a salt biometrics are off for this run; the stored copy stays for the next. */

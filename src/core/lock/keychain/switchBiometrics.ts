@@ -1,4 +1,5 @@
 import {messageOf} from '@/core/foundation/errors'
+import {translateMessage} from '@/i18n'
 import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychainTypes'
 import type {ApisKeychain} from './makeApisKeychain'
 import {parseKeychainError} from './parseKeychainError'
@@ -16,7 +17,7 @@ export async function switchBiometrics(keychain: Keychain, password: string | nu
   } catch (error) {
     if (password !== null) await keychain.resetGenericPassword()
     const {isCancelledByUser, sysMessage} = parseKeychainError(error)
-    return isCancelledByUser ? sysMessage : messageOf(error)
+    return isCancelledByUser ? sysMessage : translateMessage(messageOf(error))
   }
 }
 

@@ -4,10 +4,11 @@ import type {KeyringService} from '@/core/keyring/KeyringService'
 import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
 import type {SessionService} from '@/core/services/dapps/SessionService'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import type {FailedUnlockLimit} from './FailedUnlockLimit'
 import {makePasswordChanges} from './makePasswordChanges'
-import {LOCK_MESSAGES, makePasswordChecks, type PasswordChecks} from './makePasswordChecks'
+import {makePasswordChecks, type PasswordChecks} from './makePasswordChecks'
 import {makeUnlockTimes, type UnlockTimes} from './makeUnlockTimes'
 import {type LockInfo, PasswordStatus} from './PasswordStatus'
 
@@ -94,7 +95,7 @@ function makeUnlock(
       await keyringService.verifyPassword(password)
     } catch {
       failedUnlockLimit.checkMultipleFailed()
-      return {error: LOCK_MESSAGES.INCORRECT_PASSWORD, formFieldError: '', toastError: ''}
+      return {error: t('page.unlock.password.error'), formFieldError: '', toastError: ''}
     }
     failedUnlockLimit.resetMultipleFailed()
     await keyringService.submitPassword(password)
@@ -122,11 +123,10 @@ function makeUnlock(
 }
 
 function frozen(timeLeft: number): UnlockResult {
-  const formFieldError = 'Too many failed attempts'
   const seconds = Math.floor(timeLeft / 1000)
   return {
-    error: LOCK_MESSAGES.INCORRECT_PASSWORD,
-    formFieldError,
-    toastError: `${formFieldError}, please try again after ${formatTimeReadable(seconds)}`,
+    error: t('page.unlock.password.error'),
+    formFieldError: t('page.unlock.password.frozen'),
+    toastError: t('page.unlock.password.frozenFor', {time: formatTimeReadable(seconds)}),
   }
 }

@@ -1,6 +1,7 @@
 import type {KeyringService} from '@/core/keyring/KeyringService'
+import {type TextKey, t, translateMessage} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
-import {LOCK_MESSAGES, type PasswordChecks} from './makePasswordChecks'
+import type {PasswordChecks} from './makePasswordChecks'
 
 export interface PasswordChangeServices {
   keyringService: Pick<
@@ -14,12 +15,13 @@ export interface PasswordChangeServices {
   builtInPassword: string
 }
 
-/** Empty after a success. */
+/** Empty after a success, else the text to show. */
 export interface PasswordChangeResult {
   error: string
 }
 
-const BUILT_IN_REFUSED = 'Incorret Password'
+const BUILT_IN_REFUSED: TextKey = 'page.createPassword.refused'
+const SET_FAILED: TextKey = 'page.createPassword.setFailed'
 
 /** While the wallet is locked nothing changes, and no password is tried: that would be a guess nobody counts. */
 export function makePasswordChanges(
@@ -38,21 +40,21 @@ export function makePasswordChanges(
   }
 
   async function setupWalletPassword(newPassword: string): Promise<PasswordChangeResult> {
-    if (newPassword === builtInPassword) return {error: BUILT_IN_REFUSED}
-    if (!newPassword) return {error: 'Password cannot be empty'}
-    if (!keyringService.isUnlocked()) return {error: 'Failed to set password'}
-    if (!(await getFernoLockInfo()).isUseBuiltInPwd) return {error: LOCK_MESSAGES.CURRENT_IS_INCORRET}
+    if (newPassword === builtInPassword) return {error: t(BUILT_IN_REFUSED)}
+    if (!newPassword) return {error: t('page.createPassword.empty')}
+    if (!keyringService.isUnlocked()) return {error: t(SET_FAILED)}
+    if (!(await getFernoLockInfo()).isUseBuiltInPwd) return {error: t('page.createPassword.currentIncorrect')}
     try {
       await keyringService.updatePassword(builtInPassword, newPassword)
       return {error: ''}
     } catch (error) {
-      return {error: (error instanceof Error && error.message) || 'Failed to set password'}
+      return {error: (error instanceof Error && translateMessage(error.message)) || t(SET_FAILED)}
     }
   }
 
   async function replacePassword(current: string, next: string, failure: string): Promise<PasswordChangeResult> {
     if (!keyringService.isUnlocked()) return {error: failure}
-    if (!(await safeVerifyPassword(current)).success) return {error: LOCK_MESSAGES.CURRENT_IS_INCORRET}
+    if (!(await safeVerifyPassword(current)).success) return {error: t('page.createPassword.currentIncorrect')}
     return attempt(() => keyringService.updatePassword(current, next), failure)
   }
 
@@ -68,20 +70,20 @@ export function makePasswordChanges(
     setupWalletPassword,
 
     async updateWalletPassword(current: string, next: string): Promise<PasswordChangeResult> {
-      if (next === builtInPassword) return {error: BUILT_IN_REFUSED}
-      return replacePassword(current, next, 'Failed to set password')
+      if (next === builtInPassword) return {error: t(BUILT_IN_REFUSED)}
+      return replacePassword(current, next, t(SET_FAILED))
     },
 
     /** Back to the built-in password. */
     async clearCustomPassword(current: string): Promise<PasswordChangeResult> {
-      if (current === builtInPassword) return {error: BUILT_IN_REFUSED}
-      return replacePassword(current, builtInPassword, 'Failed to cancel password')
+      if (current === builtInPassword) return {error: t(BUILT_IN_REFUSED)}
+      return replacePassword(current, builtInPassword, t('page.setting.clearPassword.failed'))
     },
 
     /** The first password of a new or importing user. In a wallet without accounts it replaces any other. */
     async resetPasswordOnUI(password: string): Promise<PasswordChangeResult> {
-      if (password === builtInPassword) return {error: BUILT_IN_REFUSED}
-      return attempt(() => setFirstPassword(password), 'Failed to reset password')
+      if (password === builtInPassword) return {error: t(BUILT_IN_REFUSED)}
+      return attempt(() => setFirstPassword(password), t('page.createPassword.resetFailed'))
     },
 
     /** Deletes every key. */

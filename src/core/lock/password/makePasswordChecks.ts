@@ -1,12 +1,7 @@
 import {messageOf} from '@/core/foundation/errors'
 import type {KeyringService} from '@/core/keyring/KeyringService'
+import {t} from '@/i18n'
 import {type LockInfo, makeLockInfo, PasswordStatus} from './PasswordStatus'
-
-/** Shown as they stand. */
-export const LOCK_MESSAGES = {
-  INCORRECT_PASSWORD: 'Incorrect password',
-  CURRENT_IS_INCORRET: 'Current password is incorrect',
-} as const
 
 export interface PasswordCheckServices {
   keyringService: Pick<KeyringService, 'verifyPassword' | 'store'>
@@ -44,7 +39,7 @@ export function makePasswordChecks({keyringService, builtInPassword}: PasswordCh
 
   async function throwErrorIfInvalidPwd(password: string) {
     const {success} = await safeVerifyPassword(password)
-    if (!success) throw new Error(LOCK_MESSAGES.INCORRECT_PASSWORD)
+    if (!success) throw new Error(t('page.unlock.password.error'))
   }
 
   return {

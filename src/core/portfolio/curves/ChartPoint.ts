@@ -15,7 +15,6 @@ export interface ChartPoint extends Change {
   /** Since the epoch: seconds in a net-worth curve, milliseconds in a price curve. */
   timestamp: number
   clockTimeString: string
-  dateTimeString: string
 }
 
 /** Whatever grew from nothing counts as 100 %. */
@@ -26,7 +25,6 @@ export function changeSince(base: number, value: number): Change {
 }
 
 /** In local time. */
-export function timeTexts(ms: number) {
-  const time = dayjs(ms)
-  return {clockTimeString: time.format('HH:mm'), dateTimeString: time.format('MM DD, HH:mm')}
+export function clockTime(ms: number): string {
+  return dayjs(ms).format('HH:mm')
 }

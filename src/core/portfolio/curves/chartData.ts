@@ -1,6 +1,6 @@
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
-import {type Change, type ChartPoint, changeSince, timeTexts} from './ChartPoint'
+import {type Change, type ChartPoint, changeSince, clockTime} from './ChartPoint'
 
 /** A net-worth curve as it is drawn, and the summary above it. */
 export interface ChartData extends Change {
@@ -68,6 +68,6 @@ function chartPoint({timestamp, usd_value}: CurvePoint, base: number): ChartPoin
     change: formatUsdValue(Math.abs(value - base)),
     ...changeSince(base, value),
     timestamp,
-    ...timeTexts(timestamp * 1000),
+    clockTimeString: clockTime(timestamp * 1000),
   }
 }

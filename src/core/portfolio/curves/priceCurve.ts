@@ -1,5 +1,5 @@
 import {formatPrice} from '@/core/foundation/format/amounts'
-import {type Change, type ChartPoint, changeSince, timeTexts} from './ChartPoint'
+import {type Change, type ChartPoint, changeSince, clockTime} from './ChartPoint'
 import type {TimedPrice} from './patchCurveData'
 import type {TimeRange, TimeTabKey} from './timeTabs'
 
@@ -24,7 +24,7 @@ export function formatTokenDateCurve([from, to]: TimeRange, points: readonly Tim
       change: priceText(Math.abs(value - base)),
       ...changeSince(base, value),
       timestamp,
-      ...timeTexts(timestamp),
+      clockTimeString: clockTime(timestamp),
     }
   })
   return {list, isLoss: list.at(-1)?.isLoss ?? false, isEmptyAssets: list.length === 0}

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import utc from 'dayjs/plugin/utc'
+import type {TextKey} from '@/i18n'
 
 dayjs.extend(utc)
 
@@ -9,11 +10,11 @@ export type TimeTabKey = '24h' | '1W' | '1M' | '1Y'
 export type TimeRange = readonly [from: number, to: number]
 
 /** The periods of a price chart. */
-export const TIME_TAB_LIST: readonly {key: TimeTabKey; label: string}[] = [
-  {key: '24h', label: '24h'},
-  {key: '1W', label: '1 Week'},
-  {key: '1M', label: '1 Month'},
-  {key: '1Y', label: '1 Year'},
+export const TIME_TAB_LIST: readonly {key: TimeTabKey; label: TextKey}[] = [
+  {key: '24h', label: 'global.24h'},
+  {key: '1W', label: 'page.tokenDetail.period.week'},
+  {key: '1M', label: 'page.tokenDetail.period.month'},
+  {key: '1Y', label: 'page.tokenDetail.period.year'},
 ]
 
 const DAILY_TABS: Partial<Record<TimeTabKey, 'month' | 'year'>> = {'1M': 'month', '1Y': 'year'}

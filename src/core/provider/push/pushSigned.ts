@@ -7,6 +7,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import type {PushType, SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import type {SignedPush} from './signedTransaction'
@@ -98,5 +99,5 @@ function submitRequest({transaction}: SignedPush, route: PushRoute): SubmitTxReq
 /** An answer without a hash is no refusal: the transaction may have been taken all the same. */
 function required(hash: unknown): string {
   if (typeof hash === 'string' && hash) return hash
-  throw new HttpError('damaged', 'Submit tx failed')
+  throw new HttpError('damaged', t('background.error.submitTxFailed'))
 }

@@ -3,6 +3,7 @@ import {keccak256, numberToHex} from 'viem/utils'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {TransactionSignature} from '@/core/keyring/Keyring'
 import {transactionBytes} from '@/core/keyring/signing/transactionBytes'
+import {t} from '@/i18n'
 import {type ApprovedTx, toUnsigned} from './approvedTransaction'
 
 /** A transaction that is ready to go out. Its hash is known before any node has seen it. */
@@ -16,7 +17,7 @@ export interface SignedPush {
 export async function assembleSigned(transaction: ApprovedTx, signature: TransactionSignature): Promise<SignedPush> {
   const raw = transactionBytes(toUnsigned(transaction), signature)
   const signer = await recoverTransactionAddress({serializedTransaction: raw})
-  if (!isSameAddress(signer, transaction.from)) throw new Error('The signature is not of the sender')
+  if (!isSameAddress(signer, transaction.from)) throw new Error(t('background.error.foreignSignature'))
   const [r, s, v] = [numberToHex(signature.r), numberToHex(signature.s), numberToHex(signature.v)]
   return {transaction: {...transaction, r, s, v}, raw, hash: keccak256(raw)}
 }

@@ -2,6 +2,7 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isStrictHexString} from '@/core/foundation/format/address'
+import {t} from '@/i18n'
 
 /** Lowest and highest gas price that may be sent, in gwei. Beyond it somebody has mistyped, or is being robbed. */
 export const GASPRICE_RANGE: Readonly<Record<ChainEnum, readonly [number, number]>> = {
@@ -36,8 +37,8 @@ export function validateGasPriceRange({chainId, gasPrice, maxFeePerGas}: Partial
   if (!range) return true
   const [lowest, highest] = range
   const price = Number(gasPrice || maxFeePerGas) / WEI_PER_GWEI
-  if (price < lowest) throw new Error('GasPrice too low')
-  if (price > highest) throw new Error('GasPrice too high')
+  if (price < lowest) throw new Error(t('background.error.gasPriceTooLow'))
+  if (price > highest) throw new Error(t('background.error.gasPriceTooHigh'))
   return true
 }
 

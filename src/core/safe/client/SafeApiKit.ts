@@ -3,6 +3,7 @@ import {fetchBody, HttpError} from '@/core/foundation/api/fetchBody'
 import {fitted, list, quantity, record, type Shape, text} from '@/core/foundation/api/shapes/Shape'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {isRecord} from '@/core/foundation/isRecord'
+import {t} from '@/i18n'
 import {settings} from '@/platform/settings'
 import type {SafeTransactionData} from './safeHashes'
 import type {SafeMessageContent, SafeMessageRecord, SafeTransactionRecord} from './safeRecords'
@@ -32,7 +33,6 @@ const SERVICE_NAMES: Readonly<Record<string, string>> = {
   1313161554: 'aurora',
 }
 
-const UNREADABLE = 'The answer of the Safe service could not be read'
 const PAGE_SIZE = 100
 /** A service that never comes to an end must not keep the wallet asking. */
 const MAX_PAGES = 10
@@ -115,7 +115,7 @@ export class SafeApiKit {
   #send<Reply>(path: string, body?: object): Promise<Reply>
   async #send(path: string, body?: object): Promise<unknown> {
     const name = SERVICE_NAMES[this.networkId]
-    if (!name) throw new Error(`The Safe service does not serve the network ${this.networkId}`)
+    if (!name) throw new Error(t('background.error.safeServiceNotServing', {network: this.networkId}))
     const {FERNO_SAFE_SERVICE_URL: base, FERNO_SAFE_SERVICE_KEY: key} = settings
     const headers = {...(key && {authorization: `Bearer ${key}`}), ...(body && {'content-type': 'application/json'})}
     const request = body ? {method: 'POST', headers, body: JSON.stringify(body)} : {method: 'GET', headers}
@@ -133,10 +133,14 @@ export function isUnknownToService(error: unknown): boolean {
 
 /** The service leaves the list out when nobody has signed. */
 function withConfirmations<Item extends {confirmations: unknown[]}>(record: Item): Item {
-  if (!isRecord(record)) throw new Error(UNREADABLE)
+  if (!isRecord(record)) throw unreadable()
   const confirmations = Array.isArray(record.confirmations) ? record.confirmations : []
-  if (!confirmations.every(one => isRecord(one) && typeof one.owner === 'string')) throw new Error(UNREADABLE)
+  if (!confirmations.every(one => isRecord(one) && typeof one.owner === 'string')) throw unreadable()
   return {...record, confirmations}
+}
+
+function unreadable(): Error {
+  return new Error(t('background.error.safeServiceUnreadable'))
 }
 
 /** The service says why it refuses, in texts under the names of the faulty fields. */

@@ -1,5 +1,6 @@
 import {decodeFunctionResult, encodeFunctionData, isHex, parseAbi} from 'viem/utils'
 import type {Eip1193Provider} from '@/core/provider/inApp/Eip1193Provider'
+import {t} from '@/i18n'
 import {SafeApiKit} from './SafeApiKit'
 import type {SafeBasicInfo, SafeIdentity} from './safeRecords'
 
@@ -58,6 +59,6 @@ export class SafeClient implements SafeIdentity {
 async function call<Name extends Read>(provider: Eip1193Provider, to: string, functionName: Name) {
   const question = encodeFunctionData<typeof SAFE_READS, Read>({abi: SAFE_READS, functionName})
   const data = await provider.request({method: 'eth_call', params: [{to, data: question}, 'latest']})
-  if (!isHex(data) || data === '0x') throw new Error(`No Safe answers at ${to}`)
+  if (!isHex(data) || data === '0x') throw new Error(t('background.error.noSafeAnswers', {address: to}))
   return {abi: SAFE_READS, functionName, data}
 }

@@ -1,3 +1,4 @@
+import {t} from '@/i18n'
 import {SafeApiKit} from '../client/SafeApiKit'
 import {SafeMessage} from '../client/SafeMessage'
 import {safeMessageHashOf} from '../client/safeHashes'
@@ -22,7 +23,7 @@ export function buildGnosisMessage({safeAddress, safeVersion, chainId}: SafeIden
 /** Everything names the message that it means by its hash: another one may have been built meanwhile. */
 function builtMessage(messageHash: string): SafeMessage {
   const message = findSafeKeyring()?.currentSafeMessage
-  if (message?.hash !== messageHash) throw new Error('No message in Gnosis keyring found')
+  if (message?.hash !== messageHash) throw new Error(t('background.error.notFoundMessageGnosisKeyring'))
   return message
 }
 
@@ -48,7 +49,7 @@ export {safeMessageHashOf as getGnosisMessageHash}
 
 /** Whether this content is what the hash stands for. Typed data that makes no sense stands for no hash. */
 export function validateGnosisMessage(safe: SafeIdentity, content: SafeMessageContent, messageHash: string): boolean {
-  if (!findSafeKeyring()?.holds(safe.safeAddress)) throw new Error('Can not find this address')
+  if (!findSafeKeyring()?.holds(safe.safeAddress)) throw new Error(t('background.error.notFoundSafe'))
   try {
     return safeMessageHashOf(safe, content) === messageHash
   } catch {

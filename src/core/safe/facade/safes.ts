@@ -42,7 +42,7 @@ export async function syncGnosisNetworks(address: string): Promise<void> {
 
 export async function getGnosisNetworkIds(address: string): Promise<string[]> {
   const networkIds = findSafeKeyring()?.getNetworkIds(address)
-  if (!networkIds) throw new Error(`Address ${address} is not in the Safe keyring`)
+  if (!networkIds) throw new Error(t('background.error.notInSafeKeyring', {address}))
   return networkIds
 }
 

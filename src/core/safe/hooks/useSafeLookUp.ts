@@ -18,6 +18,6 @@ export function useSafeLookUp(text: string) {
 async function lookUp(address: string, signal: AbortSignal) {
   await sleep(QUIET_MS, signal)
   const chains = signal.aborted ? [] : await fetchGnosisChainList(address)
-  if (!chains.length) throw new Error('This address is not a valid safe address')
+  if (!chains.length) throw new Error('page.importSafe.notSafe')
   return chains
 }

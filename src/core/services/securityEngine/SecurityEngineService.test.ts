@@ -55,7 +55,13 @@ it.each<{
     level: null,
   },
 ])('a $type of $value is $level', ({type, threshold, custom, value, level}) => {
-  const rule = {id: '0', enable: true, requires: [], getValue: () => value, valueDescription: ''}
+  const rule = {
+    id: '0',
+    enable: true,
+    requires: [],
+    getValue: () => value,
+    valueDescription: 'page.securityEngine.yes' as const,
+  }
   expect(
     strategyDecision(value, {...rule, valueDefine: {type}, defaultThreshold: threshold, customThreshold: custom}),
   ).toBe(level)

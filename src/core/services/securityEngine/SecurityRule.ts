@@ -1,6 +1,7 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {PopularLevel} from '@/core/foundation/api/records/dapps'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import type {TextKey} from '@/i18n'
 import type {ActionFacts} from './actionRules/ActionFacts'
 
 export const Level = {
@@ -70,9 +71,9 @@ export interface SecurityRule {
   defaultThreshold: RuleThreshold
   /** What the person set instead. */
   customThreshold?: RuleThreshold
-  valueDescription: string
+  valueDescription: TextKey
   valueTooltip?: string
-  descriptions?: Partial<Record<RiskLevel, string>>
+  descriptions?: Partial<Record<RiskLevel, TextKey>>
 }
 
 /** What a person set for one rule. */

@@ -1,4 +1,5 @@
 import {isRecord} from '@/core/foundation/isRecord'
+import type {TextIn} from '@/i18n'
 import type {RiskLevel, SecurityContext, SecurityRule} from './SecurityRule'
 
 const LISTED: SecurityRule['valueDefine'] = {type: 'boolean'}
@@ -18,10 +19,10 @@ export const originRules: readonly SecurityRule[] = [
       warning: {min: null, max: 0, maxIncluded: true},
       safe: {min: 2, max: null, minIncluded: true},
     },
-    valueDescription: 'Number of collections that list the site',
+    valueDescription: 'page.securityEngine.rules.siteListings',
     descriptions: {
-      warning: 'No collection of sites lists this one',
-      safe: 'Several collections of sites list this one',
+      warning: 'page.securityEngine.rules.siteIsUnlisted',
+      safe: 'page.securityEngine.rules.siteIsListed',
     },
   },
   {
@@ -31,11 +32,11 @@ export const originRules: readonly SecurityRule[] = [
     getValue: ({origin}) => origin?.popularLevel ?? null,
     valueDefine: {type: 'enum'},
     defaultThreshold: {danger: ['very_low'], warning: ['low'], safe: ['high']},
-    valueDescription: 'Popularity of the site',
+    valueDescription: 'page.securityEngine.rules.sitePopularity',
     descriptions: {
-      danger: 'Hardly anybody uses this site',
-      warning: 'Few people use this site',
-      safe: 'Many people use this site',
+      danger: 'page.securityEngine.rules.siteIsUnused',
+      warning: 'page.securityEngine.rules.siteIsLittleUsed',
+      safe: 'page.securityEngine.rules.siteIsPopular',
     },
   },
   blockedSite('1006'),
@@ -46,8 +47,8 @@ export const originRules: readonly SecurityRule[] = [
     getValue: context => context.userData.originWhitelist.includes(urlOf(context).toLowerCase()),
     valueDefine: LISTED,
     defaultThreshold: {safe: true},
-    valueDescription: 'Trusted by you',
-    descriptions: {safe: 'You trust this site'},
+    valueDescription: 'page.securityEngine.rules.trustedByYou',
+    descriptions: {safe: 'page.securityEngine.rules.siteIsTrusted'},
   },
   {
     id: '1070',
@@ -56,8 +57,8 @@ export const originRules: readonly SecurityRule[] = [
     getValue: async (context, openapi) => isTold('is_verified', await openapi.isOriginVerified(urlOf(context))),
     valueDefine: LISTED,
     defaultThreshold: {safe: true},
-    valueDescription: 'Verified by Ferno',
-    descriptions: {safe: 'Ferno verified this site'},
+    valueDescription: 'page.connect.verifiedByFerno',
+    descriptions: {safe: 'page.securityEngine.rules.siteIsVerified'},
   },
   // A message is judged only by what speaks against its site: a safe result would outweigh a warning about its content.
   {...blockedSite('1088'), requires: ['site']},
@@ -72,13 +73,13 @@ function blockedSite(id: string): SecurityRule {
     getValue: context => context.userData.originBlacklist.includes(urlOf(context).toLowerCase()),
     valueDefine: LISTED,
     defaultThreshold: {forbidden: true},
-    valueDescription: 'Blocked by you',
-    descriptions: {forbidden: 'You blocked this site'},
+    valueDescription: 'page.securityEngine.rules.blockedByYou',
+    descriptions: {forbidden: 'page.securityEngine.rules.siteIsBlocked'},
   }
 }
 
 /** The remote API knows each list by its name in lower case. */
-function phishingList(id: string, name: string, level: RiskLevel): SecurityRule {
+function phishingList(id: string, name: TextIn<'page.securityEngine.rules.phishing'>, level: RiskLevel): SecurityRule {
   return {
     id,
     enable: true,
@@ -87,8 +88,8 @@ function phishingList(id: string, name: string, level: RiskLevel): SecurityRule 
       isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), name.toLowerCase())),
     valueDefine: LISTED,
     defaultThreshold: {[level]: true},
-    valueDescription: `Phishing check by ${name}`,
-    descriptions: {[level]: `${name} lists this site as phishing`},
+    valueDescription: `page.securityEngine.rules.phishingCheck.${name}`,
+    descriptions: {[level]: `page.securityEngine.rules.phishing.${name}`},
   }
 }
 

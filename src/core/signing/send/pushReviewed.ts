@@ -11,6 +11,7 @@ import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {reportTxStats} from '@/core/provider/push/signingStats'
 import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
+import {t} from '@/i18n'
 import type {Delivery} from '../transaction/approveTx'
 import {reportSignTransaction} from '../wait/signingReports'
 import {FailedCode, SendTransactionFailure} from './FailedCode'
@@ -73,7 +74,7 @@ export async function pushReviewed(push: ReviewedPush, options: PushOptions = {}
   }
   try {
     const txHash = await apiProvider.ethSendTransaction(request, {keepsRecord: options.signingTxId !== undefined})
-    if (!txHash) throw new Error('Submit tx failed')
+    if (!txHash) throw new Error(t('background.error.submitTxFailed'))
     return {txHash, gasCost: estimatedCost(push)}
   } catch (error) {
     if (error instanceof MaybeSentError) throw error

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {LEADING_ACCOUNTS} from '@/core/accounts/list/useAccountInfo'
@@ -20,6 +21,7 @@ interface AllAccountsItemProps {
 
 /** The choice that stands for the leading own accounts together. */
 export function UseAllAccountsItemInPanel({allAccounts, isSelected, onPress}: AllAccountsItemProps) {
+  const {t} = useTranslation()
   const {styles, colors2024, isLight} = useTheme2024({getStyle})
   const pressed = useSwitch()
   const count = Math.min(allAccounts.length, LEADING_ACCOUNTS)
@@ -41,7 +43,7 @@ export function UseAllAccountsItemInPanel({allAccounts, isSelected, onPress}: Al
       <View style={styles.pictures}>
         <AllAddressIcon imageSourceList={avatars} size={24} imageGap={14} />
       </View>
-      <Text style={styles.label}>{`All ${count} ${count > 1 ? 'Wallets' : 'Wallet'}`}</Text>
+      <Text style={styles.label}>{t('component.accountSwitcher.allWallets', {count})}</Text>
       {isSelected && <RcIconCheckCC width={16} height={16} color={colors2024['green-default']} />}
     </TouchableView>
   )

@@ -33,7 +33,7 @@ export function ActionLines({lines, engineResults}: ActionLinesProps) {
         <MainLine key={index} {...line} title={title && say(title)} findings={findings} />
       ))}
       {findingsWithoutLine(lines, [...findings.values()]).map(({id, valueDescription}) => (
-        <MainLine key={id} title={valueDescription} tags={[id]} findings={findings} />
+        <MainLine key={id} title={say(valueDescription)} tags={[id]} findings={findings} />
       ))}
     </Table>
   )

@@ -56,7 +56,7 @@ function FindingLine({finding, result}: {finding: Finding; result?: SecurityEngi
   const title = finding.title && t(finding.title)
   // A check that could not be made must at least say what it is about.
   if (result?.level === 'error') {
-    return <FactLine title={title ?? result.valueDescription} value={{type: 'unknown'}} result={result} />
+    return <FactLine title={title ?? t(result.valueDescription)} value={{type: 'unknown'}} result={result} />
   }
 
   const draw = (value?: Value) =>

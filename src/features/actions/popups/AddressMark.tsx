@@ -31,8 +31,10 @@ export function AddressMark({address, chain, textStyle}: AddressMarkProps) {
     const chosen = markNameOf(choice)
     if (chosen !== current) {
       storeMark(chosen, party)
-      const reports = {noMark: t('page.signTx.markRemoved'), trusted: 'Mark as "Trusted"', blocked: 'Mark as "Blocked"'}
-      toast.success(reports[chosen])
+      const isMarked = chosen !== 'noMark'
+      toast.success(
+        isMarked ? t('page.signTx.markAs', {mark: t(`page.signTx.${chosen}`)}) : t('page.signTx.markRemoved'),
+      )
     }
     init()
   })

@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
 import type {SendRequireData} from '@/core/actions/ActionRequireData'
-import {contractNameText, ownLabelOf} from '@/core/actions/receiverName'
+import {ownLabelOf, shortContractName} from '@/core/actions/receiverName'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
@@ -90,9 +90,13 @@ function AddressType({address, contract, eoa, cex, name, chain}: ReceiverPopupDa
           {t(contract ? 'page.signTx.contract' : 'page.signTx.tokenApprove.eoaAddress')}
         </Text>
       )}
-      {onThisChain?.multisig && <Note text={`MultiSig: ${isolateDirection(onThisChain.multisig.name)}`} />}
+      {onThisChain?.multisig && (
+        <Note text={t('page.signTx.multisigNamed', {name: isolateDirection(onThisChain.multisig.name)})} />
+      )}
       {contract && !onThisChain && <Note text={t('page.signTx.send.notOnThisChain')} />}
-      {name && !ownLabelOf(address) ? <Note text={contractNameText(name)} /> : null}
+      {name && !ownLabelOf(address) ? (
+        <Note text={t('page.signTx.contractNamed', {name: shortContractName(name)})} />
+      ) : null}
     </>
   )
 }

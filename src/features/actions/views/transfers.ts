@@ -1,5 +1,5 @@
 import type {ActionRequireData} from '@/core/actions/ActionRequireData'
-import {contractNameText, ownLabelOf} from '@/core/actions/receiverName'
+import {ownLabelOf, shortContractName} from '@/core/actions/receiverName'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import type {Optional} from '@/core/foundation/lists'
@@ -93,7 +93,7 @@ function sendToLine(address: string, {requireData: receiver, chain}: ViewContext
 
 function nameFact(address: string, {name}: ActionRequireData): Optional<Fact> {
   const label = ownLabelOf(address)
-  if (!label) return name && {value: text(contractNameText(name))}
+  if (!label) return name && {value: words('page.signTx.contractNamed', {name: shortContractName(name)})}
   return {title: 'page.signTx.label', value: {type: 'logo', logo: INTERNAL_REQUEST_SESSION.icon, text: label}}
 }
 

@@ -30,14 +30,15 @@ export function AddressDetailScreen() {
 }
 
 function AddressInfo({account}: {account: Account}) {
+  const {t} = useTranslation()
   const colors = useThemeColors()
   const {safeOffBottom} = useSafeSizes()
   const backups = useBackups(account)
   const {whitelist, pin} = useAddressSwitches(account)
   const deleteAccount = useDeleteAccountModal()
   const switches = [
-    {label: 'Add to Whitelist', ...whitelist},
-    {label: 'Pin in list', ...pin},
+    {label: t('page.addressDetail.add-to-whitelist'), ...whitelist},
+    {label: t('page.addressDetail.pin'), ...pin},
   ]
   return (
     <ScrollView contentContainerStyle={{gap: 20, padding: 20, paddingTop: 8, paddingBottom: 20 + safeOffBottom}}>
@@ -56,7 +57,7 @@ function AddressInfo({account}: {account: Account}) {
       ))}
       <RowGroup>
         <Row
-          label="Delete Wallet"
+          label={t('page.addressDetail.delete-address')}
           labelStyle={{color: colors['red-default']}}
           showArrow
           onPress={() => deleteAccount({account})}

@@ -10,8 +10,6 @@ import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {Row} from './rows'
 
-const TITLE = 'Edit address note'
-
 /** The name of an address, and the sheet that changes it. */
 export function NoteRow({address}: {address: string}) {
   const {t} = useTranslation()
@@ -28,7 +26,7 @@ export function NoteRow({address}: {address: string}) {
       <Row label={t('page.addressDetail.address-note')} value={alias} onPress={sheet.turnOn}>
         <RcIconAddressDetailEdit width={16} height={16} color={colors['neutral-foot']} style={styles.pen} />
       </Row>
-      <ControlledSheet visible={sheet.on} onClose={sheet.turnOff} title={TITLE}>
+      <ControlledSheet visible={sheet.on} onClose={sheet.turnOff} title={t('component.Contact.EditModal.title')}>
         <NoteForm initial={alias} onConfirm={save} onCancel={sheet.turnOff} />
       </ControlledSheet>
     </>
@@ -42,13 +40,14 @@ interface NoteFormProps {
 }
 
 function NoteForm({initial, onConfirm, onCancel}: NoteFormProps) {
+  const {t} = useTranslation()
   const [note, setNote] = useState(initial)
   return (
     <>
       <View style={styles.field}>
         <BottomSheetInput
           autoFocus
-          aria-label={TITLE}
+          aria-label={t('component.Contact.EditModal.title')}
           value={note}
           onChangeText={setNote}
           onSubmitEditing={() => onConfirm(note)}
@@ -56,8 +55,8 @@ function NoteForm({initial, onConfirm, onCancel}: NoteFormProps) {
         />
       </View>
       <FooterButtonGroup
-        cancelText="Cancel"
-        confirmText="Confirm"
+        cancelText={t('global.Cancel')}
+        confirmText={t('global.Confirm')}
         onCancel={onCancel}
         onConfirm={() => onConfirm(note)}
       />

@@ -28,11 +28,11 @@ export function NftDescription({nft, collectionName, isCompact}: NftDescriptionP
       {nft.amount > 1 && !isCompact && (
         <View style={styles.copies}>
           <IconNumberNFT width={15} height={15} color={colors2024['neutral-body']} />
-          <Text style={styles.label}>{`Number of NFTs  ${nft.amount}`}</Text>
+          <Text style={styles.label}>{t('component.NFTDetailModal.copies', {amount: nft.amount})}</Text>
         </View>
       )}
       <View style={styles.facts}>
-        {nftFacts(nft, collectionName).map(([label, value]) => (
+        {nftFacts(nft, collectionName, t).map(([label, value]) => (
           <View key={label} style={styles.fact}>
             <Text style={styles.label}>{t(`component.NFTDetailModal.FieldLabel.${label}`)}</Text>
             <Text numberOfLines={isCompact ? 1 : 2} style={styles.value}>

@@ -17,7 +17,7 @@ export function ExpandableDescription({description}: {description: string}) {
   const [measured, setMeasured] = useState<{description: string; lines: string[]}>()
   const lines = measured?.description === description ? measured.lines : undefined
   const folded = lines && foldedText(description, lines)
-  const link = isExpanded ? ` ${t('page.tokenDetail.Fold')}` : ' Show more'
+  const link = ` ${t(isExpanded ? 'page.tokenDetail.Fold' : 'page.tokenDetail.showMore')}`
 
   return (
     <DetailSection title={t('page.tokenDetail.Introduction')}>

@@ -8,6 +8,7 @@ import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
 import {PasswordStatus} from '@/core/lock/password/PasswordStatus'
+import {translateMessage} from '@/i18n'
 import {useAction} from '@/ui/hooks/useAction'
 import {useVisit} from '@/ui/hooks/useVisit'
 import {filterAuthTypes} from '../authTypes'
@@ -62,7 +63,7 @@ export function useAuthenticationSheet({
 
   function showFailure(error: unknown) {
     if (currentAuthType === 'biometrics') setHasBiometricsFailed(true)
-    else setErrorText(toError(error).message)
+    else setErrorText(translateMessage(toError(error).message))
   }
 
   const isByBiometrics = currentAuthType === 'biometrics'

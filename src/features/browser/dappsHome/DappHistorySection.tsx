@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {removeBrowserHistory} from '@/core/browser/sites/browserHistory'
 import {addressOf, type SiteEntry} from '@/core/browser/sites/SiteEntry'
 import {useDappsHome} from '@/core/browser/sites/useDappsHome'
@@ -12,13 +13,14 @@ import {FOLDED_SITES, SiteGrid} from '../sites/SiteGrid'
 
 /** The visited sites, below the newest favourites. */
 export function DappHistorySection({onPress}: {onPress(site: SiteEntry): void}) {
+  const {t} = useTranslation()
   const {favoriteApps, browserHistoryList} = useDappsHome()
   const {updateFavorite, disconnectDapp} = useDapps()
 
   function remove(site: SiteEntry) {
     removeBrowserHistory(addressOf(site))
     disconnectDapp(site.origin)
-    toast.success('Removed from History')
+    toast.success(t('page.browser.sites.removed'))
   }
 
   return (
@@ -27,7 +29,10 @@ export function DappHistorySection({onPress}: {onPress(site: SiteEntry): void}) 
       header={
         <>
           <DappFavoriteSection data={favoriteApps} onPress={onPress} />
-          <SectionTitle title="History" note={browserHistoryList.length ? '/Past 30 Days' : undefined} />
+          <SectionTitle
+            title={t('page.browserManage.BrowserHistoryList.title')}
+            note={browserHistoryList.length ? t('page.browser.sites.past30Days') : undefined}
+          />
         </>
       }
       empty={<BrowserHistoryEmpty />}
@@ -38,16 +43,16 @@ export function DappHistorySection({onPress}: {onPress(site: SiteEntry): void}) 
   )
 }
 
-const ALL_FAVORITES = {
-  title: 'All',
-  arrow: 'right',
-  onPress: () => naviPush(RootNames.StackDapps, {screen: RootNames.FavoriteDapps}),
-} as const
-
 function DappFavoriteSection({data, onPress}: {data: SiteEntry[]; onPress(site: SiteEntry): void}) {
+  const {t} = useTranslation()
+  const showAll = {
+    title: t('page.tokenDetail.action.all'),
+    arrow: 'right',
+    onPress: () => naviPush(RootNames.StackDapps, {screen: RootNames.FavoriteDapps}),
+  } as const
   return (
     <>
-      <SectionTitle title="Favorites" link={data.length ? ALL_FAVORITES : undefined} />
+      <SectionTitle title={t('page.browser.BrowserBookmarkSection.title')} link={data.length ? showAll : undefined} />
       {data.length ? <SiteGrid sites={data.slice(0, FOLDED_SITES)} onPress={onPress} /> : <DappFavoriteSectionEmpty />}
     </>
   )

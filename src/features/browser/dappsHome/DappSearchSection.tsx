@@ -1,6 +1,8 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {asDescribed, type SiteEntry} from '@/core/browser/sites/SiteEntry'
 import {useDapps} from '@/core/browser/useDapps'
+import type {Translate} from '@/i18n'
 import {osName} from '@/platform/os'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
@@ -24,6 +26,7 @@ interface DappSearchSectionProps {
 
 /** What the directory has found, below the address that the text names, if it names one. */
 export function DappSearchSection({search, onOpenURL, onEmptyPress}: DappSearchSectionProps) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const {setDapp} = useDapps()
   const {state, list, currentURL, currentDapp, hasFailed} = search
@@ -43,7 +46,7 @@ export function DappSearchSection({search, onOpenURL, onEmptyPress}: DappSearchS
       {(list.length > 0 || !currentURL) && (
         <>
           <View style={styles.summary}>
-            <Text style={styles.count}>{describeCount(search.total)}</Text>
+            <Text style={styles.count}>{describeCount(search.total, t)}</Text>
             <ChainFilter value={state.chain} onChange={chain => search.setState({chain})} />
           </View>
           <BrowserSiteCardList
@@ -59,9 +62,9 @@ export function DappSearchSection({search, onOpenURL, onEmptyPress}: DappSearchS
   )
 }
 
-function describeCount(total: number | undefined): string {
+function describeCount(total: number | undefined, t: Translate): string {
   const noun = osName() === 'ios' ? 'Website' : 'Dapp'
-  return `Found ${total ?? '-'} ${noun}${total && total > 1 ? 's' : ''}`
+  return t(`page.browser.sites.found${noun}${total && total > 1 ? 's' : ''}`, {total: total ?? '-'})
 }
 
 function LinkCard({url, onPress}: {url: string; onPress(url: string): void}) {
@@ -78,11 +81,12 @@ function LinkCard({url, onPress}: {url: string; onPress(url: string): void}) {
 }
 
 function DappSearchEmpty({onLinkPress}: {onLinkPress(): void}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
-    <NoSites Icon={RcIconSearchCC} text="No Results Found">
+    <NoSites Icon={RcIconSearchCC} text={t('page.browser.sites.noResults')}>
       <TouchableView hitSlop={12} onPress={onLinkPress}>
-        <Text style={styles.link}>Try Enter a url directly</Text>
+        <Text style={styles.link}>{t('page.browser.sites.enterUrl')}</Text>
       </TouchableView>
     </NoSites>
   )

@@ -1,4 +1,5 @@
 import {useRef} from 'react'
+import {useTranslation} from 'react-i18next'
 import {Keyboard, StyleSheet, type TextInput, View} from 'react-native'
 import {osName} from '@/platform/os'
 import {keepsFieldFocus} from '@/platform/pressing'
@@ -14,13 +15,14 @@ import {useSearchDapps} from './useSearchDapps'
 
 /** Favourite and visited dapps, or a search of the directory while the field is in use. */
 export function DappsScreen() {
+  const {t} = useTranslation()
   const navigation = useFernoAppNavigation()
   const search = useSearchDapps()
   const {openUrl, openSite} = useOpenDapp('Dapps')
   const field = useRef<TextInput>(null)
   const {state, setState} = search
   const isSearching = state.isFocus || state.searchText !== ''
-  const prompt = osName() === 'ios' ? 'Search website name or URL' : 'Search Dapp name or URL'
+  const prompt = t(osName() === 'ios' ? 'page.browser.sites.searchWebsites' : 'page.browser.sites.searchDapps')
   const type = (searchText: string) => setState({searchText, chain: undefined})
 
   function goBack() {

@@ -36,6 +36,7 @@ interface SiteCardProps extends SiteCardOptions {
 
 /** A site in a list, with its star. */
 export function BrowserSiteCard({style, onDeletePress, ...card}: SiteCardProps) {
+  const {t} = useTranslation()
   if (!onDeletePress) {
     return (
       <View style={style}>
@@ -44,7 +45,8 @@ export function BrowserSiteCard({style, onDeletePress, ...card}: SiteCardProps) 
     )
   }
   const {data} = card
-  const remove = {key: 'delete', title: 'Delete', icon: 'delete', action: () => onDeletePress(data)} as const
+  const title = t('page.addressDetail.addressListScreen.delete')
+  const remove = {key: 'delete', title, icon: 'delete', action: () => onDeletePress(data)} as const
   return (
     <ContextMenuView style={style} menuConfig={{menuTitle: formatDappOriginToShow(data.origin), menuActions: [remove]}}>
       <BrowserSiteCardInner {...card} hasMenu />

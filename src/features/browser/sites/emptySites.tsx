@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {EmptyPicture} from '@/features/tokens/EmptyPicture'
 import {osName} from '@/platform/os'
@@ -10,13 +11,14 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {RcIconHistoryCC, RcIconStarCC} from './browserIcons'
 
 export function DappFavoriteSectionEmpty() {
-  return (
-    <NoSites isFramed Icon={RcIconStarCC} text={osName() === 'ios' ? 'No website added yet' : 'No Dapps added yet'} />
-  )
+  const {t} = useTranslation()
+  const text = t(osName() === 'ios' ? 'page.browser.sites.noWebsites' : 'page.browser.sites.noDapps')
+  return <NoSites isFramed Icon={RcIconStarCC} text={text} />
 }
 
 export function BrowserHistoryEmpty() {
-  return <NoSites isFramed Icon={RcIconHistoryCC} text="No history in the past 30 days" />
+  const {t} = useTranslation()
+  return <NoSites isFramed Icon={RcIconHistoryCC} text={t('page.browser.sites.noHistory')} />
 }
 
 interface NoSitesProps {

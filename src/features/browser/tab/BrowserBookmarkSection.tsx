@@ -53,11 +53,13 @@ function Bookmarks({bookmarks, onPress}: {bookmarks: SiteEntry[]; onPress(site: 
 
 /** Its arrow points at the address bar. */
 function BrowserBookmarkEmpty() {
+  const {t} = useTranslation()
   const {colors2024} = useTheme2024()
+  const text = t(osName() === 'ios' ? 'page.browser.sites.explore' : 'page.browser.sites.exploreDapps')
   return (
     <View style={styles.empty}>
       <RcIconDynamicArrowCC width={56} height={56} color={colors2024['neutral-line']} />
-      <NoSites Icon={RcIconGlobeCC} text={osName() === 'ios' ? 'Starting Exploring' : 'Starting Exploring Dapp'} />
+      <NoSites Icon={RcIconGlobeCC} text={text} />
     </View>
   )
 }

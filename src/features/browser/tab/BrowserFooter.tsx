@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
+import type {Translate} from '@/i18n'
 import {osName} from '@/platform/os'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
@@ -80,7 +81,7 @@ export function BrowserFooter(props: BrowserFooterProps) {
         </Text>
       </TouchableView>
       {hasPage ? (
-        <ContextMenuView style={styles.place} triggerProps={{action: 'press'}} menuConfig={moreMenu(props)}>
+        <ContextMenuView style={styles.place} triggerProps={{action: 'press'}} menuConfig={moreMenu(props, t)}>
           <MenuTouchable aria-label={t('page.browser.controls.menu')} style={[styles.button, styles.menuButton]}>
             <RcIconMoreCC color={colors2024['neutral-body']} />
           </MenuTouchable>
@@ -110,18 +111,18 @@ function FooterButton({label, Icon, disabled, onPress}: FooterButtonProps) {
   )
 }
 
-function moreMenu(page: MoreMenuProps): {menuTitle?: string; menuActions: MenuAction[]} {
+function moreMenu(page: MoreMenuProps, t: Translate): {menuTitle?: string; menuActions: MenuAction[]} {
   const isDesktop = page.contentMode === 'desktop'
   const actions: MenuAction[] = [
     {
       key: 'contentMode',
-      title: isDesktop ? 'Request Mobile Site' : 'Request DeskTop Site',
+      title: t(isDesktop ? 'page.browser.controls.requestMobile' : 'page.browser.controls.requestDesktop'),
       icon: 'contentMode',
       action: () => page.onContentModeChange(isDesktop ? 'mobile' : 'desktop'),
     },
     {
       key: 'favorite',
-      title: 'Favorite',
+      title: t('page.singleHome.favorite'),
       icon: page.isBookmark ? 'favoriteFilled' : 'favorite',
       action: page.onBookmark,
     },
@@ -129,7 +130,7 @@ function moreMenu(page: MoreMenuProps): {menuTitle?: string; menuActions: MenuAc
   if (page.isConnected) {
     actions.push({
       key: 'disconnect',
-      title: 'Disconnect',
+      title: t('page.browser.CurrentPopup.disconnect'),
       icon: 'disconnect',
       destructive: true,
       action: page.onDisconnect,

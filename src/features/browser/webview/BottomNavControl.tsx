@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
 import {type GestureResponderEvent, StyleSheet, View} from 'react-native'
 import {TouchableView, type TouchableViewProps} from '@/ui/components/TouchableView'
 import {RcIconNavBack, RcIconNavForward, RcIconNavHome, RcIconNavReload} from './navIcons'
@@ -7,10 +8,10 @@ import type {WebviewActions, WebviewState} from './useWebViewControl'
 export const BOTTOM_NAV_CONTROL_PRESS_OPACITY = 0.3
 
 const BUTTONS = [
-  {type: 'back', label: 'Back', Icon: RcIconNavBack},
-  {type: 'forward', label: 'Forward', Icon: RcIconNavForward},
-  {type: 'reload', label: 'Reload', Icon: RcIconNavReload},
-  {type: 'home', label: 'Home', Icon: RcIconNavHome},
+  {type: 'back', label: 'global.backButton', Icon: RcIconNavBack},
+  {type: 'forward', label: 'page.browser.controls.forward', Icon: RcIconNavForward},
+  {type: 'reload', label: 'page.browser.controls.reload', Icon: RcIconNavReload},
+  {type: 'home', label: 'page.browser.controls.home', Icon: RcIconNavHome},
 ] as const
 
 type ButtonType = (typeof BUTTONS)[number]['type']
@@ -42,6 +43,7 @@ export function BottomNavControl({
   onPressButton,
   afterNode,
 }: BottomNavControlProps) {
+  const {t} = useTranslation()
   const control = {webviewState, webviewActions}
   const actions: Record<ButtonType, () => void> = {
     back: webviewActions.handleGoBack,
@@ -59,7 +61,7 @@ export function BottomNavControl({
       {BUTTONS.map(({type, label, Icon}) => (
         <TouchableItem
           key={type}
-          aria-label={label}
+          aria-label={t(label)}
           style={isDimmed[type] && bottomNavStyles.dimmed}
           onPress={event => {
             if (onPressButton) onPressButton({type, event, ...control, defaultAction})

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {formatDappOriginToShow} from '@/core/browser/links/dappLinks'
 import {Text} from '@/ui/components/Text'
@@ -18,6 +19,7 @@ interface DappHeaderProps {
 
 /** Above a dapp: whose page it is, and the way to what the wallet offers there. */
 export function DappHeader({left, dappOrigin, url, onPressMore}: DappHeaderProps) {
+  const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   return (
     <View style={styles.header}>
@@ -30,7 +32,7 @@ export function DappHeader({left, dappOrigin, url, onPressMore}: DappHeaderProps
           {url}
         </Text>
       </View>
-      <TouchableView aria-label="More" style={styles.cell} onPress={onPressMore}>
+      <TouchableView aria-label={t('page.home.services.more')} style={styles.cell} onPress={onPressMore}>
         <RcIconMore width={24} height={24} />
       </TouchableView>
     </View>

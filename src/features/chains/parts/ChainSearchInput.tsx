@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {NextSearchBar} from '@/ui/components/NextSearchBar'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
@@ -10,15 +11,17 @@ interface ChainSearchInputProps {
 }
 
 /** A bordered search field that is always there. */
-export function ChainSearchInput({placeholder = 'Search chain', ...input}: ChainSearchInputProps) {
+export function ChainSearchInput({placeholder, ...input}: ChainSearchInputProps) {
+  const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const [isFocused, setIsFocused] = useState(false)
+  const prompt = placeholder ?? t('page.customTestnet.searchChain')
   return (
     <NextSearchBar
       {...input}
       noCancel
-      aria-label={placeholder}
-      placeholder={placeholder}
+      aria-label={prompt}
+      placeholder={prompt}
       placeholderTextColor={colors['neutral-foot']}
       autoCapitalize="none"
       returnKeyType="done"

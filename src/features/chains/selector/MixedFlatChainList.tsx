@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import type {ChainBalances} from '@/core/foundation/chains/sortChains'
 import type {ChainSelectorProps} from '@/core/foundation/sheets/ChainSelectorProps'
@@ -16,8 +17,9 @@ interface MixedFlatChainListProps
 
 /** The chains that matter to the person, and below them the rest. */
 export function MixedFlatChainList(props: MixedFlatChainListProps) {
+  const {t} = useTranslation()
   const {look, matteredList = [], unmatteredList, balances, chips} = props
-  const {value, onChange, supportChains, disabledTips = 'Not supported'} = props
+  const {value, onChange, supportChains, disabledTips = t('component.TokenSelector.notSupported')} = props
 
   function disabledTipOf(chain: Chain) {
     if (!supportChains || supportChains.includes(chain.enum)) return undefined

@@ -9,7 +9,8 @@ import {Empty} from '../parts/Empty'
 const AddIcon = glyphIcon('circlePlus', {size: 22, color: 'white'})
 
 export function NoChains() {
-  return <Empty description="No Chains" />
+  const {t} = useTranslation()
+  return <Empty description={t('page.customTestnet.noChains')} />
 }
 
 /** Offers to add one. `onLeave` closes the sheet, which would cover the screen of the networks. */
@@ -24,7 +25,7 @@ export function NoCustomNetwork({isClassic, onLeave}: {isClassic: boolean; onLea
 
   return (
     <>
-      <Empty description="No Custom Network" />
+      <Empty description={t('page.customTestnet.noNetworks')} />
       <Footer title={t('page.customTestnet.add')} icon={<AddIcon />} onPress={addNetwork} />
     </>
   )

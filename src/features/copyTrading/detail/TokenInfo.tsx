@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import {useTranslation} from 'react-i18next'
 import {ScrollView, StyleSheet} from 'react-native'
 import type {CopyTradingProfitItem} from '@/core/copyTrading/profit'
 import {creationTimeOf, type TradingToken} from '@/core/copyTrading/TradingToken'
+import {formatDate} from '@/core/foundation/format/time'
 import {formatUsdValueKMB} from '@/core/portfolio/display/formatUsdValueKMB'
 import {ensureAbstractPortfolioToken} from '@/core/portfolio/tokens/walletTokens'
 import {DetailCard, DetailSection, InfoRow} from '@/features/tokens/DetailSection'
@@ -35,7 +35,7 @@ export function TokenInfo({token, holding}: {token: TradingToken; holding?: Copy
           {createdAt ? (
             <InfoRow
               label={t('page.copyTrading.createdTime')}
-              value={dayjs.unix(createdAt).format('YYYY/MM/DD HH:mm')}
+              value={formatDate(createdAt * 1000, 'numericDateTime', t)}
             />
           ) : null}
           <TokenIdentityRows id={token.id} chain={token.chain} name={token.name} />

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {RecentBuyItem} from '@/core/foundation/api/records/copyTrading'
 import {ellipsisAddress} from '@/core/foundation/format/address'
+import {formatDate} from '@/core/foundation/format/time'
 import {formatUsdValueKMB, formatUsdValueKMBWithSign} from '@/core/portfolio/display/formatUsdValueKMB'
 import {copyText} from '@/platform/clipboard'
 import {toastCopyAddressSuccess} from '@/ui/accounts/CopyAddressIcon'
@@ -30,7 +30,7 @@ export function WalletItem({buy}: {buy: RecentBuyItem}) {
   return (
     <View style={styles.row}>
       <View style={styles.left}>
-        <Text style={styles.text}>{dayjs.unix(last_buy_at).format('MM/DD HH:mm')}</Text>
+        <Text style={styles.text}>{formatDate(last_buy_at * 1000, 'dayAndTime', t)}</Text>
         <TouchableView
           aria-label={`${t('page.receive.copyAddress')} ${address}`}
           hitSlop={12}

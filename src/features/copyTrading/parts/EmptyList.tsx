@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {EmptyPicture} from '@/features/tokens/EmptyPicture'
 import {Text} from '@/ui/components/Text'
@@ -8,12 +9,13 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 const InboxIcon = glyphIcon('inbox')
 
-export function EmptyList({text = 'No data available'}: {text?: string}) {
+export function EmptyList({text}: {text?: string}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View style={styles.box}>
       <EmptyPicture Icon={InboxIcon} />
-      <Text style={styles.text}>{text}</Text>
+      <Text style={styles.text}>{text ?? t('page.copyTrading.noData')}</Text>
     </View>
   )
 }

@@ -24,7 +24,7 @@ export function TokenMetaInfo({tokenCreateAt, fdv, containerStyle}: TokenMetaInf
     <View style={[styles.row, containerStyle]}>
       {tokenCreateAt ? (
         <Text style={[styles.chip, styles.age]}>
-          {t('page.copyTrading.timeLabelAgo', {time: ageText(tokenCreateAt, unixNow())})}
+          {t('page.copyTrading.timeLabelAgo', {time: ageText(tokenCreateAt, unixNow(), t)})}
         </Text>
       ) : null}
       {fdv ? <Text style={[styles.chip, styles.valuation]}>{`FDV ${formatUsdValueKMB(fdv)}`}</Text> : null}

@@ -64,7 +64,9 @@ function NativeCost({chain, gasMethod, selectedGas, usd, amount, alarm}: NativeC
         <Text style={[styles.usd, alarm === 'danger' && styles.danger, alarm === 'warning' && styles.warning]}>
           {usd}
         </Text>
-        <Text style={styles.amount}>{showsTime ? calcGasEstimated(selectedGas.estimated_seconds) : `~${amount}`}</Text>
+        <Text style={styles.amount}>
+          {showsTime ? calcGasEstimated(selectedGas.estimated_seconds, t) : `~${amount}`}
+        </Text>
       </TouchableView>
       {chain.needEstimateGas && !canEstimateL1Fee(chain) && <InfoTip tip={t('page.signTx.l2GasEstimateTooltip')} />}
     </>

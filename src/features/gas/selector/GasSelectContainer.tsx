@@ -49,7 +49,7 @@ export function GasSelectContainer(props: GasSelectContainerProps) {
             <View style={styles.middle}>
               <Price gwei={weiToGwei(gas.price)} />
             </View>
-            <Text style={styles.label}>{calcGasEstimated(gas.estimated_seconds)}</Text>
+            <Text style={styles.label}>{calcGasEstimated(gas.estimated_seconds, t)}</Text>
           </TouchableView>
         ),
       )}
@@ -106,7 +106,7 @@ function CustomCard(props: GasSelectContainerProps & {onChoose: () => void}) {
       {isLoadingGas ? (
         <Skeleton width={44} height={16} borderRadius={4} />
       ) : (
-        <Text style={styles.label}>{calcGasEstimated(customGasEstimated)}</Text>
+        <Text style={styles.label}>{calcGasEstimated(customGasEstimated, t)}</Text>
       )}
     </TouchableView>
   )

@@ -7,9 +7,6 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
-const WARNING =
-  'To complete the ZodOveraze deposit, this transaction will be discarded. You’ll need to remake it after the deposit.'
-
 interface AlertProps {
   visible: boolean
   onCancel: () => void
@@ -23,7 +20,7 @@ export function GasAccountDepositWithTokenAlertModal({visible, onCancel, onConfi
   return (
     <CentredModal visible={visible} label={t('page.gasAccount.depositSelectPopup.depositToken')} onCancel={onCancel}>
       <View style={styles.card}>
-        <Text style={styles.warning}>{WARNING}</Text>
+        <Text style={styles.warning}>{t('page.gasAccount.depositDiscardsTx')}</Text>
         <FooterButtonGroup
           cancelText={t('global.cancel')}
           confirmText={t('global.ok')}

@@ -52,7 +52,7 @@ export function TokenSelector({visible, cost, address, onChange, onClose}: Token
       onCancel={onClose}
       snapPoint={useTallSheetHeight()}
       title={t('page.gasTopUp.Select-from-supported-tokens')}
-      searchPlaceholder="Search Token"
+      searchPlaceholder={t('component.TokenSelector.searchPlaceHolder2')}
       onSearch={setSearch}
       belowSearch={
         <>

@@ -64,7 +64,7 @@ function useLoginWith(onLogin: () => void) {
     await switchSceneCurrentAccount('ZodOveraze', account)
     await logout().catch(error => {
       if (visit.aborted || !(error instanceof LogoutRefused)) throw error
-      toast.info(error.message)
+      toast.info(t('page.gasAccount.pleaseRetry'))
     })
     if (visit.aborted || !(await login(account, visit))) return
     onLogin()

@@ -5,6 +5,7 @@ import {messageOf} from '@/core/foundation/errors'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {useGasAccountMethods} from '@/core/gasAccount/gasAccountLogin'
 import {useGasAccountSign} from '@/core/gasAccount/gasAccountSig'
+import {translateMessage} from '@/i18n'
 import {FooterButtonGroup} from '@/ui/components/FooterButtonGroup'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
@@ -24,7 +25,7 @@ export function GasAccountLogoutPopup({visible, onClose}: {visible: boolean; onC
       onClose()
       toast.success(t('page.gasAccount.logoutConfirmModal.logoutSuccess'), {delay: 200})
     },
-    {onError: error => toast.info(messageOf(error))},
+    {onError: error => toast.info(translateMessage(messageOf(error)))},
   )
   return (
     <ControlledSheet2024 visible={visible} onClose={onClose} height={420}>

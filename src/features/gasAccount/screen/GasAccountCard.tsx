@@ -104,7 +104,7 @@ function DepositFrame({obstacle, style, children}: PropsWithChildren<DepositFram
     <Pressable
       style={style}
       accessibilityHint={text}
-      onPress={() => explain({title: 'why cant i deposit?', text, buttonTitle})}
+      onPress={() => explain({title: t('page.gasAccount.whyNoDeposit'), text, buttonTitle})}
     >
       {children}
     </Pressable>

@@ -59,7 +59,7 @@ function HistoryItem({time, isPending, sign, value}: Omit<HistoryRow, 'key'>) {
           </Text>
         </View>
       ) : (
-        <Text style={styles.muted}>{sinceTime(time)}</Text>
+        <Text style={styles.muted}>{sinceTime(time, t)}</Text>
       )}
       <Text style={styles.value}>{sign + formatUsdValue(value)}</Text>
     </View>

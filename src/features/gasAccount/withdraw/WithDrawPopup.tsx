@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {type payoutOf, useWithdrawForm} from '@/core/gasAccount/withdraw/useWithdrawForm'
+import {translateMessage} from '@/i18n'
 import {toast} from '@/ui/classic/toast'
 import {Button} from '@/ui/components/Button'
 import {LoadFailure} from '@/ui/components/LoadFailure'
@@ -46,7 +47,7 @@ function WithdrawForm({balance, onClose}: WithdrawProps) {
   const {run, isBusy} = useAction(withdraw, {
     once: true,
     key: form.key,
-    onError: error => toast.info(messageOf(error)),
+    onError: error => toast.info(translateMessage(messageOf(error))),
   })
   const title = t('page.gasAccount.withdrawPopup.title')
   return (

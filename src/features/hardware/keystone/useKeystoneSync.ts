@@ -3,7 +3,7 @@ import {messageOf} from '@/core/foundation/errors'
 import {apiKeystone} from '@/core/hardware/keystone/apiKeystone'
 import {KEYSTONE} from '@/core/hardware/keystone/keystoneKind'
 import type {ScannedRecord} from '@/features/scanner/KeystoneScanner'
-import {t} from '@/i18n'
+import {t, translateMessage} from '@/i18n'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {useShowImported} from '../steps/useShowImported'
 
@@ -19,7 +19,10 @@ export function useKeystoneSync(onDone?: () => void) {
     if (!visit.aborted) showImported(await apiKeystone.importFirstAddress(), visit)
   }
 
-  const {run: sync} = useVisitAction(syncAndImport, {once: true, onError: error => setErrorText(messageOf(error))})
+  const {run: sync} = useVisitAction(syncAndImport, {
+    once: true,
+    onError: error => setErrorText(translateMessage(messageOf(error))),
+  })
   return {sync, errorText}
 }
 

@@ -6,6 +6,7 @@ import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {LEDGER_SUPPORT_URL} from '@/core/hardware/ledger/checkEthApp'
 import {LEDGER} from '@/core/hardware/ledger/ledgerKind'
 import {useLedgerImport} from '@/core/hardware/ledger/useLedgerImport'
+import {translateMessage} from '@/i18n'
 import {toast} from '@/ui/toast/toast'
 import {CommonSelectDeviceScreen} from '../steps/CommonSelectDeviceScreen'
 import {
@@ -21,7 +22,7 @@ type Step = 'ble' | 'scan' | 'select' | 'notFound' | 'openEthApp'
 export function ConnectLedger(props: SheetProps['CONNECT_LEDGER']) {
   const {t} = useTranslation()
   const [isSearching, setIsSearching] = useState(false)
-  const {devices, isOverdue} = useLedgerImport(isSearching, error => toast.error(messageOf(error)))
+  const {devices, isOverdue} = useLedgerImport(isSearching, error => toast.error(translateMessage(messageOf(error))))
   const {pick, isBusy, isOpeningApp} = useLedgerPick(props)
   const {hdType, type} = LEDGER
   const texts = (step: Step) => ({

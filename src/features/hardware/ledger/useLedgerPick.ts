@@ -6,7 +6,7 @@ import {apiLedger} from '@/core/hardware/ledger/apiLedger'
 import {describeLedgerFailure, LEDGER_ERROR_CODES} from '@/core/hardware/ledger/ledgerErrors'
 import {LEDGER} from '@/core/hardware/ledger/ledgerKind'
 import {initAccountsAtom} from '@/core/importMore/ledgerPathMarks'
-import {t} from '@/i18n'
+import {t, translateMessage} from '@/i18n'
 import type {NearbyDevice} from '@/platform/bluetooth'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
@@ -36,7 +36,9 @@ export function useLedgerPick({onDone, onSelectDevice}: SheetProps['CONNECT_LEDG
   function showFailure(error: unknown) {
     const message = messageOf(error)
     if (message === LEDGER_ERROR_CODES.FIRMWARE_OR_APP_UPDATE_REQUIRED) return
-    toast.error(describeLedgerFailure(error, message || t('page.newAddress.ledger.error.lockedOrNoEthApp')))
+    toast.error(
+      describeLedgerFailure(error, translateMessage(message) || t('page.newAddress.ledger.error.lockedOrNoEthApp')),
+    )
   }
 
   const {run: pick, isBusy} = useVisitAction(onSelectDevice ? (_, device) => onSelectDevice(device) : importFrom, {

@@ -48,11 +48,14 @@ function HistoryFilterMenu({isShowAll, setIsShowAll}: Filter) {
 }
 
 function TokenTitle({token}: {token: HistoryToken}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View style={styles.row}>
       <AssetAvatar logo={token.logo_url} chain={token.chain} size={24} chainSize={10} />
-      <Text numberOfLines={1} style={styles.title}>{`${shortSymbolOf(token)} Transactions`}</Text>
+      <Text numberOfLines={1} style={styles.title}>
+        {t('page.transactions.ofToken', {token: shortSymbolOf(token)})}
+      </Text>
     </View>
   )
 }

@@ -36,7 +36,7 @@ export function MultiAddressHomeHeader({data, onRefresh}: {data: NetWorth; onRef
         </Text>
         {loading && <LoadingCircle />}
         <TouchableView
-          aria-label={`${t('page.setting.screenTitle')}${couldUpgrade ? ' (New version)' : ''}`}
+          aria-label={t(couldUpgrade ? 'page.home.settingsNewVersion' : 'page.setting.screenTitle')}
           style={styles.settings}
           onPress={openSettings}
         >

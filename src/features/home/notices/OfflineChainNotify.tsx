@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {useOfflineChain} from '@/core/chains/useOfflineChain'
+import {formatDate} from '@/core/foundation/format/time'
 import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
@@ -22,7 +22,7 @@ export function OfflineChainNotify() {
   if (!entry || !chain) return null
 
   const title = t('page.dashboard.offlineChain.chain', {chain: chain.name})
-  const date = dayjs.unix(entry.offline_at).format('YYYY/MM/DD')
+  const date = formatDate(entry.offline_at * 1000, 'numericDate', t)
   const tips = t('page.dashboard.offlineChain.tips', {chain: chain.name, date})
   const icon = {width: 16, height: 16, color: colors2024['orange-default']}
 

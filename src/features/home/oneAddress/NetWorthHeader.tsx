@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {Change, ChartPoint} from '@/core/portfolio/curves/ChartPoint'
 import {Skeleton} from '@/ui/components/Skeleton'
@@ -18,6 +19,7 @@ interface NetWorthHeaderProps {
 
 /** The texts above a net-worth curve. */
 export function NetWorthHeader({netWorth, change, touched}: NetWorthHeaderProps) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   if (netWorth === undefined) {
     return (
@@ -38,7 +40,7 @@ export function NetWorthHeader({netWorth, change, touched}: NetWorthHeaderProps)
             {shown.text}
           </Text>
           <Text allowFontScaling={false} style={styles.time}>
-            {touched?.clockTimeString ?? '24h'}
+            {touched?.clockTimeString ?? t('global.24h')}
           </Text>
         </View>
       )}

@@ -46,6 +46,7 @@ export function MultiChart({data, isDisConnnect}: {data: NetWorth; isDisConnnect
 }
 
 function ChartHeader({data: {total, curve}, touched}: {data: NetWorth; touched?: ChartPoint}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const change = touched ?? curve
   return (
@@ -61,7 +62,7 @@ function ChartHeader({data: {total, curve}, touched}: {data: NetWorth; touched?:
         <View style={styles.changeRow}>
           <DayChange {...change} />
           <Text allowFontScaling={false} style={styles.time}>
-            {touched?.clockTimeString ?? '24h'}
+            {touched?.clockTimeString ?? t('global.24h')}
           </Text>
         </View>
       )}

@@ -37,6 +37,7 @@ export function AccountListView({accounts, loading, isUnderButton, onPress}: Acc
 }
 
 function AccountListItem({account, onPress}: {account: AddressChoice; onPress: () => void}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const {address, balance, isImported, isSelected} = account
   return (
@@ -44,7 +45,7 @@ function AccountListItem({account, onPress}: {account: AddressChoice; onPress: (
       <View style={styles.facts}>
         <Text style={styles.address}>{ellipsisAddress(address)}</Text>
         {balance !== undefined && <Text style={styles.balance}>{formatUsdValue(balance)}</Text>}
-        {isImported && <Text style={styles.badge}>Imported</Text>}
+        {isImported && <Text style={styles.badge}>{t('page.newAddress.seedPhrase.backupRestoreImported')}</Text>}
       </View>
       <TouchableView
         role="checkbox"

@@ -41,10 +41,10 @@ export function ImportMoreAddress({params, onCancel}: SheetProps['IMPORT_MORE_AD
           <WalletIcon type={account.brandName} address={account.address} width={91} height={91} borderRadius={25} />
         )}
         <Text role="heading" numberOfLines={1} style={styles.title}>
-          {account ? account.aliasName || ellipsisAddress(account.address) : 'Import more wallets'}
+          {account ? account.aliasName || ellipsisAddress(account.address) : t('page.importSuccess.importMoreWallets')}
         </Text>
         <Text aria-live="polite" style={styles.status}>
-          {choices.length ? 'Select wallets to add' : 'Generating wallets, please wait...'}
+          {t(choices.length ? 'page.newAddress.hd.selectWallets' : 'page.newAddress.hd.generating')}
         </Text>
       </View>
       <SettingsButton

@@ -9,7 +9,11 @@ export function SettingOneKey({onDone}: SheetProps['SETTING_ONEKEY']) {
   const {t} = useTranslation()
   const [setting, setSetting] = useAtom(settingAtom)
   const options: HdPathOption[] = [
-    {value: 'BIP44', title: 'Default', description: t('page.newAddress.hd.onekey.hdPathType.bip44')},
+    {
+      value: 'BIP44',
+      title: t('page.newAddress.hd.defaultPath'),
+      description: t('page.newAddress.hd.onekey.hdPathType.bip44'),
+    },
   ]
 
   function confirm(chosen: HDImportSetting) {

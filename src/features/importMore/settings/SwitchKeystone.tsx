@@ -5,6 +5,7 @@ import {useRemoveAccount} from '@/core/accounts/list/useRemoveAccount'
 import {messageOf} from '@/core/foundation/errors'
 import {apiKeystone} from '@/core/hardware/keystone/apiKeystone'
 import {KEYSTONE} from '@/core/hardware/keystone/keystoneKind'
+import {translateMessage} from '@/i18n'
 import {CentredModal} from '@/ui/components/CentredModal'
 import {FooterButtonGroup} from '@/ui/components/FooterButtonGroup'
 import {ListItem} from '@/ui/components/ListItem'
@@ -39,7 +40,7 @@ export function SwitchKeystone({onForgotten}: {onForgotten: () => void}) {
 
   // A toast would lie under the dialog.
   const {run: confirm, isBusy} = useAction(removeAddressAndForgetDevice, {
-    onError: error => setFailure(messageOf(error)),
+    onError: error => setFailure(translateMessage(messageOf(error))),
   })
   const cancel = () => setIsAsking(false)
 

@@ -1,9 +1,14 @@
+import {useTranslation} from 'react-i18next'
+import {splitAtTags} from '@/i18n/richText'
 import {CheckSentence} from '@/ui/components/CheckSentence'
 import {Text} from '@/ui/components/Text'
 import {LegalLink} from '@/ui/legal/LegalLink'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {CheckBoxCircled} from './CheckBoxCircled'
+
+/** By the number of their tag in the text. */
+const LINKS: Partial<Record<number, 'termsOfUse' | 'privacyPolicy'>> = {1: 'termsOfUse', 2: 'privacyPolicy'}
 
 interface AgreementRowProps {
   checked: boolean
@@ -12,17 +17,27 @@ interface AgreementRowProps {
 
 export function AgreementRow({checked, onToggle}: AgreementRowProps) {
   const {styles} = useThemeStyles(getStyles)
+  const {t} = useTranslation()
+  const parts = splitAtTags(t('page.createPassword.agreeToBoth'))
   return (
     <CheckSentence
       checked={checked}
       onToggle={onToggle}
       mark={<CheckBoxCircled checked={checked} />}
-      label="I have read and agree to the Term of Use and Privacy Policy"
+      label={parts.map(({text}) => text).join('')}
       style={styles.row}
     >
       <Text style={styles.text}>
-        I have read and agree to the <LegalLink to="termsOfUse">Term of Use</LegalLink> and{' '}
-        <LegalLink to="privacyPolicy">Privacy Policy</LegalLink>
+        {parts.map(({text, tag = 0}) => {
+          const to = LINKS[tag]
+          return to ? (
+            <LegalLink key={to} to={to}>
+              {text}
+            </LegalLink>
+          ) : (
+            text
+          )
+        })}
       </Text>
     </CheckSentence>
   )

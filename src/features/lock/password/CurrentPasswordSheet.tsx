@@ -55,16 +55,16 @@ export function CurrentPasswordSheet({
             <Text style={styles.description}>{description}</Text>
           </View>
           <View>
-            <Text style={styles.label}>Current Password</Text>
+            <Text style={styles.label}>{t('page.setting.clearPassword.current')}</Text>
             <FormInput
               as="BottomSheetTextInput"
               inputProps={{
-                'aria-label': 'Current Password',
+                'aria-label': t('page.setting.clearPassword.current'),
                 value: form.values.currentPassword,
                 onChangeText: text => form.setFieldValue('currentPassword', text),
                 secureTextEntry: true,
                 returnKeyType: 'none',
-                placeholder: 'Confirm cancellation by entering your password',
+                placeholder: t('page.setting.clearPassword.placeholder'),
               }}
               errorText={form.errors.currentPassword}
             />

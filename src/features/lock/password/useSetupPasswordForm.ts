@@ -18,7 +18,7 @@ export function useSetupPasswordForm() {
   const form = useAppFormik({
     initialValues: {password: '', confirmPassword: '', checked: true},
     validationSchema: newPasswordSchema(t),
-    whileBusy: () => toastIndicator('Setting up password', {duration: 1_000_000}),
+    whileBusy: () => toastIndicator(t('page.createPassword.settingUp'), {duration: 1_000_000}),
     async onSubmit({password}) {
       const visit = getVisit()
       const {error} = await apisLock.setupWalletPassword(password)

@@ -1,3 +1,4 @@
+import {t} from '@/i18n'
 import {toast, toastIndicator, toastWithIcon} from '@/ui/classic/toast'
 import {RcIconInfoCC} from '@/ui/icons/commonIcons'
 import {makeThemeIconFromCC} from '@/ui/icons/themeIcons'
@@ -5,7 +6,7 @@ import {makeThemeIconFromCC} from '@/ui/icons/themeIcons'
 const RcIconInfoForToast = makeThemeIconFromCC(RcIconInfoCC, 'neutral-title2')
 
 export function toastUnlocking() {
-  return toastIndicator('Unlocking', {isTop: true, duration: 3000, hideOnPress: true})
+  return toastIndicator(t('page.unlock.unlocking'), {isTop: true, duration: 3000, hideOnPress: true})
 }
 
 let hideLast = () => {}

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {BlurView} from '@/ui/components/BlurView'
 import {Text} from '@/ui/components/Text'
@@ -6,10 +7,10 @@ import {RcIconEyeCC} from '@/ui/icons/commonIcons'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {WordsMatrix} from './WordsMatrix'
 
-const REVEAL = 'Tap to reveal your seed phrase'
-
 /** The words come to the screen only when a person asks for them: a blur alone would hide them from eyes only. */
 export function HiddenWords({count, onReveal}: {count: number; onReveal: () => void}) {
+  const {t} = useTranslation()
+  const reveal = t('page.newAddress.seedPhrase.tapToReveal')
   return (
     <View style={styles.area}>
       <View aria-hidden>
@@ -17,11 +18,11 @@ export function HiddenWords({count, onReveal}: {count: number; onReveal: () => v
       </View>
       <BlurView blurAmount={30} style={styles.cover}>
         <View style={styles.shade}>
-          <TouchableView aria-label={REVEAL} hitSlop={12} onPress={onReveal}>
+          <TouchableView aria-label={reveal} hitSlop={12} onPress={onReveal}>
             <RcIconEyeCC width={48} height={48} color="white" />
           </TouchableView>
-          <Text style={styles.title}>{REVEAL}</Text>
-          <Text style={styles.text}>Make sure no one is watching your screen.</Text>
+          <Text style={styles.title}>{reveal}</Text>
+          <Text style={styles.text}>{t('page.newAddress.seedPhrase.nobodyWatches')}</Text>
         </View>
       </BlurView>
     </View>

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {addKeyringAndactiveAndPersistAccounts} from '@/core/keyring/apis/apiMnemonic'
+import {t} from '@/i18n'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toastIndicator} from '@/ui/toast/toast'
 import {useCreateAddressProc} from '../procedure/useCreateAddressProc'
@@ -46,7 +47,7 @@ export function useCreateBackedUpWallet(options: CreateBackedUpWalletOptions) {
   }
 
   const {run: createWallet, isBusy: isCreating} = useVisitAction(create, {
-    whileBusy: () => toastIndicator('Setting up address', {duration: 1_000_000}),
+    whileBusy: () => toastIndicator(t('page.newAddress.settingUp'), {duration: 1_000_000}),
   })
 
   return {mnemonics, isCreating, createWallet}

@@ -18,7 +18,7 @@ export function CreateSeedPhraseBackupScreen() {
   const {phrase, failure, retry} = usePendingPhrase()
   return (
     <FooterButtonScreenContainer
-      buttonText="I've saved the phrase"
+      buttonText={t('page.newAddress.seedPhrase.saved')}
       onPressButton={() => navigate(RootNames.StackAddress, {screen: RootNames.CreateMnemonicVerify})}
     >
       <View style={styles.body}>
@@ -30,7 +30,7 @@ export function CreateSeedPhraseBackupScreen() {
             <View style={styles.copy}>
               <CopyAddressIcon
                 address={phrase}
-                title="Copy seed phrase"
+                title={t('page.newAddress.seedPhrase.copy')}
                 titleStyle={styles.copyText}
                 onToastSucess={toastSecretCopied}
               />

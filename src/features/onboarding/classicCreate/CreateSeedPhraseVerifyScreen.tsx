@@ -1,4 +1,6 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {richText} from '@/i18n/richText'
 import {Button} from '@/ui/classic/Button'
 import {FooterButtonScreenContainer} from '@/ui/classic/FooterButtonScreenContainer'
 import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
@@ -23,19 +25,23 @@ export function CreateSeedPhraseVerifyScreen() {
 }
 
 function Verification({phrase}: {phrase: string}) {
+  const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   const {check, chosen, toggle, canVerify, verify, isBusy, isRefused, closeRefusal, tryAgain} =
     useVerifySeedPhrase(phrase)
+  const positions = check.askedPositions.map(position => `#${position}`).join(', ')
   return (
     <FooterButtonScreenContainer
-      buttonText="Next"
+      buttonText={t('global.next')}
       btnProps={{disabled: !canVerify, loading: isBusy}}
       onPressButton={verify}
     >
       <Text style={styles.prompt}>
-        {'Select the '}
-        <Text style={styles.accent}>{check.askedPositions.map(position => `#${position}`).join(', ')}</Text>
-        {' of your seed phrase in order.'}
+        {richText('page.newAddress.seedPhrase.selectInOrder', {positions}).map(({text, tag}) => (
+          <Text key={text} style={tag !== undefined && styles.accent}>
+            {text}
+          </Text>
+        ))}
       </Text>
       <View style={styles.tiles}>
         {check.shuffledWords.map((word, index) => (
@@ -72,15 +78,16 @@ function Tile({word, position, onPress}: {word: string; position?: number; onPre
 
 function Refusal({visible, onClose, onTryAgain}: {visible: boolean; onClose: () => void; onTryAgain: () => void}) {
   const {styles} = useThemeStyles(getStyles)
-  const title = 'Verification failed'
+  const {t} = useTranslation()
+  const title = t('page.newAddress.seedPhrase.verifyFailed')
   return (
     <CentredModal overlayClose visible={visible} label={title} onCancel={onClose}>
       <SilentTouchableView style={styles.dialogFrame} viewStyle={styles.dialog}>
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        <Text style={styles.reason}>Fail to verify your seed phrase. You've selected the wrong words.</Text>
-        <Button title="Try again" onPress={onTryAgain} />
+        <Text style={styles.reason}>{t('page.newAddress.seedPhrase.wrongWords')}</Text>
+        <Button title={t('page.newAddress.seedPhrase.tryAgain')} onPress={onTryAgain} />
       </SilentTouchableView>
     </CentredModal>
   )

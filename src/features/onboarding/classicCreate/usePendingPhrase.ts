@@ -31,6 +31,6 @@ export function usePendingPhrase(obtain: () => Promise<string> = readPendingPhra
 
 async function readPendingPhrase(): Promise<string> {
   const phrase = await getPreMnemonics()
-  if (!phrase) throw new Error('There is no new seed phrase. Please go back and create one.')
+  if (!phrase) throw new Error('page.newAddress.seedPhrase.noneNew')
   return phrase
 }

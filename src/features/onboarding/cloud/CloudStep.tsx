@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {NextInput} from '@/ui/components/NextInput'
 import {Text} from '@/ui/components/Text'
@@ -55,11 +56,12 @@ interface CloudPasswordFieldProps {
 }
 
 export function CloudPasswordField({value, onChange, onSubmit, error}: CloudPasswordFieldProps) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <NextInput.Password
       as="BottomSheetTextInput"
-      fieldName="Enter the Password to Confirm"
+      fieldName={t('component.AuthenticationModal.passwordPlaceholder')}
       hasError={Boolean(error)}
       tipText={error}
       containerStyle={[styles.field, !error && styles.borderless]}

@@ -23,7 +23,9 @@ export function SeedPhraseGroup({index, data, onAddAddress, style}: SeedPhraseGr
   const {t} = useTranslation()
   return (
     <View style={[styles.card, style]}>
-      <Text role="heading" style={styles.title}>{`Seed Phrase ${index + 1}`}</Text>
+      <Text role="heading" style={styles.title}>
+        {t('page.newAddress.seedPhrase.numbered', {number: index + 1})}
+      </Text>
       {data.list.map(account => (
         <AddressItem key={account.address} account={account}>
           {({WalletIcon, WalletName, WalletBalance}) => (

@@ -1,6 +1,7 @@
 import {generateMnemonic, getMnemonicKeyring} from '@/core/keyring/apis/apiMnemonic'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {HdKeyring} from '@/core/keyring/kinds/HdKeyring'
+import {t} from '@/i18n'
 
 export interface NewAddress extends IndexedAddress {
   mnemonics: string
@@ -17,7 +18,7 @@ export function deriveNewAddress(publicKey?: string): Promise<NewAddress> {
 async function firstOfNewPhrase(): Promise<NewAddress> {
   const mnemonics = await generateMnemonic()
   const [first] = await new HdKeyring({mnemonic: mnemonics}).getAddresses(0, 1)
-  if (!first) throw new Error('The seed phrase gave no address')
+  if (!first) throw new Error('background.error.phraseWithoutAddress')
   return {...first, mnemonics, passphrase: ''}
 }
 
@@ -30,5 +31,5 @@ async function nextOf(publicKey: string): Promise<NewAddress> {
       return {...next, mnemonics: keyring.mnemonic ?? '', passphrase: keyring.passphrase}
     }
   }
-  throw new Error(`The first ${HIGHEST_INDEX} addresses of this seed phrase are all in the wallet`)
+  throw new Error(t('page.newAddress.seedPhrase.allAdded', {max: HIGHEST_INDEX}))
 }

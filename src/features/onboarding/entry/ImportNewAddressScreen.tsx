@@ -53,7 +53,7 @@ function CreateAddressList() {
       <WalletHeadline Icon={CreateAddressSVG} title={t('page.newAddress.createNewAddress')} />
       {seedPhraseList.length > 0 && (
         <WalletItem
-          title="Add from Current Seed Phrase"
+          title={t('page.nextComponent.createNewAddress.createOnCurrent')}
           Icon={RcIcoAddSeed}
           onPress={() => navigate(RootNames.StackAddress, {screen: RootNames.AddMnemonic})}
         />
@@ -68,17 +68,27 @@ function CreateAddressList() {
 }
 
 function ImportAddressList() {
+  const {t} = useTranslation()
   const open = useOpenAfterPassword()
   return (
     <View style={styles.section}>
-      <WalletHeadline Icon={ImportAddressSVG} title="Import an Address" />
-      <WalletItem title="Import Seed Phrase" Icon={SeedPhraseSVG} onPress={() => open(RootNames.ImportMnemonic)} />
-      <WalletItem title="Import Private Key" Icon={PrivateKeySVG} onPress={() => open(RootNames.ImportPrivateKey)} />
+      <WalletHeadline Icon={ImportAddressSVG} title={t('page.newAddress.menu.importAddress')} />
+      <WalletItem
+        title={t('screens.addressStackTitle.ImportMnemonic')}
+        Icon={SeedPhraseSVG}
+        onPress={() => open(RootNames.ImportMnemonic)}
+      />
+      <WalletItem
+        title={t('screens.addressStackTitle.ImportPrivateKey')}
+        Icon={PrivateKeySVG}
+        onPress={() => open(RootNames.ImportPrivateKey)}
+      />
     </View>
   )
 }
 
 function HardwareDeviceList() {
+  const {t} = useTranslation()
   const connect = useConnectDevice()
   function choose(device: DeviceKind) {
     void connect(device)
@@ -86,7 +96,7 @@ function HardwareDeviceList() {
   }
   return (
     <View style={styles.section}>
-      <WalletHeadline Icon={HardwareSVG} title="Hardware Wallets" />
+      <WalletHeadline Icon={HardwareSVG} title={t('page.newAddress.menu.hardware')} />
       {DEVICE_KINDS.map(device => (
         <WalletItem
           key={device.type}
@@ -100,29 +110,31 @@ function HardwareDeviceList() {
 }
 
 function InstitutionalWalletList() {
+  const {t} = useTranslation()
   function addSafe() {
     naviPush(RootNames.StackAddress, {screen: RootNames.ImportSafeAddress})
     reportBegin(KEYRING_CLASS.GNOSIS)
   }
   return (
     <View style={styles.section}>
-      <WalletHeadline Icon={WalletSVG} title="Institutional Wallets" />
+      <WalletHeadline Icon={WalletSVG} title={t('page.newAddress.menu.institutional')} />
       <WalletItem title="Safe" Icon={getWalletIcon(KEYRING_CLASS.GNOSIS)} onPress={addSafe} />
     </View>
   )
 }
 
 function WatchAddressList() {
+  const {t} = useTranslation()
   function addContact() {
     naviPush(RootNames.StackAddress, {screen: RootNames.ImportWatchAddress})
     reportBegin(KEYRING_CLASS.WATCH)
   }
   return (
     <View style={styles.section}>
-      <WalletHeadline title="Import Watch-Only Wallet" />
+      <WalletHeadline title={t('page.newAddress.menu.watchOnly')} />
       <WalletItem
-        title="Add Contacts"
-        subTitle="You can also use it as watch-only wallet"
+        title={t('page.newAddress.addContacts.title')}
+        subTitle={t('page.newAddress.addContacts.description')}
         Icon={RcIconWatchAddress}
         onPress={addContact}
       />

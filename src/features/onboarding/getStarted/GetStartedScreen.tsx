@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {keyringService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
@@ -15,6 +16,7 @@ import {Welcome} from './Welcome'
 
 /** The classic first screen, with one way on. */
 export function GetStartedScreen() {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const navigation = useFernoAppNavigation()
   const {result, checkAgain} = useAccountCheck(() => resetNavigationTo(navigation, 'Home'))
@@ -25,11 +27,11 @@ export function GetStartedScreen() {
   }
 
   return (
-    <Welcome tag={osName() === 'android' && <Text style={styles.tag}>Beta</Text>}>
+    <Welcome tag={osName() === 'android' && <Text style={styles.tag}>{t('page.getStart.beta')}</Text>}>
       {result === 'failed' ? (
         <UnreadableWallet onRetry={checkAgain} />
       ) : (
-        <Button title="Get Started" disabled={result !== 'empty'} onPress={start} />
+        <Button title={t('page.getStart.start')} disabled={result !== 'empty'} onPress={start} />
       )}
     </Welcome>
   )

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
 import {ScrollView, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaFrame, useSafeAreaInsets} from 'react-native-safe-area-context'
 import {Text} from '@/ui/components/Text'
@@ -21,6 +22,7 @@ interface WelcomeProps {
 
 /** Logo, name and a few words: the first thing that anybody sees of the app. */
 export function Welcome({tag, belowTitle, children}: WelcomeProps) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const insets = useSafeAreaInsets()
   const usableHeight = Math.min(useSafeAreaFrame().height - insets.top - insets.bottom, useWindowDimensions().height)
@@ -33,13 +35,13 @@ export function Welcome({tag, belowTitle, children}: WelcomeProps) {
       </View>
       <View style={styles.name}>
         <Text role="heading" style={styles.title}>
-          Ferno Wallet
+          {t('global.appName')}
         </Text>
         {tag}
       </View>
       {belowTitle}
       <View style={[styles.lower, {paddingBottom: insets.bottom + 24}]}>
-        <Text style={styles.tagline}>{'The game-changing wallet\nfor Ethereum and all EVM chains'}</Text>
+        <Text style={styles.tagline}>{t('global.appDescription')}</Text>
         <View style={styles.controls}>{children}</View>
       </View>
     </ScrollView>

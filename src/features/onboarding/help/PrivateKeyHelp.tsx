@@ -1,22 +1,22 @@
+import {useTranslation} from 'react-i18next'
 import {HelpLink} from './HelpLink'
 
-const SECTIONS = [
-  {
-    description:
-      'A private key is a string of letters and numbers used to access and control your wallet. You can use it to recover your wallet on any device.',
-  },
-  {title: 'Backup', description: 'If you lose your private key, you won’t be able to restore your wallet.'},
-  {
-    title: 'Never Share It',
-    description: 'Never share your private key—anyone with access to it can control your funds.',
-  },
-  {
-    title: 'Safety',
-    description:
-      'Your private key is stored locally on your device and encrypted with your password. Only you can access it. Ferno cannot retrieve or access your private key.',
-  },
-]
-
 export function PrivateKeyHelp() {
-  return <HelpLink title="What's a private key" sections={SECTIONS} />
+  const {t} = useTranslation()
+  const sections = [
+    {description: t('page.newAddress.whatIsPrivateKey.description1')},
+    {
+      title: t('page.newAddress.whatIsSeedPhrase.title1'),
+      description: t('page.newAddress.whatIsPrivateKey.description2'),
+    },
+    {
+      title: t('page.newAddress.whatIsSeedPhrase.title2'),
+      description: t('page.newAddress.whatIsPrivateKey.description3'),
+    },
+    {
+      title: t('page.newAddress.whatIsSeedPhrase.title3'),
+      description: t('page.newAddress.whatIsPrivateKey.description4'),
+    },
+  ]
+  return <HelpLink title={t('page.newAddress.whatIsPrivateKey.title')} sections={sections} />
 }

@@ -13,13 +13,17 @@ const QUESTIONS = {
 } as const
 
 export function ImportSeedPhraseScreen() {
+  const {t} = useTranslation()
   const entry = useImportSeedPhrase('classic')
-  return <SecretEntryScreen entry={entry} kind="seedPhrase" placeholder="Enter your seed phrase with space" />
+  return (
+    <SecretEntryScreen entry={entry} kind="seedPhrase" placeholder={t('page.newAddress.seedPhrase.enterWithSpaces')} />
+  )
 }
 
 export function ImportPrivateKeyScreen() {
+  const {t} = useTranslation()
   const entry = useImportPrivateKey('classic')
-  return <SecretEntryScreen entry={entry} kind="privateKey" placeholder="Enter your Private Key" />
+  return <SecretEntryScreen entry={entry} kind="privateKey" placeholder={t('page.newAddress.privateKey.enter')} />
 }
 
 interface SecretEntryScreenProps {

@@ -26,11 +26,12 @@ export function ImportSeedPhraseScreen2024() {
 }
 
 export function ImportPrivateKeyScreen2024() {
+  const {t} = useTranslation()
   return (
     <SecretEntryScreen
       entry={useImportPrivateKey('2024')}
       type={KEYRING_TYPE.SimpleKeyring}
-      placeholder="Enter your private Key"
+      placeholder={t('page.newAddress.privateKey.enter2024')}
       help={<PrivateKeyHelp />}
     />
   )

@@ -16,7 +16,7 @@ export async function storeSeedPhrase(phrase: string): Promise<StoredSeedPhrase>
   if (held?.length) return stored
 
   const [first] = (await requestKeyring(KEYRING_TYPE.HdKeyring, 'getAddresses', stored.keyringId, 0, 1)) ?? []
-  if (!first) throw new Error('The seed phrase gave no address')
+  if (!first) throw new Error('background.error.phraseWithoutAddress')
   await activeAndPersistAccountsByMnemonics(phrase, '', [first], true)
   return {...stored, firstAddress: first.address}
 }

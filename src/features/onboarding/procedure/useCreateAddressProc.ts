@@ -1,5 +1,6 @@
 import {useAtom} from 'jotai'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
+import {t} from '@/i18n'
 import {procedureAtom} from './procedureAtom'
 import {useFirstPassword} from './useFirstPassword'
 
@@ -56,6 +57,6 @@ export function useCreateAddressProc() {
 
     /** The chosen password becomes the wallet's. False when nothing may follow, which the person has been told. */
     confirmPassword: (visit: AbortSignal) =>
-      setFirstPassword({...passwordForm, biometricsFailed: 'Enable biometrics fail'}, visit),
+      setFirstPassword({...passwordForm, biometricsFailed: t('page.newAddress.biometricsFailed')}, visit),
   }
 }

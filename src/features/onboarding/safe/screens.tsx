@@ -12,8 +12,6 @@ import {ClassicAddressForm} from '../entry/ClassicAddressForm'
 import {LookUpNote} from './LookUpNote'
 import {useImportSafeAddress} from './useImportSafeAddress'
 
-const PLACEHOLDER = 'Input safe address'
-
 export function ImportSafeAddressScreen() {
   const {t} = useTranslation()
   const safe = useImportSafeAddress('classic')
@@ -21,9 +19,9 @@ export function ImportSafeAddressScreen() {
     <ClassicAddressForm
       picture={<WalletIcon type={KEYRING_TYPE.GnosisKeyring} width={80} height={80} />}
       title={t('page.importSafe.title')}
-      input={{placeholder: PLACEHOLDER, value: safe.address, onChangeText: safe.setAddress}}
+      input={{placeholder: t('page.importSafe.placeholder'), value: safe.address, onChangeText: safe.setAddress}}
       hasError={Boolean(safe.error)}
-      footer={<FooterButton title="Next" disabled={!safe.canConfirm} onPress={safe.confirm} />}
+      footer={<FooterButton title={t('global.next')} disabled={!safe.canConfirm} onPress={safe.confirm} />}
     >
       <LookUpNote safe={safe} isClassic />
     </ClassicAddressForm>
@@ -43,8 +41,8 @@ export function ImportSafeAddressScreen2024() {
             hasError={Boolean(safe.error)}
             containerStyle={!safe.error && styles.borderless}
             inputProps={{
-              'aria-label': PLACEHOLDER,
-              placeholder: PLACEHOLDER,
+              'aria-label': t('page.importSafe.placeholder'),
+              placeholder: t('page.importSafe.placeholder'),
               placeholderTextColor: colors2024['neutral-foot'],
               value: safe.address,
               onChangeText: safe.setAddress,

@@ -46,7 +46,7 @@ export function useImportSafeAddress(design: Design) {
   function findError() {
     if (!field) return undefined
     if (!isAddress) return t(address ? 'page.importSafe.error.invalid' : 'page.importSafe.error.required')
-    return field.failure ?? lookUpError?.message
+    return field.failure ?? (lookUpError && translateMessage(lookUpError.message))
   }
 
   const error = findError()

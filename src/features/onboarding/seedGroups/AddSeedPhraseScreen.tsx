@@ -41,7 +41,9 @@ function SeedPhraseGroup({index, data, onAddAddress}: SeedPhraseGroupProps) {
   const {t} = useTranslation()
   return (
     <View style={styles.card}>
-      <Text role="heading" style={styles.headline}>{`Seed Phrase ${index + 1}`}</Text>
+      <Text role="heading" style={styles.headline}>
+        {t('page.newAddress.seedPhrase.numbered', {number: index + 1})}
+      </Text>
       {data.list.map(account => (
         <View key={account.address} style={styles.row}>
           <AddressItemInner wallet={account} />

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {Keyboard, ScrollView, useWindowDimensions, View} from 'react-native'
 import {contactService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
@@ -25,6 +26,7 @@ const RcIconMoreCC = glyphIcon('chevronRight')
 
 /** The classic end of an import, where the addresses can be named. */
 export function ImportSuccessScreen() {
+  const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const {height: windowHeight} = useWindowDimensions()
   // Above a keyboard there is room for the names only.
@@ -47,7 +49,7 @@ export function ImportSuccessScreen() {
         <View style={[styles.banner, {height: Math.min(BAND, windowHeight * 0.4) - HEADER}]}>
           <RcIconTickCC width={96} height={96} color={colors['neutral-title-2']} />
           <Text role="heading" style={styles.title}>
-            Added successfully
+            {t('screens.addressStackTitle.ImportSuccess')}
           </Text>
         </View>
       )}
@@ -75,11 +77,11 @@ export function ImportSuccessScreen() {
               })
             }
           >
-            <Text style={styles.moreText}>Import more wallets</Text>
+            <Text style={styles.moreText}>{t('page.importSuccess.importMoreWallets')}</Text>
             <RcIconMoreCC width={16} height={16} color={colors['blue-default']} />
           </TouchableView>
         )}
-        <FooterButton title="Done" onPress={finish} />
+        <FooterButton title={t('global.Done')} onPress={finish} />
       </AboveKeyboard>
     </RootScreenContainer>
   )

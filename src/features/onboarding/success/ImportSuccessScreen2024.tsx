@@ -34,9 +34,9 @@ export function ImportSuccessScreen2024() {
   const {showImportMorePopup} = useShowImportMoreAddressPopup()
 
   const report = useEffectEvent(() => {
-    const how = isFirstCreate ? 'Created' : 'Imported'
-    const count = t('page.importSuccess.addressCount', {count: added.length})
-    return toast.success(`${count} ${t('page.importSuccess.success', {type: how})}`, {delay: 500, duration: 3000})
+    const wallets = t('page.importSuccess.addressCount', {count: added.length})
+    const text = t(isFirstCreate ? 'page.importSuccess.created' : 'page.importSuccess.imported', {wallets})
+    return toast.success(text, {delay: 500, duration: 3000})
   })
   const key = added.map(({address}) => address).join()
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for the same addresses

@@ -39,7 +39,7 @@ export function SyncExtensionPasswordScreen() {
       <ScrollView {...focusedFieldInView} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <SyncExtensionHeader newUser={isNewUser} />
         <NextInput.Password
-          fieldName="Enter the Password to Confirm"
+          fieldName={t('component.AuthenticationModal.passwordPlaceholder')}
           hasError={form.error !== ''}
           tipText={form.error}
           inputProps={{value: form.password, onChangeText: form.changePassword, onSubmitEditing: () => form.confirm()}}

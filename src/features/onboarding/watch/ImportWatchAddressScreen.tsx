@@ -20,10 +20,10 @@ export function ImportWatchAddressScreen() {
   return (
     <ClassicAddressForm
       picture={<RcIconWatchAddress width={80} height={80} color={colors['neutral-title-2']} />}
-      title="Add Contacts"
-      subTitle="You can also use it as watch-only wallet"
+      title={t('page.newAddress.addContacts.title')}
+      subTitle={t('page.newAddress.addContacts.description')}
       input={{
-        placeholder: 'Address / ENS',
+        placeholder: t('page.newAddress.addContacts.placeholder'),
         value: entry.text,
         onChangeText: entry.setText,
         onSubmitEditing: () => entry.takeOffered(),
@@ -39,6 +39,7 @@ export function ImportWatchAddressScreen() {
 
 /** The camera stays open until it sees an address. */
 function ScanButton({onAddress}: {onAddress: (address: string) => void}) {
+  const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
   const [isScanning, setIsScanning] = useState(false)
 
@@ -57,7 +58,7 @@ function ScanButton({onAddress}: {onAddress: (address: string) => void}) {
     <>
       <TouchableView style={styles.scan} onPress={open}>
         <RcIconScannerCC width={20} height={20} color={colors['neutral-body']} />
-        <Text style={styles.scanText}>Scan via camera</Text>
+        <Text style={styles.scanText}>{t('page.newAddress.addContacts.scan')}</Text>
       </TouchableView>
       <CameraPopup
         visible={isScanning}

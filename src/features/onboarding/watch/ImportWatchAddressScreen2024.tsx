@@ -16,7 +16,7 @@ export function ImportWatchAddressScreen2024() {
     >
       <View style={styles.body}>
         <WalletIcon type={KEYRING_TYPE.WatchAddressKeyring} />
-        <AddressEntryField entry={entry} placeholder="Address / ENS" />
+        <AddressEntryField entry={entry} placeholder={t('page.newAddress.addContacts.placeholder')} />
       </View>
     </WizardScreen>
   )

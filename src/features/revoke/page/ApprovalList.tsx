@@ -29,6 +29,7 @@ interface ApprovalListProps {
 /** One tab. It loads anew whenever it comes to the front. */
 export function ApprovalList(props: ApprovalListProps) {
   const {filterType, page, revokes, searchKw, onClearSearch, onOpen} = props
+  const {t} = useTranslation()
   const pager = usePsudoPagination<ApprovalItem>(page.shown[filterType], {pageSize: PAGE_SIZES[filterType], delay: 150})
 
   function refresh() {
@@ -46,7 +47,7 @@ export function ApprovalList(props: ApprovalListProps) {
   const nothing =
     hasFailed && !hasAny ? null : (
       <NotMatchedHolder
-        text={hasAny ? 'Not Matched' : 'No approvals'}
+        text={t(hasAny ? 'page.approvals.notMatched' : 'page.approvals.none')}
         onReviewAll={searchKw ? onClearSearch : undefined}
       />
     )

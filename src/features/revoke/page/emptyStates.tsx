@@ -31,6 +31,7 @@ export function SkeletonList() {
 }
 
 export function NotMatchedHolder({text, onReviewAll}: {text: string; onReviewAll?: (() => void) | undefined}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View style={styles.holder}>
@@ -38,7 +39,7 @@ export function NotMatchedHolder({text, onReviewAll}: {text: string; onReviewAll
       <Text style={styles.text}>{text}</Text>
       {onReviewAll && (
         <TouchableView onPress={onReviewAll} style={styles.link}>
-          <Text style={styles.linkText}>Review All approvals</Text>
+          <Text style={styles.linkText}>{t('page.approvals.reviewAll')}</Text>
         </TouchableView>
       )}
     </View>

@@ -1,5 +1,6 @@
 /** The small signs on cards and rows. */
 
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {RcIconHasCheckbox, RcIconNoCheck, RcIconWarningCC} from '@/ui/icons/commonIcons'
@@ -24,11 +25,13 @@ export function SelectionCheckbox({
 }
 
 export function ApprovalNFTBadge({isSingle}: {isSingle: boolean}) {
-  return <Tag text={isSingle ? 'NFT' : 'Collection'} />
+  const {t} = useTranslation()
+  return <Tag text={isSingle ? 'NFT' : t('page.signTx.collectionTitle')} />
 }
 
 export function Permit2Badge() {
-  return <Tag text="Via Permit2" />
+  const {t} = useTranslation()
+  return <Tag text={t('page.approvals.viaPermit2')} />
 }
 
 function Tag({text}: {text: string}) {

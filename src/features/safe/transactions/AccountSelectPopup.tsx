@@ -59,7 +59,7 @@ export function AccountSelectPopup({visible, owners, chain, isLoading, onChange,
       {!candidates.length && (
         <View style={styles.empty}>
           <RcIconEmptyCC width={32} height={32} color={colors['neutral-body']} />
-          <Text style={styles.note}>No available address</Text>
+          <Text style={styles.note}>{t('page.safeQueue.noExecutor')}</Text>
         </View>
       )}
     </ChoiceSheet>

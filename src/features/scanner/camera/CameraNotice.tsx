@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {openCameraSettings} from '@/platform/camera'
 import {Text} from '@/ui/components/Text'
@@ -13,6 +14,7 @@ const LINK = '#9DABFF'
 
 /** Stands in the camera box and says why it shows no picture. */
 export function CameraNotice({text, withSettings = false}: {text: string; withSettings?: boolean}) {
+  const {t} = useTranslation()
   const {run: openSettings} = useAction(openCameraSettings)
   return (
     <View style={styles.notice}>
@@ -22,7 +24,7 @@ export function CameraNotice({text, withSettings = false}: {text: string; withSe
       </Text>
       {withSettings && (
         <TouchableView role="link" style={styles.link} onPress={() => openSettings()}>
-          <Text style={styles.linkText}>setting</Text>
+          <Text style={styles.linkText}>{t('page.scan.settings')}</Text>
         </TouchableView>
       )}
     </View>

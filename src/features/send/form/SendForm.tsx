@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react'
+import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
 import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
@@ -33,6 +34,7 @@ export function SendForm({account, accountSwitch, recipient, children, ...bottom
 }
 
 function BottomArea({batch, showsGas, onSubmit}: BottomAreaProps) {
+  const {t} = useTranslation()
   const awaitsGasCost = useAwaitsGasCost(batch.key)
   function submit() {
     Keyboard.dismiss()
@@ -44,5 +46,6 @@ function BottomArea({batch, showsGas, onSubmit}: BottomAreaProps) {
     return <DirectSignButton {...button} />
   }
   const {key, isSubmitting} = batch
-  return <Button title="Send" disabled={key === undefined || isSubmitting} loading={isSubmitting} onPress={submit} />
+  const title = t('page.home.services.send')
+  return <Button title={title} disabled={key === undefined || isSubmitting} loading={isSubmitting} onPress={submit} />
 }

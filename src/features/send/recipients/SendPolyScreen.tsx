@@ -88,7 +88,7 @@ function AddressRow({onInput}: {onInput: (way: InputWay) => void}) {
       <TouchableView onPress={() => onInput('typing')} style={styles.fieldText}>
         <Text style={styles.placeholder}>{t('page.sendPoly.enterAddress')}</Text>
       </TouchableView>
-      <TouchableView aria-label="Scan" onPress={scan} style={styles.scan}>
+      <TouchableView aria-label={t('page.scan.title')} onPress={scan} style={styles.scan}>
         <RcIconScannerCC color={colors2024['neutral-title-1']} />
       </TouchableView>
     </View>

@@ -18,8 +18,16 @@ import {WhiteListItem} from './rows/recipientRows'
 
 /** The kinds of address for which the wallet cannot sign by itself. */
 const OTHER_KINDS = {
-  watch: {keyring: KEYRING_CLASS.WATCH, title: 'Select Watch-Only Wallets', link: 'page.sendPoly.sendToWatchAddress'},
-  safe: {keyring: KEYRING_CLASS.GNOSIS, title: 'Select Safe Wallets', link: 'page.sendPoly.sendToSafeAddress'},
+  watch: {
+    keyring: KEYRING_CLASS.WATCH,
+    title: 'page.sendPoly.selectWatchAddress',
+    link: 'page.sendPoly.sendToWatchAddress',
+  },
+  safe: {
+    keyring: KEYRING_CLASS.GNOSIS,
+    title: 'page.sendPoly.selectSafeAddress',
+    link: 'page.sendPoly.sendToSafeAddress',
+  },
 } as const
 
 /** The person's own addresses as recipients. */
@@ -41,8 +49,10 @@ export function SelectMyAddressScreen() {
 /** The watched addresses, or the Safes, as recipients. */
 export function SelectTypeScreenScreen() {
   const navigation = useFernoAppNavigation()
-  const {keyring, title} = OTHER_KINDS[useRouteParams<'SelectTypeAddress'>().type === 'watch' ? 'watch' : 'safe']
+  const {t} = useTranslation()
+  const {keyring, ...kind} = OTHER_KINDS[useRouteParams<'SelectTypeAddress'>().type === 'watch' ? 'watch' : 'safe']
   const {accounts} = useAccounts()
+  const title = t(kind.title)
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title])
   return <RecipientList accounts={accounts.filter(({type}) => type === keyring)} />
 }

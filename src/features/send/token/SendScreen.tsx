@@ -122,9 +122,10 @@ function useRecipientDescription({toAddress, addrDesc}: SendScreenParams) {
 }
 
 function useLoadingToast({token, isError}: SendTokenForm) {
+  const {t} = useTranslation()
   const isLoading = !token && !isError
   useEffect(
-    () => (isLoading ? toastIndicator('Loading Token...', {duration: LOADING_TOAST_MS}) : undefined),
-    [isLoading],
+    () => (isLoading ? toastIndicator(t('page.sendToken.loadingToken'), {duration: LOADING_TOAST_MS}) : undefined),
+    [isLoading, t],
   )
 }

@@ -47,7 +47,7 @@ function VersionRow() {
           maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
           style={{...roundedFont(13, '500', 16), color: colors2024['red-default']}}
         >
-          (New version)
+          {t('page.setting.newVersion')}
         </Text>
       )}
     </View>

@@ -49,6 +49,6 @@ function useClearBrowserData() {
     })
     if (!isAgreed) return
     clearBrowserData()
-    toast.success('Cleared')
+    toast.success(t('page.settingModal.clearBrowserData.done'))
   })
 }

@@ -1,7 +1,8 @@
 import {useAtom} from 'jotai'
+import {useTranslation} from 'react-i18next'
 import {messageOf} from '@/core/foundation/errors'
 import {useAppLanguage} from '@/core/settings/appLanguage'
-import {SupportedLangs} from '@/i18n'
+import {SupportedLangs, translateMessage} from '@/i18n'
 import {useLanguageFonts} from '@/ui/theme/appFonts'
 import {toast} from '@/ui/toast/toast'
 import {ChoiceSheet} from './ChoiceSheet'
@@ -17,17 +18,18 @@ export function useCurrentLanguageModalVisible() {
 }
 
 export function CurrentLanguageSelectorModal() {
+  const {t} = useTranslation()
   const {currentLanguage, setCurrentLanguage} = useAppLanguage()
   const {currentLanguageModalVisible, setCurrentLanguageModalVisible} = useCurrentLanguageModalVisible()
   useLanguageFonts({showsAll: currentLanguageModalVisible})
   return (
     <ChoiceSheet
       visible={currentLanguageModalVisible}
-      title="Current Language"
+      title={t('page.setting.currentLanguageTitle')}
       height={640}
       choices={SupportedLangs.map(({lang, label}) => ({title: label, value: lang}))}
       chosen={currentLanguage}
-      onChoose={lang => void setCurrentLanguage(lang).catch(error => toast.error(messageOf(error)))}
+      onChoose={lang => void setCurrentLanguage(lang).catch(error => toast.error(translateMessage(messageOf(error))))}
       onClose={() => setCurrentLanguageModalVisible(false)}
     />
   )

@@ -24,7 +24,7 @@ export function useClearPending(onCleared: () => void) {
   return useAction(clear, {
     onError(error) {
       reportError(error)
-      toast.error('Error')
+      toast.error(t('page.setting.clearPendingFailed'))
     },
   })
 }

@@ -1,4 +1,5 @@
 import {useAtomValue} from 'jotai'
+import {useTranslation} from 'react-i18next'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {openExternalUrl} from '@/core/browser/links/openExternalUrl'
 import {openInAppBrowser} from '@/core/browser/links/openInAppBrowser'
@@ -6,6 +7,7 @@ import {APP_URLS} from '@/core/foundation/config/constants'
 import type {RemoteVersionInfo} from '@/core/settings/version/getUpgradeInfo'
 import {DownloadStage, useDownloadLatestApk} from '@/core/settings/version/latestApk'
 import {remoteVersionAtom} from '@/core/settings/version/upgradeState'
+import {t as translateNow} from '@/i18n'
 import {osName} from '@/platform/os'
 import {Button, type ButtonProps} from '@/ui/classic/Button'
 import {toast} from '@/ui/classic/toast'
@@ -13,15 +15,19 @@ import {toast} from '@/ui/classic/toast'
 const BUSY: ButtonProps = {disabled: true, loading: true, showTitleOnLoading: true}
 
 export function FooterComponentForUpgrade({style}: {style?: StyleProp<ViewStyle>}) {
+  const {t} = useTranslation()
   const remoteVersion = useAtomValue(remoteVersionAtom)
   const {downloadStage, progressPercentText, resetProgress} = useDownloadLatestApk()
   const buttons: Record<typeof downloadStage, ButtonProps> = {
-    [DownloadStage.none]: {title: 'Update', onPress: () => void openUpdatePage(remoteVersion)},
-    [DownloadStage.connecting]: {...BUSY, title: 'Connecting'},
-    [DownloadStage.downloading]: {...BUSY, title: `Downloading ${progressPercentText}`},
+    [DownloadStage.none]: {title: t('page.setting.upgrade.update'), onPress: () => void openUpdatePage(remoteVersion)},
+    [DownloadStage.connecting]: {...BUSY, title: t('page.setting.upgrade.connecting')},
+    [DownloadStage.downloading]: {
+      ...BUSY,
+      title: t('page.setting.upgrade.downloading', {percent: progressPercentText}),
+    },
     [DownloadStage.downloaded]: {
       type: 'success',
-      title: 'Install and Restart',
+      title: t('page.setting.upgrade.install'),
       onPress: () => setTimeout(resetProgress, 200),
     },
   }
@@ -36,7 +42,7 @@ async function openUpdatePage({downloadUrl, externalUrlToOpen}: RemoteVersionInf
   if (osName() === 'ios') return openExternalUrl(downloadUrl || APP_URLS.STORE_URL)
   if (externalUrlToOpen) return openExternalUrl(externalUrlToOpen)
   return openInAppBrowser(APP_URLS.DOWNLOAD_PAGE).catch(() => {
-    toast.info('failed to open link')
+    toast.info(translateNow('page.setting.upgrade.linkFailed'))
     return openExternalUrl(APP_URLS.DOWNLOAD_PAGE)
   })
 }

@@ -1,4 +1,5 @@
 import {useAtomValue} from 'jotai'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {remoteVersionAtom} from '@/core/settings/version/upgradeState'
 import {Text} from '@/ui/components/Text'
@@ -13,11 +14,12 @@ import {FooterComponentForUpgrade} from './FooterComponentForUpgrade'
 /** Offers the newer version with its release notes. */
 export function TipUpgradeModalInner() {
   const {styles} = useThemeStyles(getStyles)
+  const {t} = useTranslation()
   const {safeOffBottom} = useSafeSizes()
   const {version, changelog} = useAtomValue(remoteVersionAtom)
   return (
     <AutoLockView as="BottomSheetView" style={[styles.sheet, {paddingBottom: safeOffBottom}]}>
-      <AppBottomSheetModalTitle title="New Version" style={styles.title} />
+      <AppBottomSheetModalTitle title={t('page.setting.upgrade.title')} style={styles.title} />
       <Text style={styles.version}>{version}</Text>
       <View style={styles.notes}>
         {/* On a low screen the notes give way, and the button stays in view. */}

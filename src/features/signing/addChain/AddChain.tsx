@@ -28,7 +28,7 @@ export function AddChain({params}: ApprovalScreenProps) {
     async onSaved({id}) {
       // A node may answer while the sheet of its refused network is still closing.
       if (!(await getApproval())) return apiCustomTestnet.removeCustomTestnet(id)
-      toast.success('Add network successfully')
+      toast.success(t('page.addChain.added'))
       await resolveApproval()
     },
   })

@@ -14,7 +14,8 @@ export function ETHSign() {
 }
 
 export function Unknown() {
-  return <Refusal reason="Not supported in current version." />
+  const {t} = useTranslation()
+  return <Refusal reason={t('page.signTx.notInThisVersion')} />
 }
 
 /** Says why a request cannot be approved. All that the person can do is cancel it. */

@@ -27,7 +27,7 @@ export function SafeMessageApproval(props: MessageProps) {
   if (content !== undefined && chain) {
     return <SignableMessage {...props} content={content} chain={chain} isFromQueue={!!params.$ctx?.isViewGnosisSafe} />
   }
-  const cantProcessReason = chain ? t('page.signTypedData.safeCantSignTypedData') : 'No support chain found'
+  const cantProcessReason = t(chain ? 'page.signTypedData.safeCantSignTypedData' : 'page.signTx.unknownChain')
   return <MessageApproval {...props} otherSigner={{cantProcessReason}} />
 }
 

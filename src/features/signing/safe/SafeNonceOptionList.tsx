@@ -7,6 +7,7 @@ import type {SafeBasicInfo, SafeTransactionRecord} from '@/core/safe/client/safe
 import {useConfirmedQueue} from '@/core/safe/hooks/safeQueries'
 import {useQueuedTxParse} from '@/core/safe/hooks/useQueuedTxParse'
 import {recommendedNonce, replaceOptions} from '@/core/safe/signing/safeNonce'
+import {richText} from '@/i18n/richText'
 import {Spin} from '@/ui/components/Spin'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
@@ -97,7 +98,11 @@ function Failure({onRetry}: {onRetry: () => unknown}) {
     <TouchableView style={styles.failure} onPress={() => onRetry()}>
       <RcIconEmptyCC width={32} height={32} color={colors['neutral-foot']} />
       <Text style={styles.group}>
-        Fail to load pending transactions, <Text style={styles.retry}>Retry</Text>
+        {richText('page.safeQueue.pendingNotLoaded').map(({text, tag}) => (
+          <Text key={text} style={tag !== undefined && styles.retry}>
+            {text}
+          </Text>
+        ))}
       </Text>
     </TouchableView>
   )

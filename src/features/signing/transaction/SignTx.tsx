@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {useTranslation} from 'react-i18next'
 import {dappService} from '@/core/container'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
@@ -20,9 +21,10 @@ import type {TxAnswers} from './TxScreenProps'
 
 /** The approval of a transaction. */
 export function SignTx(props: ApprovalScreenProps) {
+  const {t} = useTranslation()
   const approval = useOwnApproval()
   const [tx] = useState(() => readRequest(props, approval))
-  if (!tx) return <Refusal reason="No support chain found" />
+  if (!tx) return <Refusal reason={t('page.signTx.unknownChain')} />
   return tx.request.authorizationList ? <EIP7702Warning /> : <TxApproval tx={tx} />
 }
 

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {getWalletIcon} from '@/ui/icons/walletIcons'
 import {useGetBinaryMode} from '@/ui/theme/useGetBinaryMode'
@@ -6,7 +7,9 @@ import {SigningWait} from './SigningWait'
 
 /** The wait of accounts whose key is on the phone. */
 export function PrivatekeyWaiting({account}: ApprovalScreenProps) {
+  const {t} = useTranslation()
   const isDark = useGetBinaryMode() === 'dark'
-  const brand = account?.type === KEYRING_CLASS.MNEMONIC ? 'Seed Phrase' : 'Private Key'
+  const kind = account?.type === KEYRING_CLASS.MNEMONIC ? 'seedPhrase' : 'privateKey'
+  const brand = t(`page.nextComponent.importAddress.${kind}`)
   return <SigningWait brand={brand} BrandIcon={getWalletIcon(account?.type, isDark)} />
 }

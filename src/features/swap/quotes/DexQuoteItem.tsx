@@ -45,7 +45,11 @@ export function DexQuoteItem({entry, best, chain, order, onChoose}: DexQuoteItem
       approvalTip={costs?.shouldApproveToken ? t('page.swap.need-to-approve-token-before-swap') : undefined}
       receiveToken={receiveToken}
       amountText={formatAmount(amount)}
-      costs={!inSufficient && <QuoteCost text={`Gas: ${costs?.gasUsd ?? ''}`} isTooHigh={isGasTooHigh} />}
+      costs={
+        !inSufficient && (
+          <QuoteCost text={t('page.swap.quoteGas', {usd: costs?.gasUsd ?? ''})} isTooHigh={isGasTooHigh} />
+        )
+      }
       valueText={entry.name === DEX_ENUM.WRAPTOKEN ? `≈ ${usd}` : t('page.swap.usd-after-fees', {usd})}
       isBest={entry === best}
       gap={gapInList(entry, best, order)}

@@ -1,4 +1,5 @@
 import {LinearGradient} from 'expo-linear-gradient'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {PositionFact} from '@/core/portfolio/defi/positions/positionFacts'
 import {Text} from '@/ui/components/Text'
@@ -12,13 +13,14 @@ const RIGHT = {x: 1, y: 0}
 
 /** The facts of a position, two in a row. */
 export function Supplements({data}: {data: readonly PositionFact[]}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   if (!data.length) return null
   return (
     <LinearGradient colors={TINT} start={LEFT} end={RIGHT} style={styles.box}>
       {data.map(({label, content, trend}) => (
         <View key={label} style={styles.field}>
-          <Text style={styles.label}>{label}</Text>
+          <Text style={styles.label}>{t(`page.defiDetail.fact.${label}`)}</Text>
           <Text style={[styles.content, trend && styles[trend]]}>{content}</Text>
         </View>
       ))}

@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import Animated, {useReducedMotion} from 'react-native-reanimated'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -26,13 +27,14 @@ export interface TokenRowOptions {
 
 /** One table of a position, such as what was supplied. */
 export function TokenList({name, rows, ...options}: PositionList & TokenRowOptions) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View>
       <View style={styles.titles}>
-        <Text style={[styles.title, styles.wide]}>{name}</Text>
-        <Text style={[styles.title, styles.wide]}>amount</Text>
-        <Text style={[styles.title, styles.narrow]}>USD Value</Text>
+        <Text style={[styles.title, styles.wide]}>{t(`page.defiDetail.list.${name}`)}</Text>
+        <Text style={[styles.title, styles.wide]}>{t('page.defiDetail.amount')}</Text>
+        <Text style={[styles.title, styles.narrow]}>{t('page.defiDetail.usdValue')}</Text>
       </View>
       {rows.map((row, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a token may stand in one list twice
@@ -44,7 +46,9 @@ export function TokenList({name, rows, ...options}: PositionList & TokenRowOptio
 
 function Row({row, relateTokenId, onTokenPress}: {row: PortfolioTokenRow} & TokenRowOptions) {
   const {styles, colors2024} = useTheme2024({getStyle})
-  const {token, tip} = row
+  const {t} = useTranslation()
+  const {token} = row
+  const tip = row.tip && t(row.tip)
   const isRelated = row.id === relateTokenId
   const color = colors2024[isRelated ? 'brand-default' : 'neutral-title-1']
   const open = token?.chain ? () => onTokenPress(token) : undefined

@@ -1,4 +1,6 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {formatDate} from '@/core/foundation/format/time'
 import type {Change, ChartPoint} from '@/core/portfolio/curves/ChartPoint'
 import type {TimeTabKey} from '@/core/portfolio/curves/timeTabs'
 import {Skeleton} from '@/ui/components/Skeleton'
@@ -20,6 +22,7 @@ const LARGE_TYPE_LETTERS = 12
 
 /** The value above a price chart and its change: the present ones, or those of the touched point. */
 export function DataHeaderInfo({activeKey, currentBalance, currentChange, touched, isLoading}: DataHeaderInfoProps) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   if (isLoading) {
     return (
@@ -31,6 +34,7 @@ export function DataHeaderInfo({activeKey, currentBalance, currentChange, touche
   }
   const value = touched?.netWorth ?? currentBalance
   const {isLoss, changePercent} = touched ?? currentChange
+  const touchedDay = touched && formatDate(touched.timestamp, 'chartPoint', t)
   return (
     <View style={styles.header}>
       <Text numberOfLines={1} style={[styles.value, value.length > LARGE_TYPE_LETTERS && styles.longValue]}>
@@ -41,7 +45,7 @@ export function DataHeaderInfo({activeKey, currentBalance, currentChange, touche
           {changePercent && `${isLoss ? '-' : '+'}${changePercent}`}
           {touched && `(${touched.change})`}
         </Text>
-        <Text style={styles.time}>{activeKey === '24h' ? touched?.clockTimeString : touched?.dateTimeString}</Text>
+        <Text style={styles.time}>{activeKey === '24h' ? touched?.clockTimeString : touchedDay}</Text>
       </View>
     </View>
   )

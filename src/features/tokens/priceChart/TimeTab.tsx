@@ -1,3 +1,4 @@
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {TIME_TAB_LIST, type TimeTabKey} from '@/core/portfolio/curves/timeTabs'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
@@ -9,6 +10,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 /** The periods of a price chart. */
 export function TimeTab({activeKey, onPress}: {activeKey: TimeTabKey; onPress: (key: TimeTabKey) => void}) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   return (
     <View role="tablist" style={styles.row}>
@@ -22,7 +24,7 @@ export function TimeTab({activeKey, onPress}: {activeKey: TimeTabKey; onPress: (
                 maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
                 style={isActive ? styles.activeLabel : styles.label}
               >
-                {label}
+                {t(label)}
               </Text>
             </View>
           </TouchableView>

@@ -15,10 +15,9 @@ import {chosenCostText} from './gasCostText'
 import {getPanelStyles} from './getPanelStyles'
 import {ShowMoreGasSelectModal} from './ShowMoreGasSelectModal'
 
-const LABEL = 'Gas Fee'
-
 /** The gas line of an account that signs without an approval sheet, and so sees its gas nowhere else. */
 export function DirectSignGasInfo(host: GasLineHost) {
+  const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle: getPanelStyles})
   const {gas, hasFailed} = useDirectSignGas(host)
   const offers = useAtomValue(gasRelativeComponentAtom)
@@ -27,7 +26,7 @@ export function DirectSignGasInfo(host: GasLineHost) {
   if (!host.supportDirectSign) return null
   if (!gas) return <UnknownGas {...host} hasFailed={hasFailed} />
 
-  const label = <Text style={styles.label}>{LABEL}</Text>
+  const label = <Text style={styles.label}>{t('page.approvals.gasFee')}</Text>
   const accountCost = gas.gasMethod === 'gasAccount' && gas.gasAccountCost
   return (
     <View>
@@ -46,7 +45,7 @@ function UnknownGas({loading, noQuote, hasFailed}: GasLineHost & {hasFailed: boo
   const {styles} = useTheme2024({getStyle: getPanelStyles})
   const isComing = loading || (!noQuote && !hasFailed)
   return (
-    <DetailRow label={LABEL}>
+    <DetailRow label={t('page.approvals.gasFee')}>
       {isComing ? (
         <Skeleton width={100} height={20} />
       ) : (
@@ -71,7 +70,7 @@ function GasValue({gas, isOpen, onOpen}: GasValueProps) {
   return (
     <TouchableView
       ref={button}
-      aria-label={`${LABEL}: ${level} ${cost}`}
+      aria-label={`${t('page.approvals.gasFee')}: ${level} ${cost}`}
       aria-expanded={isOpen}
       disabled={gas.isDisabledGasPopup}
       // Measured at the press, because the form scrolls.

@@ -17,8 +17,8 @@ import {levelCost} from './gasCostText'
 const EditArrow = glyphIcon('chevronRight', {size: 16})
 
 const METHODS = [
-  {method: 'native', title: 'Use Gas token', Icon: GasIcon},
-  {method: 'gasAccount', title: 'Use Gasaccount', Icon: GasAccountIcon},
+  {method: 'native', title: 'page.swap.useGasToken', Icon: GasIcon},
+  {method: 'gasAccount', title: 'page.swap.useGasAccount', Icon: GasAccountIcon},
 ] as const
 
 const GAP = 10
@@ -54,10 +54,11 @@ export function ShowMoreGasSelectModal({gas, layout, onCancel}: ShowMoreGasSelec
     <CentredModal visible label={title} overlayClose overlayStyle={styles.overlay} onCancel={onCancel}>
       <SilentTouchableView style={[styles.card, place]} viewStyle={styles.content}>
         <View role="radiogroup" aria-label={title} style={styles.tabs}>
-          {METHODS.map(({method, ...tab}) => (
+          {METHODS.map(({method, title, Icon}) => (
             <GasMethod
               key={method}
-              {...tab}
+              title={t(title)}
+              Icon={Icon}
               active={gas.gasMethod === method}
               onChange={() => gas.onChangeGasMethod(method)}
             />

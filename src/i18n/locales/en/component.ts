@@ -9,9 +9,11 @@ export const component = {
     title: 'Select Wallet',
   },
   accountSwitcher: {
-    all: 'All',
-    screenHeaderSubTitle_one: '1 wallet',
-    screenHeaderSubTitle_other: '{{count}} wallets',
+    allWallets_one: 'All {{count}} Wallet',
+    allWallets_other: 'All {{count}} Wallets',
+    noAddress: 'No Address Now',
+    screenHeaderSubTitle_one: 'All {{count}} wallet',
+    screenHeaderSubTitle_other: 'All {{count}} wallets',
   },
   AuthenticationModal: {
     passwordPlaceholder: 'Enter the Password to Confirm',
@@ -30,6 +32,10 @@ export const component = {
       notEnabled: 'Biometrics is not enabled',
       title: 'Biometrics Authentication',
     },
+  },
+  captureAlert: {
+    text: 'For your protection, screenshots/screen recordings are disabled when viewing your seed phrase or private key.',
+    title: 'Safety alert',
   },
   Contact: {
     EditModal: {
@@ -133,6 +139,7 @@ export const component = {
     },
   },
   NFTDetailModal: {
+    copies: 'Number of NFTs  {{amount}}',
     FieldLabel: {
       Chain: 'Chain',
       Collection: 'Collection',
@@ -171,9 +178,13 @@ export const component = {
   selectCexModal: {
     title: 'Select Exchange Source',
   },
+  sheet: 'Bottom Sheet',
   signPermissionCheckModal: {
     reconnect: 'Reconnect Dapp',
     title: "You can't sign with the address this Dapp is connected to. Reconnect the Dapp with another address.",
+  },
+  Tip: {
+    label: 'Tooltip',
   },
   TokenSelector: {
     common: 'Common',
@@ -186,4 +197,6 @@ export const component = {
     searchPlaceHolder1: 'Search by Name / Address',
     searchPlaceHolder2: 'Search Token',
   },
+  webPage: 'Web page',
+  webPageOnlyOnPhone: 'In a browser, the wallet can only show the sites of its local network. This page opens in the app on a phone.',
 }

@@ -1,4 +1,7 @@
 export const screens = {
+  accountStackTitle: {
+    MyBundle: 'My Bundle',
+  },
   addressStackTitle: {
     AddMnemonic: 'Add from Current Seed Phrase',
     AddressDetail: 'Wallet detail',
@@ -24,5 +27,14 @@ export const screens = {
     SetPassword2024: '2. Set password',
     VerifySeedPhrase: 'Verify seed phrase',
     WatchAddressList: 'Watch-Only Wallet',
+  },
+  dappsStackTitle: {
+    Explore: 'Explore',
+  },
+  transactionStackTitle: {
+    BatchRevoke: 'Batch Revoke',
+    SelectImportAddress: 'Select Imported Wallet',
+    SendHistory: 'Select Address to add',
+    WhitelistInput: 'Add New Whitelist Address',
   },
 }

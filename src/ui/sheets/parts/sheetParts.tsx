@@ -1,5 +1,6 @@
 import {type BottomSheetBackgroundProps, BottomSheetHandle} from '@gorhom/bottom-sheet'
 import type {ComponentProps, PropsWithChildren} from 'react'
+import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 
 /**
@@ -16,8 +17,9 @@ export const sheetParts = {
 }
 
 function SheetDialog({children}: PropsWithChildren) {
+  const {t} = useTranslation()
   return (
-    <View role="dialog" aria-label="Bottom Sheet" style={[StyleSheet.absoluteFill, styles.dialog]}>
+    <View role="dialog" aria-label={t('component.sheet')} style={[StyleSheet.absoluteFill, styles.dialog]}>
       {children}
     </View>
   )

@@ -1,11 +1,12 @@
 import {expect, it} from 'vitest'
 import type {PositionDetail} from '@/core/foundation/api/records/positionDetail'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {t} from '@/i18n'
 import {positionOf} from '../../testing/testAssets'
 import {describePosition} from './describePosition'
 
 const view = (type: string, detail: PositionDetail, net_usd_value = 0) =>
-  describePosition(positionOf('pool', [], {detail_types: [type], detail, stats: {net_usd_value}}))
+  describePosition(positionOf('pool', [], {detail_types: [type], detail, stats: {net_usd_value}}), t)
 
 it.each([
   [['common', 'lending'], 'Lending'],
@@ -15,7 +16,7 @@ it.each([
   [undefined, 'Unsupported'],
 ])('draws the types %j as %s, and leaves their list as it is', (types, template) => {
   const position = positionOf('pool', [], {detail_types: types && [...types]})
-  expect(describePosition(position).template).toBe(template)
+  expect(describePosition(position, t).template).toBe(template)
   expect(position.detail_types).toEqual(types)
 })
 
@@ -24,22 +25,22 @@ const option = {type: 'Call', strike_token: tokenOf('USD', {amount: 4800})}
 const NOON = new Date(2027, 0, 5, 12).getTime() / 1000
 
 it.each<[string, PositionDetail, string[]]>([
-  ['lending', {health_rate: 12.5}, ['Health rate >10']],
-  ['lending', {health_rate: 10}, ['Health rate 10.00']],
+  ['lending', {health_rate: 12.5}, ['healthRate >10']],
+  ['lending', {health_rate: 10}, ['healthRate 10.00']],
   ['lending', {health_rate: 0}, []],
-  ['locked', {unlock_at: String(NOON)}, ['Unlock at 2027/01/05']],
+  ['locked', {unlock_at: String(NOON)}, ['unlockAt 2027/01/05']],
   [
     'perpetuals',
     {...pair, leverage: 3, pnl_usd_value: -12.5},
-    ['Trade pair ETH/USD', 'Leverage 3.00x', 'P&L -$12.50 loss'],
+    ['tradePair ETH/USD', 'leverage 3.00x', 'profit -$12.50 loss'],
   ],
-  ['perpetuals', {pnl_usd_value: 7}, ['Trade pair /', 'P&L +$7.00 gain']],
+  ['perpetuals', {pnl_usd_value: 7}, ['tradePair /', 'profit +$7.00 gain']],
   [
     'options_buyer',
     {...option, underlying_token: tokenOf('ETH', {amount: 2})},
-    ['Type Call', 'Strike price $2,400.00 USD'],
+    ['type Call', 'strikePrice $2,400.00 USD'],
   ],
-  ['options_seller', {...option, underlying_token: tokenOf('ETH', {amount: 0})}, ['Type Call']],
+  ['options_seller', {...option, underlying_token: tokenOf('ETH', {amount: 0})}, ['type Call']],
 ])('gives the facts of %s: %#', (type, detail, expected) => {
   expect(view(type, detail).facts.map(fact => Object.values(fact).join(' '))).toEqual(expected)
 })

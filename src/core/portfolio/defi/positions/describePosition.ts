@@ -1,5 +1,6 @@
 import type {PositionDetail} from '@/core/foundation/api/records/positionDetail'
 import type {PortfolioItem} from '@/core/foundation/api/records/protocols'
+import type {TextIn, Translate} from '@/i18n'
 import {FACTS, type PositionFact} from './positionFacts'
 import {type PortfolioTokenRow, positionRows, type RowSources} from './positionRows'
 
@@ -10,12 +11,14 @@ interface PositionView {
   lists: PositionList[]
 }
 
+type ListName = TextIn<'page.defiDetail.list'>
+
 export interface PositionList {
-  name: string
+  name: ListName
   rows: PortfolioTokenRow[]
 }
 
-type ListReader = (detail: PositionDetail, position: PortfolioItem) => RowSources & {name: string}
+type ListReader = (detail: PositionDetail, position: PortfolioItem) => RowSources & {name: ListName}
 
 const LISTS = {
   supplied: detail => ({name: 'supplied', tokens: detail.supply_token_list}),
@@ -23,15 +26,15 @@ const LISTS = {
   suppliedWithNfts: detail => ({name: 'supplied', tokens: detail.supply_token_list, nfts: detail.supply_nft_list}),
   borrowed: detail => ({name: 'borrowed', tokens: detail.borrow_token_list}),
   rewards: detail => ({name: 'rewards', tokens: detail.reward_token_list}),
-  vested: detail => ({name: 'POOL', tokens: [detail.token]}),
-  pool: detail => ({name: 'POOL', tokens: detail.token_list}),
-  underlying: detail => ({name: 'UNDERLYING', tokens: [detail.underlying_token]}),
-  collateral: detail => ({name: 'COLLATERAL', tokens: detail.collateral_token_list}),
-  position: detail => ({name: 'POSITION', tokens: [detail.position_token]}),
-  margin: detail => ({name: 'MARGIN', tokens: [detail.margin_token]}),
-  lentAgainst: detail => ({name: 'LENT AGAINST', nfts: detail.nft_list}),
+  vested: detail => ({name: 'pool', tokens: [detail.token]}),
+  pool: detail => ({name: 'pool', tokens: detail.token_list}),
+  underlying: detail => ({name: 'underlying', tokens: [detail.underlying_token]}),
+  collateral: detail => ({name: 'collateral', tokens: detail.collateral_token_list}),
+  position: detail => ({name: 'position', tokens: [detail.position_token]}),
+  margin: detail => ({name: 'margin', tokens: [detail.margin_token]}),
+  lentAgainst: detail => ({name: 'lentAgainst', nfts: detail.nft_list}),
   fraction: ({collection, share_token}, {stats}) => ({
-    name: 'COLLECTION',
+    name: 'collection',
     fraction: {collection, value: stats?.net_usd_value, shareToken: share_token},
   }),
 } satisfies Record<string, ListReader>
@@ -81,14 +84,14 @@ export const DETAIL_TYPE_TEMPLATES: ReadonlyMap<string, TemplateName> = new Map(
 ])
 
 /** Of the position's detail types the last one that the wallet knows decides. Empty lists are left out. */
-export function describePosition(position: PortfolioItem): PositionView {
+export function describePosition(position: PortfolioItem, t: Translate): PositionView {
   const known = (position.detail_types ?? []).flatMap(type => DETAIL_TYPE_TEMPLATES.get(type) ?? [])
   const template = known.at(-1) ?? 'Unsupported'
   const {facts = [], lists = []}: Template = PortfolioTemplates[template]
   const detail = position.detail ?? {}
   return {
     template,
-    facts: facts.flatMap(name => FACTS[name](detail) ?? []),
+    facts: facts.flatMap(name => FACTS[name](detail, t) ?? []),
     lists: lists
       .map(name => LISTS[name](detail, position))
       .map(({name, ...sources}) => ({name, rows: positionRows(sources)}))

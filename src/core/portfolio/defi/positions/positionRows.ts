@@ -3,6 +3,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {formatNetworth} from '@/core/foundation/format/numbers'
 import {groupBy, largestFirst} from '@/core/foundation/lists'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
+import type {TextKey} from '@/i18n'
 import {sumOf} from '../../sumOf'
 
 type Maybe<Value> = Value | null | undefined
@@ -18,7 +19,7 @@ export interface PortfolioTokenRow {
   /** Only the row of a token has it. */
   token?: TokenItem
   /** Says how the value was estimated. */
-  tip?: string
+  tip?: TextKey
 }
 
 interface Fraction {
@@ -53,16 +54,15 @@ function tokenRow(token: TokenItem): PortfolioTokenRow {
 function nftRow({id, amount, collection}: PositionNft): PortfolioTokenRow {
   const floor = collection?.floor_price_token
   const value = floor && floor.amount * floor.price * amount
-  const tip = 'Calculated based on the floor price recognized by this protocol.'
-  return {id, amount, ...estimate(collection, value, tip)}
+  return {id, amount, ...estimate(collection, value, 'page.defiDetail.floorPriceTip')}
 }
 
 function fractionRow({collection, value, shareToken}: Fraction): PortfolioTokenRow {
-  const tip = 'Calculate based on the price of the linked ERC20 token.'
-  return {id: `fraction${keyOf(collection)}`, amount: shareToken?.amount, ...estimate(collection, value, tip)}
+  const worth = estimate(collection, value, 'page.defiDetail.linkedTokenTip')
+  return {id: `fraction${keyOf(collection)}`, amount: shareToken?.amount, ...worth}
 }
 
-function estimate(collection: Maybe<PositionCollection>, value: Maybe<number>, tip: string) {
+function estimate(collection: Maybe<PositionCollection>, value: Maybe<number>, tip: TextKey) {
   const name = {_logo: collection?.logo_url, _symbol: getCollectionDisplayName(collection)}
   if (!value) return {...name, _netWorth: 0, _netWorthStr: '-'}
   return {...name, _netWorth: value, _netWorthStr: formatNetworth(value), tip}

@@ -1,3 +1,4 @@
+import type {TextKey} from '@/i18n'
 import type {RiskLevel, RuleValue, SecurityEngineUserData, SecurityRule, ValueRange} from '../SecurityRule'
 import {type ActionFacts, type Fact, UNANSWERED} from './ActionFacts'
 
@@ -34,8 +35,8 @@ export function rule<Kind extends keyof ActionFacts>(
  */
 export function yesNo<Facts>(
   level: RiskLevel,
-  valueDescription: string,
-  description: string,
+  valueDescription: TextKey,
+  description: TextKey,
   measure: (facts: Facts, userData: SecurityEngineUserData) => Fact<boolean>,
 ): Check<Facts> {
   return {

@@ -5,41 +5,47 @@ import {isBlocked, isBlockedElsewhere, isTrusted} from './marks'
 
 const ordinaryAddress = yesNo<SpenderFacts>(
   'danger',
-  'The spender is not a contract',
-  'The spender is an ordinary address. Whoever holds its key can take your assets at any time',
+  'page.securityEngine.rules.spenderIsOrdinary',
+  'page.securityEngine.rules.spenderIsOrdinaryRisk',
   facts => facts.isEOA,
 )
 const flagged = yesNo<SpenderFacts>(
   'danger',
-  'The spender is flagged by Ferno',
-  'Ferno knows this spender to be dangerous',
+  'page.securityEngine.rules.spenderIsFlagged',
+  'page.securityEngine.rules.spenderIsFlaggedRisk',
   facts => facts.isFlagged,
 )
 const young: Check<SpenderFacts> = {
   measure: facts => facts.daysSinceDeployment,
   valueDefine: {type: 'int'},
   defaultThreshold: {warning: {min: null, max: 3}},
-  valueDescription: 'Days since the spender was deployed',
-  descriptions: {warning: 'The spender was deployed less than 3 days ago'},
+  valueDescription: 'page.securityEngine.rules.spenderAge',
+  descriptions: {warning: 'page.securityEngine.rules.spenderIsYoung'},
 }
 const unused: Check<SpenderFacts> = {
   measure: facts => facts.trustValue,
   valueDefine: {type: 'float'},
   defaultThreshold: {warning: {min: null, max: 0, maxIncluded: true}},
-  valueDescription: 'Trust value of the spender',
-  descriptions: {warning: 'Nobody has spent anything of value through this spender lately'},
+  valueDescription: 'page.securityEngine.rules.spenderTrustValue',
+  descriptions: {warning: 'page.securityEngine.rules.spenderIsUnused'},
 }
 
-const trusted = yesNo<SpenderFacts>('safe', 'Trusted by you', 'You trust this spender', ({spender}, userData) =>
-  isTrusted(spender, userData),
+const trusted = yesNo<SpenderFacts>(
+  'safe',
+  'page.securityEngine.rules.trustedByYou',
+  'page.securityEngine.rules.spenderIsTrusted',
+  ({spender}, userData) => isTrusted(spender, userData),
 )
-const blocked = yesNo<SpenderFacts>('forbidden', 'Blocked by you', 'You blocked this spender', ({spender}, userData) =>
-  isBlocked(spender, userData),
+const blocked = yesNo<SpenderFacts>(
+  'forbidden',
+  'page.securityEngine.rules.blockedByYou',
+  'page.securityEngine.rules.spenderIsBlocked',
+  ({spender}, userData) => isBlocked(spender, userData),
 )
 const blockedElsewhere = yesNo<SpenderFacts>(
   'warning',
-  'Blocked by you on another chain',
-  'You blocked this spender on another chain',
+  'page.securityEngine.rules.blockedElsewhere',
+  'page.securityEngine.rules.spenderIsBlockedElsewhere',
   ({spender}, userData) => isBlockedElsewhere(spender, userData),
 )
 
@@ -48,10 +54,10 @@ const costlyRevoke: Check<ActionFacts['revokeToken']> = {
   measure: facts => facts.gasUsed,
   valueDefine: {type: 'int'},
   defaultThreshold: {warning: above(500_000), danger: above(2_000_000)},
-  valueDescription: 'Gas that the revoke uses',
+  valueDescription: 'page.securityEngine.rules.revokeGas',
   descriptions: {
-    warning: 'This revoke uses much more gas than usual',
-    danger: 'This revoke uses far more gas than any honest token needs. The token may be made to collect your fee',
+    warning: 'page.securityEngine.rules.revokeIsCostly',
+    danger: 'page.securityEngine.rules.revokeIsTrap',
   },
 }
 

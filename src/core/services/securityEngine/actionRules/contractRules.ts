@@ -5,20 +5,20 @@ import {isBlocked, isBlockedElsewhere} from './marks'
 
 const blocked = yesNo<CallFacts>(
   'forbidden',
-  'Blocked by you',
-  'You blocked this contract',
+  'page.securityEngine.rules.blockedByYou',
+  'page.securityEngine.rules.contractIsBlocked',
   ({contract}, userData) => contract !== null && isBlocked(contract, userData),
 )
 const blockedElsewhere = yesNo<CallFacts>(
   'warning',
-  'Blocked by you on another chain',
-  'You blocked this contract on another chain',
+  'page.securityEngine.rules.blockedElsewhere',
+  'page.securityEngine.rules.contractIsBlockedElsewhere',
   ({contract}, userData) => contract !== null && isBlockedElsewhere(contract, userData),
 )
 const flagged = yesNo<ActionFacts['contractCall']>(
   'danger',
-  'The contract is flagged by Ferno',
-  'Ferno knows this contract to be dangerous',
+  'page.securityEngine.rules.contractIsFlagged',
+  'page.securityEngine.rules.contractIsFlaggedRisk',
   facts => facts.isFlagged,
 )
 

@@ -4,56 +4,56 @@ import {rule, yesNo} from './actionRule'
 
 const tokenContract = yesNo<ReceiverFacts>(
   'danger',
-  'The receiver is a token contract',
-  'The receiver is the contract of a token. What is sent there is usually lost',
+  'page.securityEngine.rules.receiverIsToken',
+  'page.securityEngine.rules.receiverIsTokenRisk',
   facts => facts.isTokenContract,
 )
 const contractElsewhere = yesNo<ReceiverFacts>(
   'danger',
-  'The receiver is a contract on other chains only',
-  'The receiving contract does not exist on this chain. Nobody may be able to move what is sent there',
+  'page.securityEngine.rules.receiverIsElsewhere',
+  'page.securityEngine.rules.receiverIsElsewhereRisk',
   facts => facts.isContractElsewhere,
 )
 const refusedAsset = yesNo<ReceiverFacts>(
   'danger',
-  'The exchange does not take the asset',
-  'The exchange does not take this asset on this chain and will not credit it',
+  'page.securityEngine.rules.exchangeRefuses',
+  'page.securityEngine.rules.exchangeRefusesRisk',
   facts => facts.refusesAsset,
 )
 const notDepositAddress = yesNo<ReceiverFacts>(
   'danger',
-  'The receiver is not a deposit address',
-  'The address belongs to an exchange, but it is not for deposits',
+  'page.securityEngine.rules.notForDeposits',
+  'page.securityEngine.rules.notForDepositsRisk',
   facts => facts.isNotDepositAddress,
 )
 const firstPayment = yesNo<ReceiverFacts>(
   'warning',
-  'First transfer to the receiver',
-  'No earlier transfer to this address was found on this chain',
+  'page.securityEngine.rules.firstTransfer',
+  'page.securityEngine.rules.firstTransferRisk',
   facts => !facts.wasPaidBefore,
 )
 const scam = yesNo<ReceiverFacts>(
   'danger',
-  'The receiver is a scam address',
-  'The address is known for scams, or imitates one that you have used',
+  'page.securityEngine.rules.receiverIsScam',
+  'page.securityEngine.rules.receiverIsScamRisk',
   facts => facts.isScam,
 )
 const whitelisted = yesNo<ReceiverFacts>(
   'safe',
-  'The receiver is on your whitelist',
-  'The address is on your whitelist',
+  'page.securityEngine.rules.receiverIsListed',
+  'page.securityEngine.rules.addressIsListed',
   facts => facts.isWhitelisted,
 )
 const ownAddress = yesNo<ReceiverFacts>(
   'safe',
-  'The receiver is your own address',
-  'This wallet holds the key of the address',
+  'page.securityEngine.rules.receiverIsOwn',
+  'page.securityEngine.rules.keyIsHere',
   facts => facts.isOwn,
 )
 const unlistedOwner = yesNo<Pick<ReceiverFacts, 'isWhitelisted'>>(
   'danger',
-  'The new owner is not on your whitelist',
-  'You give control of your assets to an address that is not on your whitelist',
+  'page.securityEngine.rules.ownerIsUnlisted',
+  'page.securityEngine.rules.ownerIsUnlistedRisk',
   facts => !facts.isWhitelisted,
 )
 

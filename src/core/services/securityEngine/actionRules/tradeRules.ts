@@ -2,18 +2,18 @@ import type {RiskLevel, SecurityRule} from '../SecurityRule'
 import type {AssetFacts, ListingFacts, OfferFacts, PayoutFacts, SlippageFacts, TradeFacts} from './ActionFacts'
 import {above, type Check, rule, yesNo} from './actionRule'
 
-const SUSPICIOUS = 'What you receive is suspected to be a scam'
-const GIVEAWAY = 'The order gives your assets away for next to nothing'
+const SUSPICIOUS = 'page.securityEngine.rules.receivedIsScam'
+const GIVEAWAY = 'page.securityEngine.rules.orderIsGiveaway'
 
 const fake = yesNo<{received: AssetFacts}>(
   'danger',
-  'The received asset is a fake',
-  'What you receive only imitates a known asset',
+  'page.securityEngine.rules.receivedIsFake',
+  'page.securityEngine.rules.receivedIsFakeRisk',
   ({received}) => received.isFake,
 )
 const suspicious = yesNo<{received: AssetFacts}>(
   'warning',
-  'The received asset is suspicious',
+  'page.securityEngine.rules.receivedIsSuspicious',
   SUSPICIOUS,
   ({received}) => received.isSuspicious,
 )
@@ -21,54 +21,59 @@ const valueLoss: Check<TradeFacts> = {
   measure: facts => facts.valueLoss,
   valueDefine: {type: 'percent'},
   defaultThreshold: {warning: above(0.05), danger: above(0.2)},
-  valueDescription: 'Value that the trade loses',
+  valueDescription: 'page.securityEngine.rules.valueLoss',
   descriptions: {
-    warning: 'What you receive is worth over 5% less than what you pay',
-    danger: 'What you receive is worth over 20% less than what you pay',
+    warning: 'page.securityEngine.rules.valueLossOver5',
+    danger: 'page.securityEngine.rules.valueLossOver20',
   },
 }
 const slippage: Check<SlippageFacts> = {
   measure: facts => facts.slippage,
   valueDefine: {type: 'percent'},
   defaultThreshold: {warning: above(0.1), danger: above(0.2)},
-  valueDescription: 'Slippage tolerance',
+  valueDescription: 'page.signTx.swap.slippageTolerance',
   descriptions: {
-    warning: 'You may receive over 10% less than shown',
-    danger: 'You may receive over 20% less than shown. Others can take the difference',
+    warning: 'page.securityEngine.rules.slippageOver10',
+    danger: 'page.securityEngine.rules.slippageOver20',
   },
 }
 const unevenWrap: Check<SlippageFacts> = {
   measure: facts => facts.slippage,
   valueDefine: {type: 'percent'},
   defaultThreshold: {warning: above(0), danger: above(0.05)},
-  valueDescription: 'Amount lost in wrapping or unwrapping',
+  valueDescription: 'page.securityEngine.rules.wrapLoss',
   descriptions: {
-    warning: 'You receive less than you pay, although the two should be equal',
-    danger: 'You receive over 5% less than you pay, although the two should be equal',
+    warning: 'page.securityEngine.rules.wrapLosesSome',
+    danger: 'page.securityEngine.rules.wrapLosesOver5',
   },
 }
 
 const unknownReceiver = (level: RiskLevel) =>
   yesNo<PayoutFacts>(
     level,
-    'The receiver is an unknown address',
-    'The proceeds go to an address that is not in this wallet',
+    'page.securityEngine.rules.payoutToUnknown',
+    'page.securityEngine.rules.payoutToUnknownRisk',
     facts => facts.receiver === 'stranger',
   )
 const otherReceiver = yesNo<PayoutFacts>(
   'danger',
-  'The receiver is not the paying address',
-  'The proceeds go to another address than the one that pays',
+  'page.securityEngine.rules.payoutToOther',
+  'page.securityEngine.rules.payoutToOtherRisk',
   facts => facts.receiver !== 'sender',
 )
 
 const specificBuyer = yesNo<OfferFacts>(
   'warning',
-  'The order has a specific buyer',
-  'Only one buyer can fill this order. Make sure that you know who it is',
+  'page.securityEngine.rules.buyerIsSpecific',
+  'page.securityEngine.rules.buyerIsSpecificRisk',
   facts => facts.hasSpecificBuyer,
 )
-const giveaway = yesNo<OfferFacts>('danger', 'The order asks for nothing', GIVEAWAY, facts => facts.isGiveaway)
+const giveaway = yesNo<OfferFacts>(
+  'danger',
+  'page.securityEngine.rules.orderAsksNothing',
+  GIVEAWAY,
+  facts => facts.isGiveaway,
+)
 
 /** A listing has one place for what is wrong with its price, other than a fake token. */
 const badPrice: Check<ListingFacts> = {
@@ -78,7 +83,7 @@ const badPrice: Check<ListingFacts> = {
   },
   valueDefine: {type: 'enum'},
   defaultThreshold: {warning: ['suspicious'], danger: ['giveaway']},
-  valueDescription: 'What the listing asks for',
+  valueDescription: 'page.securityEngine.rules.listingPrice',
   descriptions: {warning: SUSPICIOUS, danger: GIVEAWAY},
 }
 

@@ -29,9 +29,7 @@ export function FactsCard({rows, chain, onReplaced}: FactsCardProps) {
           <TransactionPendingDetail key={row.type} data={row.group} onReplaced={onReplaced} />
         ) : (
           <View key={row.label} testID={`fact-${row.label}`} style={styles.row}>
-            <Text style={[styles.label, layout.label]}>
-              {row.label === 'Hash' ? row.label : t(`page.transactions.detail.${row.label}`)}
-            </Text>
+            <Text style={[styles.label, layout.label]}>{t(`page.transactions.detail.${row.label}`)}</Text>
             <FactValue fact={row} chain={chain} />
           </View>
         ),

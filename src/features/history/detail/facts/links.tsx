@@ -7,6 +7,7 @@ import {ellipsisAddress} from '@/core/foundation/format/address'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
 import type {Fact, Party} from '@/core/history/detail/Detail'
 import {ViewMore} from '@/features/actions/ViewMore'
+import {t} from '@/i18n'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {useAction} from '@/ui/hooks/useAction'
@@ -74,7 +75,7 @@ function PartyBlock({party: {name, logo, address}, Icon}: {party: Party; Icon?: 
 function useExplorer(page: Parameters<typeof openTxExternalUrl>[0]) {
   const {run} = useAction(async () => {
     const {canOpen, openPromise} = openTxExternalUrl(page)
-    if (!canOpen) throw new Error('Unknown chain')
+    if (!canOpen) throw new Error(t('page.transactions.detail.unknownChain'))
     await openPromise
   })
   return () => void run()

@@ -30,7 +30,7 @@ export function TransactionPendingDetail({data, onReplaced}: {data: TransactionG
       </View>
       {attemptsOf(data).map(({key, label, price}, index) => (
         <View key={key} testID="attempt" style={[styles.line, styles.attempt, index > 0 && styles.outbid]}>
-          <Text style={styles.kind}>{label}</Text>
+          <Text style={styles.kind}>{t(`page.activities.signedTx.common.${label}`)}</Text>
           <Text style={styles.price}>{price}</Text>
           <Spin color={colors2024['neutral-foot']} />
         </View>

@@ -16,7 +16,7 @@ export function SeedPhraseBackupToCloud2024({onDone, delaySetPassword}: SheetPro
   const {mnemonics, ensurePassword, storeWallet} = useNewWallet({
     delaySetPassword,
     onCreated() {
-      toast.success('Backup Successful')
+      toast.success(t('page.newAddress.seedPhrase.backedUp'))
       onDone()
     },
   })

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
+import {formatDate} from '@/core/foundation/format/time'
 import {AddressAndCopy} from '@/ui/accounts/AddressAndCopy'
 import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {RoundCheck} from '@/ui/classic/RoundCheck'
@@ -26,11 +26,11 @@ export function BackupItem({number, address, createdAt, imported, selected, onPr
         onPress={onPress}
       >
         <View style={styles.texts}>
-          <Text style={styles.title}>Seed Phrase {number}</Text>
+          <Text style={styles.title}>{t('page.newAddress.seedPhrase.numbered', {number})}</Text>
           {createdAt && (
             <Text style={styles.detail}>
               {t('page.newAddress.seedPhrase.backupRestoreCreatedAt')}
-              {dayjs(createdAt).format('YYYY-MM-DD HH:mm')}
+              {formatDate(createdAt, 'dashedDateTime', t)}
             </Text>
           )}
         </View>

@@ -1,6 +1,7 @@
-import dayjs from 'dayjs'
+import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {ellipsisAddress} from '@/core/foundation/format/address'
+import {formatDate} from '@/core/foundation/format/time'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {AddressItem} from '@/ui/accounts/AddressItem'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
@@ -14,6 +15,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {type BackupCard, useBackupBalance} from './useCloudBackups'
 
 export function BackupItem2024({number, address, createdAt, imported, selected, onPress}: BackupCard) {
+  const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const balance = useBackupBalance(address)
   const account = {address, balance, brandName: KEYRING_TYPE.HdKeyring, aliasName: ellipsisAddress(address)}
@@ -21,8 +23,8 @@ export function BackupItem2024({number, address, createdAt, imported, selected, 
     <TouchableView role="checkbox" aria-checked={selected || imported} disabled={imported} onPress={onPress}>
       <View style={[styles.card, imported && styles.imported]}>
         <View style={styles.header}>
-          <Text style={styles.title}>Seed Phrase {number}</Text>
-          {createdAt && <Text style={styles.time}>{dayjs(createdAt).format('YYYY/MM/DD HH:mm')}</Text>}
+          <Text style={styles.title}>{t('page.newAddress.seedPhrase.numbered', {number})}</Text>
+          {createdAt && <Text style={styles.time}>{formatDate(createdAt, 'numericDateTime', t)}</Text>}
         </View>
         <AddressItem account={account}>
           {({WalletIcon, WalletName, WalletBalance}) => (

@@ -37,7 +37,7 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
         icon={<BackupIcon {...ICON} status={status === 'empty' ? 'info' : 'error'} />}
         title={t('screens.addressStackTitle.RestoreFromCloud', {type: cloudTexts().name})}
         description={status === 'empty' ? t('page.newAddress.seedPhrase.backupRestoreEmpty') : undefined}
-        buttons={<Button title="Back" onPress={() => onDone()} />}
+        buttons={<Button title={t('global.backButton')} onPress={() => onDone()} />}
       >
         {status === 'failed' && (
           <LoadFailure
@@ -59,7 +59,7 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
     <View style={[styles.sheet, {paddingBottom: 36 + androidOnlyBottomOffset}]}>
       <BottomSheetHandlableView style={styles.header}>
         <BackupIcon {...ICON} status={isLoading ? 'loading' : undefined} />
-        <CloudTitle text={`Restore From ${cloudTexts().name}`} />
+        <CloudTitle text={t('page.newAddress.seedPhrase.restoreFrom', {cloud: cloudTexts().name})} />
       </BottomSheetHandlableView>
       <BottomSheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
         {isLoading

@@ -7,6 +7,7 @@ import {accountKind} from '@/core/keyring/accountKinds'
 import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {getBrandColors} from '@/core/recipients/brandColors'
 import {useWhitelist} from '@/core/recipients/useWhitelist'
+import {translateMessage} from '@/i18n'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -73,7 +74,10 @@ function useTag({type, brandName}: Account, cex: AddrDescription['cex']) {
     return {brand: cex.id, text: `${cex.name || cex.id} ${t('page.confirmAddress.dexNameTail')}`}
   }
   if (type === KEYRING_CLASS.WATCH) return undefined
-  return {brand: type, text: `${accountKind(type)?.name ?? brandName} ${t('page.confirmAddress.brandNameTail')}`}
+  return {
+    brand: type,
+    text: `${translateMessage(accountKind(type)?.name ?? brandName)} ${t('page.confirmAddress.brandNameTail')}`,
+  }
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -42,7 +42,8 @@ export function WhiteListItem({isMyImported = false, ...row}: RowProps & {isMyIm
 /** An address that was paid at `timeStamp`, in seconds since the epoch. It needs no confirmation so soon again. */
 export function RecentSendItem({timeStamp, ...row}: RowProps & {timeStamp: number}) {
   const {t} = useTranslation()
-  return <RecipientCard {...row} isTrusted detail={`${t('page.sendPoly.sentTimeHeader')} ${fromNow(timeStamp)} ago`} />
+  const age = t('global.time.ago', {time: fromNow(timeStamp, t)})
+  return <RecipientCard {...row} isTrusted detail={`${t('page.sendPoly.sentTimeHeader')} ${age}`} />
 }
 
 interface RecipientCardProps extends RowProps {

@@ -16,7 +16,7 @@ function finding(id: string, level: SecurityLevel, enable = true) {
     level,
     enable,
     value: true,
-    valueDescription: '',
+    valueDescription: 'page.securityEngine.yes',
     valueDefine: {type: 'boolean'},
     threshold: {},
   }

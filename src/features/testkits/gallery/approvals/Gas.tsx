@@ -45,7 +45,7 @@ const costlyGas: SecurityEngineResult = {
   level: 'danger',
   value: 1_200_000,
   valueDefine: {type: 'int'},
-  valueDescription: 'Gas used',
+  valueDescription: 'page.securityEngine.rules.revokeGas',
   threshold: {},
 }
 

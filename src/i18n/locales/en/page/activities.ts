@@ -24,7 +24,10 @@ export const activities = {
       title: 'Cancel transaction',
     },
     common: {
+      cancelTx: 'Cancel tx',
+      initialTx: 'Initial tx',
       pendingDetail: 'Pending detail',
+      speedUpTx: 'Speed up tx',
       unknownProtocol: 'Unknown protocol',
       unlimited: 'unlimited',
     },

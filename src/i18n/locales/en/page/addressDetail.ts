@@ -24,6 +24,8 @@ export const addressDetail = {
     'This only removes the wallet from Ferno. Its assets stay where they are, and you can add it again at any time.',
   'delete-desc-needpassword':
     'Make sure that you have a backup of your private key or seed phrase. Without it, you lose access to your assets forever.',
+  'delete-with-private-key': 'Delete Wallet and Private Key',
+  'delete-with-seed-phrase': 'Delete Wallet and Seed Phrase',
   'hd-path': 'HD Path',
   'manage-addresses-under-this-seed-phrase': 'Manage wallets under this seed phrase',
   'manage-seed-phrase': 'Manage Seed Phrase',
@@ -36,6 +38,7 @@ export const addressDetail = {
     title: 'These wallets are not included in the total balance',
     watchOnlyWallet: 'Watch-Only Wallets',
   },
+  pin: 'Pin in list',
   'pin-in-list': 'Pin in Wallet List',
   'qr-code': 'QR Code',
   safeAddressListScreen: {

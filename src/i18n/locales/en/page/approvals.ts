@@ -34,7 +34,10 @@ export const approvals = {
     symbol_one: 'Approval',
   },
   myBalance: 'My Balance',
+  none: 'No approvals',
+  notMatched: 'Not Matched',
   pauseRevoke: 'Pause',
+  reviewAll: 'Review All approvals',
   revokeCompleted: 'Done',
   revokeFrom: 'Revoke from',
   revokeModal: {
@@ -42,6 +45,7 @@ export const approvals = {
     approvalCount_one: '{{count}} approval',
     approvalCount_other: '{{count}} approvals',
     defaultFailed: 'Transaction failed',
+    estimatedGas: '(Est. Gas ≈{{cost}})',
     gasFeeUnknown: 'The gas fee in dollars is unknown',
     gasNotEnough: 'Not enough gas to submit',
     gasTooHigh: 'Gas fee is high',
@@ -94,4 +98,5 @@ export const approvals = {
   },
   unknownContract: 'Unknown Contract',
   unselectAll: 'Unselect All',
+  viaPermit2: 'Via Permit2',
 }

@@ -31,6 +31,7 @@ export const bridge = {
   Pending: 'Pending',
   'price-impact': 'Price Impact',
   'route-mismatch': 'This route does not match its quote. Please choose another one.',
+  'route-without-transaction': 'The route has no transaction',
   Select: 'Select',
   showMore: {
     source: 'Bridge Source',

@@ -23,6 +23,7 @@ export const copyTrading = {
   myBalanceFromCopyTrading: 'My Balance from Copy Trading',
   myCopyTrading: 'My Copy Trading',
   myCopyTradingEarnings: 'My Copy Trading Earnings',
+  noData: 'No data available',
   noMoreData: 'No more data',
   noOtherTokensWithSameName: 'No other tokens with the same name',
   recentBuy: 'Recent Buys',

@@ -9,6 +9,8 @@ export const customTestnet = {
     },
     title: 'Quick Add from Chainlist',
   },
+  alreadyAdded: "You've already added this chain",
+  alreadySupported: 'Chain already integrated by Ferno Wallet',
   ConfirmModifyRpcModal: {
     desc: 'Ferno already supports this chain. Do you want to modify its RPC URL?',
   },
@@ -29,6 +31,11 @@ export const customTestnet = {
   desc: "Ferno can't verify the safety of custom networks. Only add networks that you trust.",
   empty: 'No custom network',
   id: 'ID',
+  noChains: 'No Chains',
+  noNetworks: 'No Custom Network',
+  rpcMismatch: 'RPC does not match the chainID',
+  rpcUnavailable: 'RPC invalid or currently unavailable',
+  searchChain: 'Search chain',
   signTx: {
     title: 'Transaction Data',
   },

@@ -1,5 +1,6 @@
 export const gasAccount = {
   deposit: 'Deposit',
+  depositDiscardsTx: 'To complete the ZodOveraze deposit, this transaction will be discarded. You’ll need to remake it after the deposit.',
   depositPayPopup: {
     balance: 'Balance: ',
     depositCanceled: 'Deposit canceled',
@@ -41,6 +42,7 @@ export const gasAccount = {
     noHistory: 'No history yet',
   },
   loginFailed: 'Login failed',
+  loginFirst: 'please login first',
   loginSuccess: 'Logged in',
   logout: 'Log Out',
   logoutConfirmModal: {
@@ -50,17 +52,21 @@ export const gasAccount = {
     title: 'Log Out of ZodOveraze',
   },
   menu: 'More actions',
+  payInfoFailed: 'get pay info failed',
   paymentAddressPopup: {
     title: 'Select Wallet to Pay From',
   },
+  pleaseRetry: 'please retry',
   risk: 'Deposits are not available because this address was flagged as risky',
   switchAccount: 'Switch Wallet',
   switchLoginAddressBeforeDeposit: {
     desc: 'Please log in to ZodOveraze with this wallet before you deposit.',
     title: 'Switch Wallet',
   },
+  whyNoDeposit: 'why cant i deposit?',
   withdraw: 'Withdraw',
   withdrawDisabledIAP: 'Withdrawals are not available because you deposited with Google Pay or Apple Pay',
+  withdrawFailed: 'withdraw failed',
   withdrawPopup: {
     deductGasFees: 'Gas fee to be deducted:',
     destinationChain: 'Destination chain',

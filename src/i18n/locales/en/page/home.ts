@@ -1,4 +1,5 @@
 export const home = {
+  myBundle: 'MyBundle Screen',
   services: {
     approvals: 'Approvals',
     bridge: 'Bridge',
@@ -15,4 +16,5 @@ export const home = {
     swap: 'Swap',
     websites: 'Websites',
   },
+  settingsNewVersion: 'Settings (New version)',
 }

@@ -1,13 +1,20 @@
 export const newAddress = {
   addContacts: {
     cameraTitle: 'Scan the QR code of an address',
+    description: 'You can also use it as watch-only wallet',
+    placeholder: 'Address / ENS',
+    scan: 'Scan via camera',
+    title: 'Add Contacts',
   },
+  biometricsFailed: 'Enable biometrics fail',
   createNewAddress: 'Create New Wallet',
   createNewSeedPhrase: 'Create New Seed Phrase',
   hd: {
     balance: 'Balance',
     customAddressHdPath: 'Custom Address HD Path',
+    defaultPath: 'Default',
     deviceChanged: 'The connected device does not have the selected address. Please connect it again.',
+    generating: 'Generating wallets, please wait...',
     keystone: {
       hdPathType: {
         bip44: 'Standard HD path defined by BIP44',
@@ -49,7 +56,10 @@ export const newAddress = {
       },
     },
     selectIndexTip: 'Start the list at address number',
+    selectWallets: 'Select wallets to add',
   },
+  importing: 'Importing...',
+  invalidAddress: "The address you're are trying to import is invalid",
   keystone: {
     camera: {
       description: 'Ferno needs your camera to scan the QR code on your Keystone',
@@ -94,6 +104,12 @@ export const newAddress = {
       title: 'Select Your Ledger',
     },
   },
+  menu: {
+    hardware: 'Hardware Wallets',
+    importAddress: 'Import an Address',
+    institutional: 'Institutional Wallets',
+    watchOnly: 'Import Watch-Only Wallet',
+  },
   onekey: {
     ble: {
       description: 'Ferno connects to your OneKey over Bluetooth. Please turn on Bluetooth and allow access.',
@@ -137,6 +153,8 @@ export const newAddress = {
     },
   },
   privateKey: {
+    enter: 'Enter your Private Key',
+    enter2024: 'Enter your private Key',
     isItSafeToImportItInFerno: {
       answer: "Yes. Your private key is encrypted and stored only on this device. Ferno can't access it.",
       question: 'Is it safe to import it in Ferno?',
@@ -149,6 +167,8 @@ export const newAddress = {
   },
   Quick: 'Quick',
   seedPhrase: {
+    allAdded: 'The first {{max}} addresses of this seed phrase are all in the wallet',
+    backedUp: 'Backup Successful',
     backupErrorCloudNotAvailable: 'Cloud storage is not available. Please check that you are signed in on this device.',
     backupFailedButton: 'Try Again',
     backupFailedTitle: 'Backup failed',
@@ -177,7 +197,9 @@ export const newAddress = {
     backupUploadToICloud: 'Backing up to iCloud',
     chooseBackupMethodDesc: 'Without a backup, you lose your assets if you lose this device.',
     chooseBackupMethodTitle: 'Choose a Backup Method',
+    copy: 'Copy seed phrase',
     createdSuccess: 'Seed phrase created',
+    enterWithSpaces: 'Enter your seed phrase with space',
     googleDriveBackup: 'Google Drive Backup',
     icloudBackup: 'iCloud Backup',
     importQuestion1: 'If you lose your seed phrase, you lose access to your assets forever.',
@@ -189,14 +211,32 @@ export const newAddress = {
     },
     manuallyBackup: 'Manual Backup',
     maxAccountCount: 'You have reached the maximum number of wallets for one import',
+    nobodyWatches: 'Make sure no one is watching your screen.',
+    noneNew: 'There is no new seed phrase. Please go back and create one.',
+    numbered: 'Seed Phrase {{number}}',
     passwordMinTip: 'Must be at least 8 characters',
     pastedAndClear: 'Pasted, and clipboard cleared',
+    restoreFrom: 'Restore From {{cloud}}',
     riskTips: 'Before you start, please read these security points and keep them in mind',
+    saved: "I've saved the phrase",
+    selectInOrder: 'Select the <1>{{positions}}</1> of your seed phrase in order.',
     showSeedPhrase: 'Show Seed Phrase',
+    tapToReveal: 'Tap to reveal your seed phrase',
+    tryAgain: 'Try again',
+    verifyFailed: 'Verification failed',
     whatIsASeedPhrase: {
       answer: 'A list of words, mostly 12 or 24, that controls all wallets made from it.',
       question: 'What is a seed phrase?',
     },
+    wrongWords: "Fail to verify your seed phrase. You've selected the wrong words.",
+  },
+  settingUp: 'Setting up address',
+  whatIsPrivateKey: {
+    description1: 'A private key is a string of letters and numbers used to access and control your wallet. You can use it to recover your wallet on any device.',
+    description2: 'If you lose your private key, you won’t be able to restore your wallet.',
+    description3: 'Never share your private key—anyone with access to it can control your funds.',
+    description4: 'Your private key is stored locally on your device and encrypted with your password. Only you can access it. Ferno cannot retrieve or access your private key.',
+    title: "What's a private key",
   },
   whatIsSeedPhrase: {
     description1: 'A seed phrase is a list of words that gives full access to your wallets and everything in them.',

@@ -1,5 +1,6 @@
 export const receive = {
   allEVMChain: 'All EVM Chain',
+  copied: 'Copied successfully',
   copyAddress: 'Copy Address',
   hideName: 'Hide wallet name',
   newTitle: 'Receive assets on',

@@ -14,6 +14,8 @@ export const sendPoly = {
   },
   recent: 'Recent',
   SelectFromHistory: 'Select From History',
+  selectSafeAddress: 'Select Safe Wallets',
+  selectWatchAddress: 'Select Watch-Only Wallets',
   SendHistory: 'Send History',
   sendTimeHeader: 'Sent',
   sendToImportedAddress: 'Send to My Imported Wallets',

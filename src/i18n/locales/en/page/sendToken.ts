@@ -34,6 +34,7 @@ export const sendToken = {
     },
     popupDesc: 'Gas is reserved according to the gas price you set',
   },
+  loadingToken: 'Loading Token...',
   modalConfirmAddToContacts: {
     title: 'Add to Contacts',
   },

@@ -14,6 +14,7 @@ export const settingModal = {
   clearBrowserData: {
     button: 'Clear',
     desc: 'This closes all tabs and clears your browsing history. Your favorites stay.',
+    done: 'Cleared',
     title: 'Clear Browser Data',
   },
   themeMode: {

@@ -17,9 +17,12 @@ export const unlock = {
   },
   password: {
     error: 'Incorrect password',
+    frozen: 'Too many failed attempts',
+    frozenFor: 'Too many failed attempts, please try again after {{time}}',
     placeholder: 'Enter your password',
     required: 'Please enter your password',
   },
+  unlocking: 'Unlocking',
   vault: {
     closed:
       'Your password is correct, but your wallet data could not be read. Nothing was deleted. Keep the app installed, restart it and try again.',
