@@ -13,11 +13,13 @@ const POLL_MS = 1000
  */
 export function useLocalPendingTx<K extends keyof RecentTxByKind>(kind: K) {
   const [held, setHeld] = useState<RecentTxByKind[K] | null>(null)
+  // A fast chain may have mined one before the next look. Whatever was sent since then is shown all the same.
+  const [since, setSince] = useState(Date.now)
   const address = useSceneAccountInfo({forScene: 'MakeTransactionAbout'}).finalSceneCurrentAccount?.address
   const own = isSameAddress(held?.address, address) ? held : null
 
   const look = useEffectEvent((sender: string) => {
-    const underWay = transactionHistoryService.getRecentPendingTxHistory(sender, kind)
+    const underWay = transactionHistoryService.getRecentPendingTxHistory(sender, kind, since)
     const shown = own && storedCopy(own, kind)
     setHeld(shown && shown.createdAt > (underWay?.createdAt ?? 0) ? shown : underWay)
   })
@@ -28,7 +30,11 @@ export function useLocalPendingTx<K extends keyof RecentTxByKind>(kind: K) {
     return () => clearInterval(timer)
   }, [address])
 
-  return {localPendingTxData: own, clearLocalPendingTxData: () => setHeld(null)}
+  function clearLocalPendingTxData() {
+    setHeld(null)
+    setSince(Date.now())
+  }
+  return {localPendingTxData: own, clearLocalPendingTxData}
 }
 
 /** It tells what has become of the transaction. Null when that was dropped. */

@@ -70,10 +70,19 @@ export class TxHistoryLists {
     this.store.bridgeTxHistory = withNewest(this.store.bridgeTxHistory, entry, KEPT_BRIDGES)
   }
 
-  /** The address's newest entry, while it is under way, or else the newest that is still between two chains. */
-  getRecentPendingTxHistory<K extends keyof RecentTxByKind>(address: string, kind: K): RecentTxByKind[K] | null {
+  /**
+   * The address's newest entry while it is under way, also one that has ended if it was made after `since`. Or else the
+   * newest that is still between two chains.
+   */
+  getRecentPendingTxHistory<K extends keyof RecentTxByKind>(
+    address: string,
+    kind: K,
+    since = Number.POSITIVE_INFINITY,
+  ): RecentTxByKind[K] | null {
     const own = this.#recent(kind).filter(entry => isSameAddress(entry.address, address))
-    return own.find(entry => isUnderWay(entry) && (entry === own[0] || entry.status === 'fromSuccess')) ?? null
+    const [newest] = own
+    if (newest && (isUnderWay(newest) || newest.createdAt >= since)) return newest
+    return own.find(entry => isUnderWay(entry) && entry.status === 'fromSuccess') ?? null
   }
 
   getRecentTxHistory<K extends keyof RecentTxByKind>(

@@ -59,11 +59,15 @@ it('offers the three newest recipients', () => {
   expect(recentHistory.map(({toAddress}) => toAddress)).toEqual(['1', '2', '3'])
 })
 
+function recordSend(hash: string) {
+  const send = {address: SENDER, from: SENDER, to: FRIEND, chainId: 1, token, amount: 1}
+  transactionHistoryService.addSendTxHistory({...send, hash, createdAt: Date.now(), status: 'pending'})
+}
+
 async function followPendingSend(hash: string) {
   const {result} = renderQuery(() => ({status: useAccounts().status, ...useRecentSendPendingTx()}), {})
   await pass(100)
-  const send = {address: SENDER, from: SENDER, to: FRIEND, chainId: 1, token, amount: 1}
-  transactionHistoryService.addSendTxHistory({...send, hash, createdAt: Date.now(), status: 'pending'})
+  recordSend(hash)
   await pass(3000)
   expect(result.current.localPendingTxData).toMatchObject({hash, status: 'pending'})
   return result
@@ -76,11 +80,18 @@ it('lets go of a pending send that was dropped', async () => {
   expect(result.current.localPendingTxData).toBeNull()
 })
 
-it('follows the pending send to its end, and keeps it until it is cleared', async () => {
+it('follows the pending send to its end, and keeps it until it is cleared or a newer one has ended', async () => {
   const result = await followPendingSend('0xa1')
   transactionHistoryService.completeRecentTxHistory([recordOf()], 1, 'success')
   await pass(1000)
   expect(result.current.localPendingTxData?.status).toBe('success')
+
+  // A fast chain mines it before the form looks again.
+  recordSend('0xa2')
+  transactionHistoryService.completeRecentTxHistory([recordOf({hash: '0xa2'})], 1, 'success')
+  await pass(1000)
+  expect(result.current.localPendingTxData).toMatchObject({hash: '0xa2', status: 'success'})
   act(() => result.current.clearLocalPendingTxData())
+  await pass(1000)
   expect(result.current.localPendingTxData).toBeNull()
 })
