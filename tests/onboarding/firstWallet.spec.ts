@@ -46,17 +46,23 @@ test('a creation that is left or closed before its words were checked leaves not
   await expect(page.getByRole('button', {name: 'Create New Wallet'})).toBeEnabled()
 })
 
-test('a backup that is given up makes no wallet, whatever is created by then', async ({page}) => {
-  await page.goto('/')
-  await createUpToBackup(page, 'another password')
+/** Closes the sheet while the backup is being encrypted. Gives what lets that go on. */
+async function leaveSlowBackup(page: Page, password: string) {
   await press(page, 'Google Drive Backup')
-  await confirmPassword(page, 'another password')
+  await confirmPassword(page, password)
   const dialog = page.getByRole('alertdialog')
   await dialog.waitFor()
   const finishHash = await holdNextHash(page)
   await answerCloud(page, 'Sign in')
   await expect(dialog).toBeHidden()
   await pressBackdrop(page)
+  return finishHash
+}
+
+test('a backup that is given up makes no wallet, whatever is created by then', async ({page}) => {
+  await page.goto('/')
+  await createUpToBackup(page, 'another password')
+  const finishHash = await leaveSlowBackup(page, 'another password')
   await press(page, 'Back')
 
   const {address, words} = await createUpToCheck(page)
@@ -74,14 +80,7 @@ test('a backup that is given up makes no wallet, whatever is created by then', a
 test('a backup that is opened again waits for the upload that was left', async ({page}) => {
   await page.goto('/')
   const address = await createUpToBackup(page)
-  await press(page, 'Google Drive Backup')
-  await confirmPassword(page, PASSWORD)
-  const dialog = page.getByRole('alertdialog')
-  await dialog.waitFor()
-  const finishHash = await holdNextHash(page)
-  await answerCloud(page, 'Sign in')
-  await expect(dialog).toBeHidden()
-  await pressBackdrop(page)
+  const finishHash = await leaveSlowBackup(page, PASSWORD)
   await press(page, 'Google Drive Backup')
   await expect(page.getByRole('dialog').locator('[aria-busy=true]')).toHaveAccessibleName('Confirm')
 
