@@ -310,6 +310,16 @@ describe('recent swaps, sends and bridges', () => {
     expect(cache.insertBuyItem).toHaveBeenCalledWith(ALICE, expect.objectContaining({hash: '0x1', amount: 2}))
   })
 
+  it('end when another wallet has used their nonce, a bridge as failed', () => {
+    const history = start()
+    const {chainId: _, ...bridge} = {...swap, fromChainId: 1, toChainId: 56}
+    history.addBridgeTxHistory({...bridge, status: 'pending'})
+    history.addTx(record(1))
+    history.dropReplaced({address: ALICE, chainId: 1, nonce: 1})
+    expect(history.getTransactionGroups()).toEqual([])
+    expect(history.getRecentTxHistory(ALICE, '0x1', 1, 'bridge')?.status).toBe('failed')
+  })
+
   it('go with the pending transactions that a person clears, but for bridges', () => {
     const history = start()
     const {chainId: _, ...bridge} = {...swap, fromChainId: 1, toChainId: 56}

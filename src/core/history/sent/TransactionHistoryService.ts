@@ -326,7 +326,14 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   /** A transaction that this wallet did not send has used the nonce. */
   dropReplaced(key: TxGroupKey) {
-    this.#dropPending(this.getTransactionGroups(key).filter(group => group.isPending))
+    const replaced = this.getTransactionGroups(key).filter(group => group.isPending)
+    this.#dropPending(replaced)
+    // Swaps and sends are gone by now. A bridge is kept, and nothing else would ever end it.
+    this.completeRecentTxHistory(
+      replaced.flatMap(({txs}) => txs),
+      key.chainId,
+      'failed',
+    )
   }
 
   /** Marks the recent swap, send or bridge that one of these records belongs to. */

@@ -6,7 +6,7 @@ import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {useOnPurchaseCredited} from '@/core/gasAccount/purchase/purchaseListener'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {GasPayment} from '@/core/signing/footer/GasPayment'
-import {isPayerInDoubt, useTellGasSheetOpen} from '@/core/signing/mini/directSignState'
+import {useTellGasSheetOpen} from '@/core/signing/mini/directSignState'
 import {GasAccountTips} from '@/features/gas/GasAccountTips'
 import {GasLessActivityToSign} from '@/features/gas/GasLessActivityToSign'
 import {GasLessNotEnough} from '@/features/gas/GasLessNotEnough'
@@ -40,7 +40,8 @@ export function GasOffers({onReject, ...props}: GasOffersProps) {
     isCheckDue.current = false
     payment.gasAccountCostFn().catch(reportError)
     const isOffered = !isWatchOrSafeAccount(props.account) && payment.canDepositUseGasAccount
-    if (isOffered && isPayerInDoubt(payment)) payment.onChangeGasAccount()
+    // While free gas is on offer, who pays stays the person's choice.
+    if (isOffered && payment.showGasLess && !payment.canUseGasLess) payment.onChangeGasAccount()
   }
   useOnPurchaseCredited(() => {
     isCheckDue.current = true
