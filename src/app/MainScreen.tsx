@@ -1,6 +1,6 @@
 import {Activity, type PropsWithChildren, useEffect, useState} from 'react'
+import {isWalletEmpty} from '@/core/accounts/apisAccount'
 import {useAutoGoogleSignIfPreviousSignedOnTop} from '@/core/backup/useGoogleSign'
-import {keyringService} from '@/core/container'
 import {naviReplace} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {useRepeatDepositReports} from '@/core/gasAccount/deposit/reportDeposits'
@@ -64,8 +64,5 @@ export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProper
 }
 
 async function leadEmptyWalletToStart() {
-  const accounts = await keyringService.getAllVisibleAccountsArray()
-  // A locked wallet shows none.
-  if (!accounts.length && keyringService.isUnlocked())
-    naviReplace(RootNames.StackGetStarted, {screen: RootNames.GetStartedScreen2024})
+  if (await isWalletEmpty()) naviReplace(RootNames.StackGetStarted, {screen: RootNames.GetStartedScreen2024})
 }

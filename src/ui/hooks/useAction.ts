@@ -4,6 +4,9 @@ import {messageOf} from '@/core/foundation/errors'
 import {translateMessage} from '@/i18n'
 import {toast} from '../toast/toast'
 
+/** Ends an action that the person has given up: it is not done, and nobody is told. */
+export class GivenUp extends Error {}
+
 export interface ActionOptions {
   /** Shows the failure in a way of its own. Without it a toast does, which goes with the next attempt. */
   onError?: (error: unknown) => void
@@ -57,6 +60,7 @@ export function useAction<Args extends unknown[], Result>(
     mark(key ?? button, false)
     if (once && outcome.isDone) mark(button, true)
     if (outcome.isDone) return outcome.result
+    if (outcome.error instanceof GivenUp) return undefined
     if (onError) onError(outcome.error)
     else hideFailure.current = toast.error(translateMessage(messageOf(outcome.error)))
     return undefined

@@ -1,5 +1,7 @@
 // @vitest-environment happy-dom
+import {NavigationContext, type NavigationProp, type ParamListBase} from '@react-navigation/native'
 import {act, renderHook} from '@testing-library/react'
+import {createElement, type PropsWithChildren} from 'react'
 import {expect, it, vi} from 'vitest'
 import {useVisitAction} from './useVisitAction'
 
@@ -19,4 +21,21 @@ it('tells of a failure only while the person is still there', async () => {
   unmount()
   await late
   expect(onError).toHaveBeenCalledOnce()
+})
+
+it('can be tried again when it failed while another screen lay above', async () => {
+  let cover = () => {}
+  const addListener = (_event: string, listener: () => void) => {
+    cover = listener
+    return () => {}
+  }
+  const value = {addListener} as unknown as NavigationProp<ParamListBase>
+  const wrapper = ({children}: PropsWithChildren) => createElement(NavigationContext, {value}, children)
+  let fail = (_error: Error) => {}
+  const pay = () => new Promise<void>((_, reject) => (fail = reject))
+  const {result} = renderHook(() => useVisitAction(pay, {once: true}), {wrapper})
+  act(() => void result.current.run())
+  cover()
+  await act(async () => fail(new Error('refused')))
+  expect(result.current.isBusy).toBe(false)
 })

@@ -1,4 +1,4 @@
-import {type ActionOptions, useAction} from './useAction'
+import {type ActionOptions, GivenUp, useAction} from './useAction'
 import {useVisit} from './useVisit'
 
 /**
@@ -16,8 +16,7 @@ export function useVisitAction<Args extends unknown[], Result>(
     try {
       return await action(visit, ...args)
     } catch (error) {
-      if (visit.aborted) return undefined
-      throw error
+      throw visit.aborted ? new GivenUp() : error
     }
   }
 

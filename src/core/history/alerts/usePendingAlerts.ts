@@ -11,8 +11,8 @@ const TICK_MS = 60_000
 export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
   // Each chain for itself, so that a silent one holds back no notice of another.
   const skipped = useQueries({
-    queries: bySender(pendingTxs).map(([{address, chainId}, ...others]) => ({
-      queryKey: ['skippedNonces', address.toLowerCase(), chainId, others.length],
+    queries: bySender(pendingTxs).map(([{address, chainId, nonce}, ...others]) => ({
+      queryKey: ['skippedNonces', address.toLowerCase(), chainId, nonce, ...others.map(other => other.nonce)],
       queryFn: () => apisTransactionHistory.getSkipedTxs(address.toLowerCase(), chainId),
     })),
     combine: answers => answers.flatMap(({data}) => data ?? []),

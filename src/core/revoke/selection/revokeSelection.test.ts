@@ -17,7 +17,7 @@ const load = (...spenders: string[]) =>
     ),
   ])
 
-it('unticks in both tabs what a batch has revoked, which may be listed still, and keeps nothing for another page', async () => {
+it('unticks in both tabs what a batch has revoked, which may be listed still, also when its page is opened again', async () => {
   const all = load('risky', 'plain')
   const {result, unmount} = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
   const counts = () => [result.current.contract, result.current.assets].map(tab => Object.keys(tab.selection).length)
@@ -35,16 +35,17 @@ it('unticks in both tabs what a batch has revoked, which may be listed still, an
   vi.mocked(revokeRow).mockResolvedValue({status: 'unconfirmed', txHash: '0x1', reason: ''})
   await revokeOf('0xb')
   expect(counts()).toEqual([1, 1])
+  await revokeOf('0xa')
 
   unmount()
   const next = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
-  expect(next.result.current.assets.selection).toEqual({})
+  expect([next.result.current.contract.selection, next.result.current.assets.selection]).toEqual([{}, {}])
   next.unmount()
 })
 
 it('keeps what the person has ticked and unticked through reloads and searches, and ticks other risks while listed', () => {
   const all = load('risky', 'risky too', 'plain', 'other')
-  const {result, rerender} = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
+  const {result, rerender} = renderHook(lists => useRevokeSelection('0xc', lists), {initialProps: {all, shown: all}})
   const show = (lists: typeof all, shown = lists) => rerender({all: lists, shown})
   const ticked = () =>
     Object.values(result.current.contract.selection)

@@ -17,7 +17,7 @@ type PageChoices = Readonly<Record<keyof ApprovalLists, Choices>>
 
 const UNTOUCHED: PageChoices = {contract: {}, assets: {}}
 
-/** By the address whose approvals they are. They last as long as its page. */
+/** By the address whose approvals they are. Ticks last as long as its page, unticks of contracts as the app runs. */
 const choicesAtom = atom<Readonly<Record<string, PageChoices>>>({})
 
 export interface RevokeSelection {
@@ -32,7 +32,14 @@ export interface RevokeSelection {
 export function useRevokeSelection(address: string, {all, shown}: Record<'all' | 'shown', ApprovalLists>) {
   const [pages, setPages] = useAtom(choicesAtom)
   const choices = pages[address] ?? UNTOUCHED
-  useEffect(() => () => setPages(now => ({...now, [address]: UNTOUCHED})), [address, setPages])
+  useEffect(
+    () => () =>
+      setPages(({[address]: page = UNTOUCHED, ...others}) => ({
+        ...others,
+        [address]: {contract: untickedOf(page.contract), assets: {}},
+      })),
+    [address, setPages],
+  )
 
   function ofTab(tab: keyof ApprovalLists): RevokeSelection {
     const risky = new Set(tab === 'contract' ? shown.contract.filter(isRiskyContract).flatMap(entriesOf) : [])
@@ -46,6 +53,11 @@ export function useRevokeSelection(address: string, {all, shown}: Record<'all' |
   }
 
   return {contract: ofTab('contract'), assets: ofTab('assets')}
+}
+
+/** A risky contract that was revoked may still be listed when its page is opened again. */
+function untickedOf(choices: Choices): Choices {
+  return Object.fromEntries(Object.entries(choices).filter(([, isOn]) => !isOn))
 }
 
 /** The remote API lists what was revoked for a while. Another press must not pay for it again. */

@@ -1,8 +1,7 @@
 import {useEffect} from 'react'
-import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
+import {isWalletEmpty} from '@/core/accounts/apisAccount'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useFollowTransfers} from '@/core/bridge/bridgeHistory'
-import {keyringService} from '@/core/container'
 import {deleteLongTimeCurveCache} from '@/core/database/balance/curveCache'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {useFollowOrders} from '@/core/history/buy/buyOrders'
@@ -41,8 +40,7 @@ function useLeaveEmptyWallet() {
   const {balanceCacheAccounts} = useAccountsBalance()
 
   async function leaveIfEmpty() {
-    // A wallet that has just been locked shows no accounts either.
-    if (!(await hasVisibleAccounts()) && keyringService.isUnlocked()) resetNavigationTo(navigation, 'GetStarted2024')
+    if (await isWalletEmpty()) resetNavigationTo(navigation, 'GetStarted2024')
   }
   useWhileFocused(() => leaveIfEmpty().catch(reportError), balanceCacheAccounts)
 }
