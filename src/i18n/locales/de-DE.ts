@@ -1332,6 +1332,7 @@ export const deDEResourceBundle: Translation = {
       },
       sameNonceWarning: 'Diese Transaktionen haben dieselbe Nonce. Nur eine davon kann ausgeführt werden.',
       submitBtn: 'Senden',
+      submitted: 'Gesendet',
       title: 'Warteschlange ({{total}})',
       tooFewSignatures: 'Diese Transaktion hat nicht genug Bestätigungen.',
       transactionTab: 'Transaktion ({{total}})',

@@ -1332,6 +1332,7 @@ export const esESResourceBundle: Translation = {
       },
       sameNonceWarning: 'Estas transacciones tienen el mismo nonce. Solo se puede ejecutar una.',
       submitBtn: 'Enviar',
+      submitted: 'Enviada',
       title: 'Cola ({{total}})',
       tooFewSignatures: 'Esta transacción no tiene suficientes confirmaciones',
       transactionTab: 'Transacción ({{total}})',

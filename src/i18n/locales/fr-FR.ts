@@ -1332,6 +1332,7 @@ export const frFRResourceBundle: Translation = {
       },
       sameNonceWarning: 'Ces transactions ont le même nonce. Une seule pourra être exécutée.',
       submitBtn: 'Envoyer',
+      submitted: 'Envoyée',
       title: "File d'attente ({{total}})",
       tooFewSignatures: "Cette transaction n'a pas assez de confirmations",
       transactionTab: 'Transaction ({{total}})',

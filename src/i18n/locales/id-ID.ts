@@ -1332,6 +1332,7 @@ export const idIDResourceBundle: Translation = {
       },
       sameNonceWarning: 'Transaksi-transaksi ini memiliki Nonce yang sama. Hanya satu yang dapat dijalankan.',
       submitBtn: 'Kirim',
+      submitted: 'Dikirim',
       title: 'Antrean ({{total}})',
       tooFewSignatures: 'Konfirmasi transaksi ini belum cukup',
       transactionTab: 'Transaksi ({{total}})',

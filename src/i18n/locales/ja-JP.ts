@@ -1332,6 +1332,7 @@ export const jaJPResourceBundle: Translation = {
       },
       sameNonceWarning: 'これらのトランザクションは同じnonceです。実行できるのはいずれか1件のみです。',
       submitBtn: '送信',
+      submitted: '送信しました',
       title: 'キュー ({{total}})',
       tooFewSignatures: 'このトランザクションは確認の数が不足しています。',
       transactionTab: 'トランザクション ({{total}})',

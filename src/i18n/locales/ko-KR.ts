@@ -1332,6 +1332,7 @@ export const koKRResourceBundle: Translation = {
       },
       sameNonceWarning: '이 거래들은 nonce가 같습니다. 그중 하나만 실행할 수 있습니다.',
       submitBtn: '제출',
+      submitted: '제출됨',
       title: '대기열 ({{total}})',
       tooFewSignatures: '이 거래는 확인 수가 부족합니다.',
       transactionTab: '트랜잭션 ({{total}})',

@@ -1332,6 +1332,7 @@ export const ptPTResourceBundle: Translation = {
       },
       sameNonceWarning: 'Estas transações têm o mesmo nonce. Só uma delas pode ser executada.',
       submitBtn: 'Submeter',
+      submitted: 'Submetida',
       title: 'Fila ({{total}})',
       tooFewSignatures: 'Esta transação não tem confirmações suficientes',
       transactionTab: 'Transação ({{total}})',

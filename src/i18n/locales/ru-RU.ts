@@ -1332,6 +1332,7 @@ export const ruRUResourceBundle: Translation = {
       },
       sameNonceWarning: 'У этих транзакций одинаковый nonce. Выполнить можно только одну из них.',
       submitBtn: 'Отправить',
+      submitted: 'Отправлено',
       title: 'Очередь ({{total}})',
       tooFewSignatures: 'У этой транзакции недостаточно подтверждений',
       transactionTab: 'Транзакции ({{total}})',

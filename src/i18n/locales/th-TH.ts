@@ -1332,6 +1332,7 @@ export const thTHResourceBundle: Translation = {
       },
       sameNonceWarning: 'ธุรกรรมเหล่านี้มี nonce เดียวกัน จะดำเนินการได้เพียงรายการเดียว',
       submitBtn: 'ส่ง',
+      submitted: 'ส่งแล้ว',
       title: 'Queue ({{total}})',
       tooFewSignatures: 'ธุรกรรมนี้ได้รับการยืนยันไม่เพียงพอ',
       transactionTab: 'ธุรกรรม ({{total}})',

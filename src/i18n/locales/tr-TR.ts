@@ -1332,6 +1332,7 @@ export const trTRResourceBundle: Translation = {
       },
       sameNonceWarning: "Bu işlemlerin nonce'u aynı. Yalnızca biri yürütülebilir.",
       submitBtn: 'Gönder',
+      submitted: 'Gönderildi',
       title: 'Kuyruk ({{total}})',
       tooFewSignatures: 'Bu işlemin yeterli onayı yok.',
       transactionTab: 'İşlem ({{total}})',

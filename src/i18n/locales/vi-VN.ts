@@ -1332,6 +1332,7 @@ export const viVNResourceBundle: Translation = {
       },
       sameNonceWarning: 'Các giao dịch này có cùng nonce. Chỉ một giao dịch có thể được thực thi.',
       submitBtn: 'Gửi',
+      submitted: 'Đã gửi',
       title: 'Hàng đợi ({{total}})',
       tooFewSignatures: 'Giao dịch này chưa đủ số xác nhận',
       transactionTab: 'Giao dịch ({{total}})',

@@ -1332,6 +1332,7 @@ export const zhCNResourceBundle: Translation = {
       },
       sameNonceWarning: '这些交易的 nonce 相同，只有其中一笔可以执行。',
       submitBtn: '提交',
+      submitted: '已提交',
       title: '队列 ({{total}})',
       tooFewSignatures: '此交易的确认数不足',
       transactionTab: '交易 ({{total}})',

@@ -1332,6 +1332,7 @@ export const zhHantResourceBundle: Translation = {
       },
       sameNonceWarning: '這些交易的 nonce 相同，只有其中一筆可以執行。',
       submitBtn: '提交',
+      submitted: '已提交',
       title: '隊列 ({{total}})',
       tooFewSignatures: '此交易的確認數不足',
       transactionTab: '交易 ({{total}})',

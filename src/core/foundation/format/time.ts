@@ -71,10 +71,10 @@ export function formatDate(ms: number, format: TextIn<'global.time.format'>, tra
 const UNITS = {d: 'day', h: 'hr', m: 'min', s: 'sec'} as const
 
 /** The largest unit only. */
-export function formatTimeReadable(seconds: unknown, translate: Translate = t): string {
+export function formatTimeReadable(seconds: unknown): string {
   const span = getTimeSpan(seconds)
   const unit = (['d', 'h', 'm'] as const).find(name => span[name]) ?? 's'
-  return translate(`global.time.short.${UNITS[unit]}${span[unit] > 1 ? 's' : ''}`, {t: span[unit]})
+  return t(`global.time.short.${UNITS[unit]}${span[unit] > 1 ? 's' : ''}`, {t: span[unit]})
 }
 
 export function getTimeFromNow(time: number): string {

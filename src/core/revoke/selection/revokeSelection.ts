@@ -1,6 +1,6 @@
 /** The approvals that are to be revoked. */
 
-import {atom, getDefaultStore, useAtom} from 'jotai'
+import {atom, getDefaultStore, useAtomValue} from 'jotai'
 import {useEffect} from 'react'
 import type {ApprovalLists} from '../approvals/ApprovalIndex'
 import type {ApprovalItem, ContractApprovalListItem} from '../approvals/ApprovalItem'
@@ -30,16 +30,8 @@ export interface RevokeSelection {
  * meanwhile. Of the rest, risky contracts are ticked while the list shows them.
  */
 export function useRevokeSelection(address: string, {all, shown}: Record<'all' | 'shown', ApprovalLists>) {
-  const [pages, setPages] = useAtom(choicesAtom)
-  const choices = pages[address] ?? UNTOUCHED
-  useEffect(
-    () => () =>
-      setPages(({[address]: page = UNTOUCHED, ...others}) => ({
-        ...others,
-        [address]: {contract: untickedOf(page.contract), assets: {}},
-      })),
-    [address, setPages],
-  )
+  const choices = useAtomValue(choicesAtom)[address] ?? UNTOUCHED
+  useEffect(() => () => forgetTicks(address), [address])
 
   function ofTab(tab: keyof ApprovalLists): RevokeSelection {
     const risky = new Set(tab === 'contract' ? shown.contract.filter(isRiskyContract).flatMap(entriesOf) : [])
@@ -56,8 +48,11 @@ export function useRevokeSelection(address: string, {all, shown}: Record<'all' |
 }
 
 /** A risky contract that was revoked may still be listed when its page is opened again. */
-function untickedOf(choices: Choices): Choices {
-  return Object.fromEntries(Object.entries(choices).filter(([, isOn]) => !isOn))
+function forgetTicks(address: string) {
+  getDefaultStore().set(choicesAtom, pages => {
+    const unticked = Object.entries(pages[address]?.contract ?? {}).filter(([, isOn]) => !isOn)
+    return {...pages, [address]: {contract: Object.fromEntries(unticked), assets: {}}}
+  })
 }
 
 /** The remote API lists what was revoked for a while. Another press must not pay for it again. */

@@ -8,6 +8,7 @@ import {executeTransaction} from '@/core/safe/queue/queueRequests'
 import {type QueueSource, useVerifiedQueue} from '@/core/safe/queue/useVerifiedQueue'
 import {verifiedTransactions} from '@/core/safe/queue/verifiedRecords'
 import {useReturnHome} from '@/features/history/useReturnHome'
+import {t} from '@/i18n'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {toast} from '@/ui/toast/toast'
 import {ChainQueues} from '../lists/ChainQueues'
@@ -41,7 +42,7 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
   const [toExecute, setToExecute] = useState<SafeTransactionRecord>()
 
   function leave() {
-    toast.success('Submitted')
+    toast.success(t('page.safeQueue.submitted'))
     setToExecute(undefined)
     void reload()
     returnHome()

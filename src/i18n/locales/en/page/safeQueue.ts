@@ -32,6 +32,7 @@ export const safeQueue = {
   },
   sameNonceWarning: 'These transactions have the same nonce. Only one of them can be executed.',
   submitBtn: 'Submit',
+  submitted: 'Submitted',
   title: 'Queue ({{total}})',
   tooFewSignatures: 'This transaction does not have enough confirmations',
   transactionTab: 'Transaction ({{total}})',
