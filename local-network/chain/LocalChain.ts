@@ -39,17 +39,22 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
   const gifts = new Map<Address, Promise<void>>()
   let mining = true
   let sending: Promise<unknown> = Promise.resolve()
+  let nextNonce = 0
 
   /** Sends from the operator, all at once, and waits until everything is mined. */
   async function sendAll(transactions: {to: Address; value?: bigint; data?: Hex}[]) {
     if (!mining) throw new Error(`mining is stopped on ${facts.name}`)
     const sent = sending.then(async () => {
-      const first = await client.getTransactionCount({address: OPERATOR, blockTag: 'pending'})
-      return Promise.all(
+      // While the node mines what came before, its count can lack some of it.
+      const counted = await client.getTransactionCount({address: OPERATOR, blockTag: 'pending'})
+      const first = Math.max(counted, nextNonce)
+      const hashes = await Promise.all(
         transactions.map((transaction, index) =>
           client.sendTransaction({account: OPERATOR, chain: null, gas: 500_000n, nonce: first + index, ...transaction}),
         ),
       )
+      nextNonce = first + transactions.length
+      return hashes
     })
     sending = sent.catch(() => {})
     const hashes = await sent
