@@ -5,7 +5,7 @@ import type {AddrDescription} from '@/core/foundation/api/records/addresses'
 import type {ChainRef} from '@/core/foundation/api/records/chains'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
+import type {GasPrices} from '@/core/history/sent/txRecords'
 
 export type Protocol = NonNullable<AddrDescription['protocol']>[string]
 
@@ -99,8 +99,8 @@ export interface ActionRequireData
   receiver?: SendRequireData
   /** The receiver of a described action, when that is not the sender. */
   unexpectedAddr?: SendRequireData & {address: string; chain?: Chain}
-  /** What a cancellation replaces. */
-  pendingTxs?: TransactionGroup[]
+  /** What a cancellation replaces, one group for each sender, chain and nonce. */
+  pendingTxs?: {txs: {rawTx: GasPrices}[]}[]
   /** A batch of revokes has one entry for each spender, spelled as in the action. */
   [spender: `0x${string}`]: SpenderRequireData | undefined
 }

@@ -2,7 +2,7 @@ import {preferenceService, transactionHistoryService} from '@/core/container'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {type HistoryCacheRow, type HistoryTokenDict, judgeIsSmallUsdTx} from './historyItem'
 
-export interface TxOutcomes {
+interface TxOutcomes {
   success: number
   fail: number
 }

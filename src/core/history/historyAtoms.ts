@@ -2,24 +2,27 @@
 
 import {atom} from 'jotai'
 import type {HistoryProject} from '@/core/foundation/api/records/history'
+import {record} from '@/core/foundation/api/shapes/Shape'
+import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
+import {atomByEntries} from '@/core/foundation/storage/atomByEntries'
 import {appJsonStore, atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
+import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
+import {StoredEntries} from '@/core/foundation/storage/StoredEntries'
 import type {HistoryTokenDict} from './historyItem'
-import {HISTORY_TOKEN_DICT} from './historyTokenDict'
 
-type Change<T> = T | ((known: T) => T)
+/** Tokens as histories show them, by the key that `fetchHistoryTokenUUId` gives, and NFTs by their id. */
+export const tokenDictAtom = atomByEntries(() => openDict<HistoryTokenDict[string]>('@HistoryTokenDict'))
 
-const storedTokenDictAtom = atomByMMKV<HistoryTokenDict>(HISTORY_TOKEN_DICT, {})
+export const projectDictAtom = atomByEntries(() => openDict<HistoryProject>('@HistoryProjectDict'))
 
-/** The history service writes tokens into the stored entry too, so changes start from there. */
-export const tokenDictAtom = atom(
-  get => get(storedTokenDictAtom),
-  (_get, set, change: Change<HistoryTokenDict>) => {
-    const known = appJsonStore.getItem<HistoryTokenDict>(HISTORY_TOKEN_DICT, {})
-    set(storedTokenDictAtom, typeof change === 'function' ? change(known) : change)
-  },
-)
-
-export const projectDictAtom = atomByMMKV<Record<string, HistoryProject>>('@HistoryProjectDict', {})
+function openDict<Value extends object>(name: `@${string}`): StoredEntries<Value> {
+  const {storage} = makeAppStorage({id: MMKV_FILE_NAMES.HISTORY})
+  const entries = new StoredEntries<Value>({storage, prefix: `${name}/`, shape: record({})})
+  // Older versions kept it in one text of the default file.
+  const older = appJsonStore.getItem<Record<string, Value>>(name, {})
+  if (entries.adopt(Object.entries(older))) appJsonStore.removeItem(name)
+  return entries
+}
 
 /** When the last sync of an address started, in milliseconds since the epoch; 0 or nothing is never. */
 export const historyTimeAtom = atomByMMKV<Record<string, number>>('@HistoryTimeDictV2', {})

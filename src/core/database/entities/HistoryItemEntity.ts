@@ -3,7 +3,7 @@ import {unixNow} from '@/core/foundation/unixNow'
 import {defineEntity} from './defineEntity'
 import type {RowOf} from './EntityAddressAssetBase'
 import {fillHistoryRow, HistoryRowBase, historyColumns} from './HistoryRowBase'
-import {limitTo, OF_OWNERS, ownerList, selectRows} from './rows'
+import {limitTo, OF_OWNERS, ownerList, readRows, selectRows} from './rows'
 
 const SHOWN_SECONDS = 90 * 24 * 3600
 
@@ -42,6 +42,18 @@ export class HistoryItemEntity extends HistoryRowBase {
       `WHERE ${OF_OWNERS} AND ${isOwnSend} ORDER BY time_at DESC ${limitTo(limit)}`,
       [ownerList(owners), ownerList(owners)],
     )
+  }
+
+  /** The tokens and projects that the rows of all owners name. */
+  static async getNamed() {
+    const {table} = HistoryItemEntity
+    const moved = (list: string) =>
+      `SELECT chain, item.value ->> 'token_id' AS id FROM ${table}, json_each(json_extract(${list}, '$')) AS item`
+    const tokens = `${moved('sends')} UNION ${moved('receives')} UNION SELECT chain, token_approve_id FROM ${table}`
+    return {
+      tokens: await readRows<{chain: string; id: string}>(tokens),
+      projects: await readRows<{id: string}>(`SELECT DISTINCT project_id AS id FROM ${table}`),
+    }
   }
 
   /** Transactions that moved or approved the token, newest first. */

@@ -20,9 +20,9 @@ export function updateSwapFailHistoryItem(
 
   const {payToken, receiveToken} = trade
   setTokenDict(known => ({
+    [fetchHistoryTokenUUId(payToken.id, payToken.chain)]: payToken,
+    [fetchHistoryTokenUUId(receiveToken.id, receiveToken.chain)]: receiveToken,
     ...known,
-    [fetchHistoryTokenUUId(payToken.id, payToken.chain)]: {...payToken},
-    [fetchHistoryTokenUUId(receiveToken.id, receiveToken.chain)]: {...receiveToken},
   }))
   const received = {token_id: receiveToken.id, amount: receiveToken.amount || receiveToken.min_amount}
   row.sends = columnConverter.jsonObjToString([{token_id: payToken.id, amount: payToken.amount}])

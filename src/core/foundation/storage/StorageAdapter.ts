@@ -4,6 +4,7 @@ export interface StorageAdapter {
   getItem<T = unknown>(key: string): T | null
   setItem(key: string, value: unknown): void
   removeItem(key: string): void
+  getAllKeys(): string[]
   clearAll(): void
 }
 

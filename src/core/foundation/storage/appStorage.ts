@@ -12,8 +12,13 @@ export const MMKV_FILE_NAMES = {
   KEYRING_SPARE: 'KEYRING_SPARE',
   KEYCHAIN: 'KEYCHAIN',
   CHAINS: 'CHAINS',
+  BALANCE: 'BALANCE',
   DAYCURVE: 'DAYCURVE',
   CEXID: 'CEXID',
+  /** What the history calls its tokens and projects. */
+  HISTORY: 'HISTORY',
+  /** Pictures of browser tabs. */
+  TABSHOTS: 'TABSHOTS',
   /** Encrypted: stores that hold logins. */
   CREDENTIAL: 'CREDENTIAL',
 } as const
@@ -44,7 +49,16 @@ export function walkThroughMMKVFiles(visitor: (file: FilePaths & {fileBaseName: 
   for (const fileBaseName of Object.values(MMKV_FILE_NAMES)) visitor({fileBaseName, ...filePaths(fileBaseName)})
 }
 
-const KEPT_OUT_OF_BACKUPS: readonly MMKVFileName[] = ['DEFAULT', 'KEYRING', 'KEYRING_SPARE', 'KEYCHAIN', 'CREDENTIAL']
+const KEPT_OUT_OF_BACKUPS: readonly MMKVFileName[] = [
+  'DEFAULT',
+  'KEYRING',
+  'KEYRING_SPARE',
+  'KEYCHAIN',
+  'BALANCE',
+  'HISTORY',
+  'TABSHOTS',
+  'CREDENTIAL',
+]
 
 function keepOutOfBackups() {
   const exclude = (path: string) => void iosExcludeFileFromBackup(path).catch(() => {})

@@ -35,14 +35,9 @@ export function createPersistStore<T extends object>(
 
   let hasComplained = false
   const save = () => {
-    try {
-      storage.setItem(name, value)
-    } catch (error) {
-      // One value that JSON refuses must not cost all others. A file that cannot be written fails again here.
-      storage.setItem(name, JSON.parse(JSON.stringify(value, tolerantReplacer())))
-      if (!hasComplained) reportError(error, {store: name})
-      hasComplained = true
-    }
+    const refusal = setItemWhole(storage, name, value)
+    if (refusal && !hasComplained) reportError(refusal, {store: name})
+    hasComplained ||= Boolean(refusal)
   }
   const write = () => {
     try {
@@ -66,6 +61,18 @@ export function saveOrThrow<T extends object, Key extends keyof T>(store: T, key
   } catch (error) {
     store[key] = before
     throw error
+  }
+}
+
+/** One part that JSON refuses must not cost all others: the rest is written, and its error is given. */
+export function setItemWhole(storage: StorageAdapter, name: string, value: object): unknown {
+  try {
+    storage.setItem(name, value)
+    return undefined
+  } catch (error) {
+    // A file that cannot be written fails again here.
+    storage.setItem(name, JSON.parse(JSON.stringify(value, tolerantReplacer())))
+    return error
   }
 }
 

@@ -27,6 +27,10 @@ export function makeAppStorage(options: FileOptions): OpenedStorage {
       writeNow(storage, key)
       mmkv.delete(key)
     },
+    getAllKeys() {
+      writeAllNow(storage)
+      return mmkv.getAllKeys()
+    },
     clearAll() {
       writeAllNow(storage)
       mmkv.clearAll()
@@ -36,8 +40,8 @@ export function makeAppStorage(options: FileOptions): OpenedStorage {
   return {storage, methods: storage, mmkv}
 }
 
-/** A wrong key must not keep the app from starting and telling about it. */
-function openOnFirstUse(options: FileOptions): KeyValueFile {
+/** For what the start does not read. A wrong key must not keep the app from starting and telling about it. */
+export function openOnFirstUse(options: FileOptions): KeyValueFile {
   let opened: KeyValueFile | undefined
   const file = () => {
     opened ??= openFile(options)

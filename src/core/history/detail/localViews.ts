@@ -19,7 +19,7 @@ import {isFromForm, strangersText, symbolText, tokenLine} from './parts'
 /** Whole tokens. An approval that this wallet sent reads "Unlimited" only above it. */
 const LARGEST_LIMITED_APPROVAL = 1e9
 
-export interface LocalView {
+interface LocalView {
   summary?: Summary
   beforeChain?: Fact[]
   afterSender?: Fact[]

@@ -19,5 +19,6 @@ export interface TransactionCache {
   /** Keeps the row of a token send that this wallet made. */
   saveLocalSend(record: TxHistoryRecord): Promise<unknown>
   insertBuyItem(owner: string, item: CopyTradingBuyRecord): Promise<unknown>
-  patchSingleToken(owner: string, token: TokenItem): Promise<unknown>
+  /** With what the remote API was asked for at this time, in milliseconds. */
+  patchSingleToken(owner: string, token: TokenItem, askedAt: number): Promise<unknown>
 }

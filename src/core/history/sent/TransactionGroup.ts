@@ -1,6 +1,6 @@
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {strip0x} from '@/core/foundation/format/address'
-import type {RequestContext, ReviewedAction, TxHistoryRecord} from './txRecords'
+import type {GasPrices, RequestContext, ReviewedAction, TxHistoryRecord} from './txRecords'
 
 /** What was pushed for one nonce: the first transaction and those that sped it up or cancelled it. */
 export class TransactionGroup {
@@ -64,7 +64,7 @@ function rank(tx: TxHistoryRecord): number {
 }
 
 /** Wei for a unit of gas. */
-export function gasPriceOf({rawTx}: Pick<TxHistoryRecord, 'rawTx'>): number {
+export function gasPriceOf({rawTx}: {rawTx: GasPrices}): number {
   return Number(rawTx.gasPrice || rawTx.maxFeePerGas || 0)
 }
 

@@ -258,7 +258,7 @@ describe('a mined transaction', () => {
     history.addTx(record(1, {explain: {balance_change}}))
     history.completeTx({...key, nonce: 1, hash: '0x1', gasUsed: 1})
     await vi.waitFor(() =>
-      expect(cache.patchSingleToken).toHaveBeenCalledWith(ALICE, {...token, cex_ids: ['exchange']}),
+      expect(cache.patchSingleToken).toHaveBeenCalledWith(ALICE, {...token, cex_ids: ['exchange']}, expect.any(Number)),
     )
     expect(cache.updateExpiredTime).toHaveBeenCalledWith('0xalice')
   })

@@ -8,7 +8,6 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
-import {originalOf} from '@/core/foundation/storage/observe'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {uniqueId} from '@/core/foundation/uniqueId'
@@ -16,6 +15,7 @@ import type {PreferenceService} from '@/core/services/preferences/PreferenceServ
 import {reportError} from '@/platform/crashReports'
 import {localHistoryFillTokenDict} from '../historyTokenDict'
 import {completedRecord} from './completedRecord'
+import {recordKey} from './SentRecords'
 import type {TransactionCache} from './TransactionCache'
 import {isSameCall, TransactionGroup} from './TransactionGroup'
 import {sourceChainOf, TxHistoryLists} from './TxHistoryLists'
@@ -57,8 +57,6 @@ const LONGEST_RETRY_DELAY_MS = 15_000
 
 /** Every transaction that this wallet pushed, from the push until a while after the chain decided. */
 export class TransactionHistoryService extends TxHistoryLists {
-  /** The stored records. Every query walks them all, which is slower through the store. */
-  #transactions: readonly TxHistoryRecord[]
   #signingTxs: SigningTxRecord[] = []
   readonly #preferenceService: TransactionHistoryServiceOptions['preferenceService']
   readonly #openapi: TransactionHistoryServiceOptions['openapi']
@@ -67,48 +65,41 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   constructor({storageAdapter, preferenceService, openapi, receipts, cache}: TransactionHistoryServiceOptions) {
     super(storageAdapter)
-    this.#transactions = originalOf(this.store.transactions)
     this.#preferenceService = preferenceService
     this.#openapi = openapi
     this.#receipts = receipts
     this.#cache = cache
-    this.init()
   }
 
-  /** Drops records that were stored twice. */
-  init() {
-    const seen = new Set<string>()
-    const isFirst = (tx: TxHistoryRecord) => !seen.has(recordKey(tx)) && seen.add(recordKey(tx))
-    const unique = this.#transactions.filter(isFirst)
-    if (unique.length < this.#transactions.length) this.setStore(() => unique)
-  }
-
-  /** The only way in which the list of records changes. */
-  setStore(change: (transactions: readonly TxHistoryRecord[]) => TxHistoryRecord[]) {
-    this.#transactions = Object.freeze(change(this.#transactions))
-    this.store.transactions = this.#transactions
+  /** The only way in which the list of records changes. What differs is written. */
+  setStore(change: (transactions: readonly TxHistoryRecord[]) => readonly TxHistoryRecord[]) {
+    this.records.change(change(this.records.all))
   }
 
   // Queries
 
   getTransactionGroups({address, chainId, nonce}: GroupFilter = {}): TransactionGroup[] {
-    return this.#groupsOf(
-      tx =>
-        (nonce === undefined || tx.nonce === nonce) &&
-        (chainId === undefined || tx.chainId === chainId) &&
-        (address === undefined || isSameAddress(tx.address, address)),
-    )
+    const isMeant = (tx: TxHistoryRecord) =>
+      (nonce === undefined || tx.nonce === nonce) &&
+      (chainId === undefined || tx.chainId === chainId) &&
+      (address === undefined || isSameAddress(tx.address, address))
+    return this.#groupsOf(this.records.all.filter(isMeant))
   }
 
-  #groupsOf(isMeant: (tx: TxHistoryRecord) => boolean): TransactionGroup[] {
+  /** All that is pending. Unlike other queries it does not read what has ended: every start asks it. */
+  getUndecidedGroups(): TransactionGroup[] {
+    return this.#groupsOf(this.records.undecided)
+  }
+
+  #groupsOf(txs: readonly TxHistoryRecord[]): TransactionGroup[] {
     const isKnownChain = new Map<ChainId, boolean>()
     const groups = new Map<string, [TxHistoryRecord, ...TxHistoryRecord[]]>()
-    for (const tx of this.#transactions.filter(isMeant)) {
+    for (const tx of txs) {
       if (!isKnownChain.has(tx.chainId)) isKnownChain.set(tx.chainId, findChainByID(tx.chainId) !== null)
       if (!isKnownChain.get(tx.chainId)) continue
       const key = `${tx.address.toLowerCase()}_${tx.nonce}_${tx.chainId}`
-      const txs = groups.get(key)
-      if (txs) txs.push(tx)
+      const group = groups.get(key)
+      if (group) group.push(tx)
       else groups.set(key, [tx])
     }
     return [...groups.values()].map(txs => new TransactionGroup({txs}))
@@ -126,7 +117,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   /** What the history lists as pending. It leaves out the networks that a person added. */
   getPendingsAddresses(addresses: readonly string[]): {pendings: TransactionGroup[]; pendingsLength: number} {
     const senders = new Set(addresses.map(address => address.toLowerCase()))
-    const sent = byState(this.#groupsOf(tx => senders.has(tx.address.toLowerCase())))
+    const sent = byState(this.#groupsOf(this.records.all.filter(tx => senders.has(tx.address.toLowerCase()))))
     const pendings = sent.pendings.filter(group => !isTestnetChainId(group.chainId))
     return {pendings, pendingsLength: pendings.length}
   }
@@ -160,14 +151,14 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   /** Chains of all records, also of those that the wallet does not know any more. */
   getChainIds(): ChainId[] {
-    return [...new Set(this.#transactions.map(tx => tx.chainId))]
+    return [...new Set(this.records.all.map(tx => tx.chainId))]
   }
 
   // Records
 
   /** False if it was there already. */
   addTx(record: TxHistoryRecord): boolean {
-    const isKnown = this.#transactions.some(
+    const isKnown = this.records.all.some(
       tx =>
         tx.nonce === record.nonce &&
         tx.chainId === record.chainId &&
@@ -187,7 +178,7 @@ export class TransactionHistoryService extends TxHistoryLists {
   }
 
   updateTx(record: TxHistoryRecord) {
-    const stored = this.#transactions.find(tx => tx.chainId === record.chainId && isSamePush(tx, record))
+    const stored = this.records.all.find(tx => tx.chainId === record.chainId && isSamePush(tx, record))
     if (stored) this.setStore(transactions => transactions.map(tx => (tx === stored ? {...record} : tx)))
   }
 
@@ -418,8 +409,9 @@ export class TransactionHistoryService extends TxHistoryLists {
   async #refreshTokens({address, explain}: TxHistoryRecord) {
     const {send_token_list = [], receive_token_list = []} = explain?.balance_change ?? {}
     const refresh = async ({chain, id}: TokenItem) => {
+      const askedAt = Date.now()
       const token = await this.#openapi.getToken(address, chain, id)
-      await this.#cache.patchSingleToken(address, tokenRecordToTokenItem(token))
+      await this.#cache.patchSingleToken(address, tokenRecordToTokenItem(token), askedAt)
     }
     // One that fails is fetched with the others when somebody next looks at the balances.
     await Promise.allSettled([...send_token_list, ...receive_token_list].map(refresh))
@@ -471,10 +463,6 @@ function byState(sent: TransactionGroup[]): {pendings: TransactionGroup[]; compl
 /** The same hash, or the same request to push it. */
 function isSamePush(tx: Pick<TxHistoryRecord, 'hash' | 'reqId'>, other: Pick<TxHistoryRecord, 'hash' | 'reqId'>) {
   return Boolean((tx.hash && tx.hash === other.hash) || (tx.reqId && tx.reqId === other.reqId))
-}
-
-function recordKey({address, nonce, chainId, hash, reqId}: TxHistoryRecord): string {
-  return [address, nonce, chainId, hash, reqId].join('_')
 }
 
 function hashesOf(txs: TxHistoryRecord[]): string[] {

@@ -1,21 +1,17 @@
-import {figure, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
+import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {isRecord} from '@/core/foundation/isRecord'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
+import {mendedEntry} from '@/core/foundation/storage/mendedEntry'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {StoredEntries} from '@/core/foundation/storage/StoredEntries'
+import {RECORD_SHAPE, SentRecords} from './SentRecords'
 import type {RecentBridgeTx, RecentSendTx, RecentSwapTx, RecentTxByKind, TxHistoryRecord} from './txRecords'
 
-/**
- * The lists of records are frozen, and a record changes by being replaced. So the store need not observe thousands of
- * records, and reading and writing them is as fast as with plain objects.
- */
+/** What changes with each look at the history. All that grows with use lies in entries of its own. */
 export interface TxHistoryStore {
-  transactions: readonly TxHistoryRecord[]
-  /** The recent lists hold the newest first. */
-  swapTxHistory: readonly RecentSwapTx[]
-  sendTxHistory: readonly RecentSendTx[]
-  bridgeTxHistory: readonly RecentBridgeTx[]
   /** Results that nobody has looked at yet: the lower-case address, "-" and the hash. */
   successList: string[]
   failList: string[]
@@ -29,21 +25,19 @@ export interface TxHistoryStore {
   clearSuccessAndFailListTsObj: Record<string, number>
 }
 
-const RECORD_FIELDS = ['transactions', 'swapTxHistory', 'sendTxHistory', 'bridgeTxHistory'] as const
+type RecentTx = RecentTxByKind[keyof RecentTxByKind]
+type RecentEntries = {[Kind in keyof RecentTxByKind]: StoredEntries<RecentTxByKind[Kind]>}
 
 const TRADE = {address: text, fromToken: record({}), toToken: record({})}
-const shape = record<TxHistoryStore>({
-  transactions: usableEntries(
-    record<TxHistoryRecord>({address: text, nonce: figure, chainId: figure, rawTx: record({})}),
-  ),
-  swapTxHistory: usableEntries(record<RecentSwapTx>(TRADE)),
-  sendTxHistory: usableEntries(record<RecentSendTx>({address: text, token: record({})})),
-  bridgeTxHistory: usableEntries(record<RecentBridgeTx>(TRADE)),
-})
+const RECENT_SHAPES = {
+  swap: record<RecentSwapTx>(TRADE),
+  send: record<RecentSendTx>({address: text, token: record({})}),
+  bridge: record<RecentBridgeTx>(TRADE),
+}
 
-const KEPT_SWAPS = 200
-const KEPT_SENDS = 500
-const KEPT_BRIDGES = 200
+const KEPT = {swap: 200, send: 500, bridge: 200}
+/** Few people ever open the list of sends, which empties these. */
+const KEPT_SEND_RESULTS = 50
 const HISTORY_REFETCH_DELAY_MS = 5000
 /** A transfer that the remote API never lists must not be followed for ever. */
 const LONGEST_TRANSFER_MS = 24 * 3_600_000
@@ -51,23 +45,36 @@ const LONGEST_TRANSFER_MS = 24 * 3_600_000
 /** The store of the transaction history, with the short lists that screens show beside it. */
 export class TxHistoryLists {
   protected readonly store: TxHistoryStore
+  /** What this wallet has pushed. */
+  protected readonly records: SentRecords
+  readonly #recents: RecentEntries
 
-  constructor(storageAdapter: StorageAdapter) {
-    this.store = openStore(storageAdapter)
+  constructor(storage: StorageAdapter) {
+    const recentsOf = <Kind extends keyof RecentTxByKind>(kind: Kind) =>
+      new StoredEntries<RecentTxByKind[Kind]>({storage, prefix: `txHistory.${kind}/`, shape: RECENT_SHAPES[kind]})
+    this.records = new SentRecords(storage)
+    this.#recents = {swap: recentsOf('swap'), send: recentsOf('send'), bridge: recentsOf('bridge')}
+    moveOlderLists(storage, this.records, this.#recents)
+    this.store = openStore(storage)
   }
 
   // Recent swaps, sends and bridges
 
   addSwapTxHistory(entry: RecentSwapTx) {
-    this.store.swapTxHistory = withNewest(this.store.swapTxHistory, entry, KEPT_SWAPS)
+    this.#addRecent('swap', entry)
   }
 
   addSendTxHistory(entry: RecentSendTx) {
-    this.store.sendTxHistory = withNewest(this.store.sendTxHistory, entry, KEPT_SENDS)
+    this.#addRecent('send', entry)
   }
 
   addBridgeTxHistory(entry: RecentBridgeTx) {
-    this.store.bridgeTxHistory = withNewest(this.store.bridgeTxHistory, entry, KEPT_BRIDGES)
+    this.#addRecent('bridge', entry)
+  }
+
+  #addRecent<Kind extends keyof RecentTxByKind>(kind: Kind, entry: RecentTxByKind[Kind]) {
+    this.#recents[kind].set(recentKey(entry), entry)
+    for (const old of this.#recent(kind).slice(KEPT[kind])) this.#recents[kind].delete(recentKey(old))
   }
 
   /**
@@ -98,16 +105,12 @@ export class TxHistoryLists {
 
   /** Transfers that have left one chain and are not known to have reached the other. */
   getBridgesUnderWay(): RecentBridgeTx[] {
-    return this.store.bridgeTxHistory.filter(entry => entry.status === 'fromSuccess' && isUnderWay(entry))
+    return this.#recent('bridge').filter(entry => entry.status === 'fromSuccess' && isUnderWay(entry))
   }
 
   completeBridgeTxHistory(hash: string, fromChainId: ChainId, status: RecentBridgeTx['status']) {
-    const patch = {status, completedAt: Date.now()}
-    this.store.bridgeTxHistory = withPatched(
-      this.store.bridgeTxHistory,
-      entry => entry.hash === hash && entry.fromChainId === fromChainId,
-      patch,
-    )
+    const isMeant = (entry: RecentBridgeTx) => entry.hash === hash && entry.fromChainId === fromChainId
+    for (const entry of this.#recent('bridge').filter(isMeant)) this.#endRecent('bridge', entry, status)
   }
 
   /** Marks the entry of a mined transaction. Gives the swap, if it was one. */
@@ -116,43 +119,46 @@ export class TxHistoryLists {
     chainId: ChainId,
     status: 'success' | 'failed',
   ): RecentSwapTx | undefined {
-    const isMined = (entry: RecentTxByKind[keyof RecentTxByKind]) =>
-      sourceChainOf(entry) === chainId && hashes.includes(entry.hash)
-    const done = {status, completedAt: Date.now()} as const
-    const bridged = {...done, status: status === 'success' ? 'fromSuccess' : 'failed'} as const
-
-    const swap = this.store.swapTxHistory.find(isMined)
-    if (swap) this.store.swapTxHistory = withPatched(this.store.swapTxHistory, entry => entry === swap, done)
-    const send = this.store.sendTxHistory.find(isMined)
-    if (send) this.store.sendTxHistory = withPatched(this.store.sendTxHistory, entry => entry === send, done)
-    const bridge = this.store.bridgeTxHistory.find(isMined)
-    if (bridge) this.store.bridgeTxHistory = withPatched(this.store.bridgeTxHistory, entry => entry === bridge, bridged)
+    const isMined = (entry: RecentTx) => sourceChainOf(entry) === chainId && hashes.includes(entry.hash)
+    const [swap, send, bridge] = [
+      this.#recent('swap').find(isMined),
+      this.#recent('send').find(isMined),
+      this.#recent('bridge').find(isMined),
+    ]
+    if (swap) this.#endRecent('swap', swap, status)
+    if (send) this.#endRecent('send', send, status)
+    if (bridge) this.#endRecent('bridge', bridge, status === 'success' ? 'fromSuccess' : 'failed')
     return swap
+  }
+
+  #endRecent<Kind extends keyof RecentTxByKind>(
+    kind: Kind,
+    entry: RecentTxByKind[Kind],
+    status: RecentTxByKind[Kind]['status'],
+  ) {
+    this.#recents[kind].set(recentKey(entry), {...entry, status, completedAt: Date.now()})
   }
 
   /** Drops pending swaps and sends. Bridges stay: their other half is on another chain. */
   protected removePendingEntries(isGone: (entry: RecentSwapTx | RecentSendTx) => boolean) {
-    const {swapTxHistory, sendTxHistory} = this.store
-    const isKept = (entry: RecentSwapTx | RecentSendTx) => entry.status !== 'pending' || !isGone(entry)
-    if (!swapTxHistory.every(isKept)) this.store.swapTxHistory = Object.freeze(swapTxHistory.filter(isKept))
-    if (!sendTxHistory.every(isKept)) this.store.sendTxHistory = Object.freeze(sendTxHistory.filter(isKept))
+    const isPending = (entry: RecentSwapTx | RecentSendTx) => entry.status === 'pending' && isGone(entry)
+    this.#removeRecent('swap', isPending)
+    this.#removeRecent('send', isPending)
   }
 
-  protected removeRecentEntries(isGone: (entry: RecentTxByKind[keyof RecentTxByKind]) => boolean) {
-    const isKept = (entry: RecentTxByKind[keyof RecentTxByKind]) => !isGone(entry)
-    const {swapTxHistory, sendTxHistory, bridgeTxHistory} = this.store
-    this.store.swapTxHistory = Object.freeze(swapTxHistory.filter(isKept))
-    this.store.sendTxHistory = Object.freeze(sendTxHistory.filter(isKept))
-    this.store.bridgeTxHistory = Object.freeze(bridgeTxHistory.filter(isKept))
+  protected removeRecentEntries(isGone: (entry: RecentTx) => boolean) {
+    this.#removeRecent('swap', isGone)
+    this.#removeRecent('send', isGone)
+    this.#removeRecent('bridge', isGone)
   }
 
-  #recent<K extends keyof RecentTxByKind>(kind: K): readonly RecentTxByKind[K][] {
-    const lists: {[Kind in keyof RecentTxByKind]: readonly RecentTxByKind[Kind][]} = {
-      swap: this.store.swapTxHistory,
-      send: this.store.sendTxHistory,
-      bridge: this.store.bridgeTxHistory,
-    }
-    return lists[kind]
+  #removeRecent<Kind extends keyof RecentTxByKind>(kind: Kind, isGone: (entry: RecentTxByKind[Kind]) => boolean) {
+    for (const entry of this.#recent(kind).filter(isGone)) this.#recents[kind].delete(recentKey(entry))
+  }
+
+  /** Newest first. */
+  #recent<Kind extends keyof RecentTxByKind>(kind: Kind): RecentTxByKind[Kind][] {
+    return [...this.#recents[kind].values.values()].sort((one, other) => other.createdAt - one.createdAt)
   }
 
   // Results that nobody has looked at yet
@@ -189,8 +195,9 @@ export class TxHistoryLists {
     if (success) this.setSucceedList(entry)
     else this.setFailedList(entry)
     if (!isFromSendScreen) return
-    if (success) this.store.sendSuccessList = withEntry(this.store.sendSuccessList, entry)
-    else this.store.sendFailList = withEntry(this.store.sendFailList, entry)
+    const withNewest = (list: string[]) => withEntry(list, entry).slice(-KEPT_SEND_RESULTS)
+    if (success) this.store.sendSuccessList = withNewest(this.store.sendSuccessList)
+    else this.store.sendFailList = withNewest(this.store.sendFailList)
   }
 
   clearSuccessAndFailList(address?: string) {
@@ -250,46 +257,63 @@ export class TxHistoryLists {
 }
 
 function openStore(storage: StorageAdapter): TxHistoryStore {
-  const store = createPersistStore<TxHistoryStore>(
-    {
-      name: APP_STORE_NAMES.txHistory,
-      template: {
-        transactions: [],
-        swapTxHistory: [],
-        sendTxHistory: [],
-        bridgeTxHistory: [],
-        successList: [],
-        failList: [],
-        sendSuccessList: [],
-        sendFailList: [],
-        isNeedFetchTxHistory: {},
-        clearSuccessAndFailListTs: Date.now(),
-        clearSuccessAndFailListTsObj: {},
-      },
-      shape,
-    },
-    {storage},
-  )
-  for (const field of RECORD_FIELDS) Object.freeze(store[field])
-  return store
+  const template = {
+    successList: [],
+    failList: [],
+    sendSuccessList: [],
+    sendFailList: [],
+    isNeedFetchTxHistory: {},
+    clearSuccessAndFailListTs: Date.now(),
+    clearSuccessAndFailListTsObj: {},
+  }
+  return createPersistStore<TxHistoryStore>({name: APP_STORE_NAMES.txHistory, template}, {storage})
+}
+
+const OLDER_LISTS = {
+  transactions: [] as TxHistoryRecord[],
+  swapTxHistory: [] as RecentSwapTx[],
+  sendTxHistory: [] as RecentSendTx[],
+  bridgeTxHistory: [] as RecentBridgeTx[],
+}
+
+const olderShape = record<typeof OLDER_LISTS>({
+  transactions: usableEntries(RECORD_SHAPE),
+  swapTxHistory: usableEntries(RECENT_SHAPES.swap),
+  sendTxHistory: usableEntries(RECENT_SHAPES.send),
+  bridgeTxHistory: usableEntries(RECENT_SHAPES.bridge),
+})
+
+/**
+ * Versions until 2026 kept the lists in the store's own text. They leave it in one step, after all entries are written:
+ * an app that ends before begins again.
+ */
+function moveOlderLists(storage: StorageAdapter, records: SentRecords, recents: RecentEntries) {
+  const stored = storage.getItem(APP_STORE_NAMES.txHistory)
+  if (!isRecord(stored) || !Object.keys(OLDER_LISTS).some(name => name in stored)) return
+  const lists = mendedEntry(OLDER_LISTS, stored, olderShape)
+  const {transactions, swapTxHistory, sendTxHistory, bridgeTxHistory, ...others} = lists
+  const keyed = <Entry extends RecentTx>(entries: Entry[]) => entries.map(entry => [recentKey(entry), entry] as const)
+  const moved = [
+    records.adopt(transactions),
+    recents.swap.adopt(keyed(swapTxHistory)),
+    recents.send.adopt(keyed(sendTxHistory)),
+    recents.bridge.adopt(keyed(bridgeTxHistory)),
+  ]
+  if (moved.every(Boolean)) storage.setItem(APP_STORE_NAMES.txHistory, others)
+}
+
+function recentKey({createdAt, hash}: RecentTx): string {
+  return `${createdAt}_${hash}`
 }
 
 /** It waits for its receipt or, having left one chain, for its arrival on the other. */
-function isUnderWay({status, createdAt}: RecentTxByKind[keyof RecentTxByKind]): boolean {
+function isUnderWay({status, createdAt}: RecentTx): boolean {
   return status === 'pending' || (status === 'fromSuccess' && Date.now() - createdAt < LONGEST_TRANSFER_MS)
 }
 
 /** The chain to which it was sent. */
-export function sourceChainOf(entry: RecentTxByKind[keyof RecentTxByKind]): ChainId {
+export function sourceChainOf(entry: RecentTx): ChainId {
   return 'fromChainId' in entry ? entry.fromChainId : entry.chainId
-}
-
-function withNewest<T extends {createdAt: number}>(list: readonly T[], entry: T, kept: number): readonly T[] {
-  return Object.freeze([...list, entry].sort((a, b) => b.createdAt - a.createdAt).slice(0, kept))
-}
-
-function withPatched<T>(list: readonly T[], isMeant: (entry: T) => boolean, patch: Partial<T>): readonly T[] {
-  return Object.freeze(list.map(entry => (isMeant(entry) ? {...entry, ...patch} : entry)))
 }
 
 function withEntry(list: string[], entry: string): string[] {

@@ -14,6 +14,9 @@ export interface RawTx extends ApiTx {
   v?: string
 }
 
+/** Wei for a unit of gas, in one of the two ways to offer it. */
+export type GasPrices = Pick<ApiTx, 'gasPrice' | 'maxFeePerGas'>
+
 /** The simulation that the person reviewed. */
 export interface ReviewedPreExec extends Partial<PreExecResult> {
   approvalId?: string

@@ -3,7 +3,8 @@ import {joinSyncTask, type SetHistoryLoading} from '@/core/database/batchSave'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {syncRemoteHistory} from '@/core/database/sync/remoteHistory'
 import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
-import {historyFailedAtom, historyLoadingAtom, historyTimeAtom, projectDictAtom, tokenDictAtom} from '../historyAtoms'
+import {historyFailedAtom, historyLoadingAtom, historyTimeAtom, tokenDictAtom} from '../historyAtoms'
+import {keepNames, tidyNames} from './historyNames'
 import {fullPaging, type HistoryPage, type Paging, recentPaging} from './historyPages'
 
 const store = getDefaultStore()
@@ -30,13 +31,14 @@ export async function syncUserAllHistory(address: string, isRecent: boolean): Pr
 }
 
 async function copyHistory(address: string, isRecent: boolean, signal: AbortSignal): Promise<boolean> {
+  await tidyNames()
   const unfinished = store.get(unfinishedSyncsAtom)[address]
   const cached = await HistoryItemEntity.getLatestTime(address)
   const latestTime = Math.min(cached, unfinished ?? cached)
   store.set(unfinishedSyncsAtom, known => ({...known, [address]: latestTime}))
 
   const paging = isRecent && unfinished === undefined ? recentPaging : fullPaging
-  const isWhole = await copyPages(address, paging(address, latestTime), signal)
+  const isWhole = await copyPages(address, latestTime, paging(address, latestTime), signal)
   if (isWhole) store.set(unfinishedSyncsAtom, ({[address]: _, ...others}) => others)
   return isWhole
 }
@@ -45,14 +47,14 @@ async function copyHistory(address: string, isRecent: boolean, signal: AbortSign
  * The next page is fetched while the last one is being written. It begins within the second that the last one has ended
  * in, for more may have happened then.
  */
-async function copyPages(address: string, paging: Paging, signal: AbortSignal): Promise<boolean> {
+async function copyPages(address: string, latestTime: number, paging: Paging, signal: AbortSignal): Promise<boolean> {
   const writes: Promise<boolean>[] = []
   let cursor = 0
   let factor = 1
   while (true) {
     const page = await paging.read(cursor && cursor + 1, factor)
     if (signal.aborted) return false
-    writes.push(writePage(address, {...page, items: page.items.filter(paging.isWanted)}))
+    writes.push(writePage(address, latestTime, {...page, items: page.items.filter(paging.isWanted)}))
     const oldest = page.items.at(-1)?.time_at
     if (!oldest || !paging.goesOnAfter(oldest)) break
     const isOlder = !cursor || oldest < cursor
@@ -64,9 +66,8 @@ async function copyPages(address: string, paging: Paging, signal: AbortSignal): 
   return (await Promise.all(writes)).every(Boolean)
 }
 
-async function writePage(address: string, {items, projects, tokens}: HistoryPage): Promise<boolean> {
-  if (!items.length) return true
-  store.set(projectDictAtom, known => ({...known, ...projects}))
-  store.set(tokenDictAtom, known => ({...known, ...tokens}))
-  return syncRemoteHistory(address, items, setHistoryLoading, change => store.set(tokenDictAtom, change))
+async function writePage(address: string, latestTime: number, page: HistoryPage): Promise<boolean> {
+  if (!page.items.length) return true
+  keepNames(page, latestTime)
+  return syncRemoteHistory(address, page.items, setHistoryLoading, change => store.set(tokenDictAtom, change))
 }

@@ -86,7 +86,7 @@ describe('the receipt watcher', () => {
     outcomes = {[`${ALICE}-5`]: mined(`${ALICE}-5`), '0xalice-4': {status: 'unknown'}}
     await watcher._queryList()
     expect(keysOf(watcher)).toEqual([`${ALICE}_3_ETH`, '0xalice_0x4_ETH', ...others])
-    expect(completed).toHaveBeenCalledExactlyOnceWith({address: ALICE, hash: `${ALICE}-5`, gasUsed: 21000})
+    expect(completed).toHaveBeenCalledExactlyOnceWith({address: ALICE, hash: `${ALICE}-5`})
     expect(history.reloadTx).toHaveBeenCalledWith(
       {address: ALICE, nonce: 5, chainId: 1},
       0,

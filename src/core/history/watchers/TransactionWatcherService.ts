@@ -123,7 +123,7 @@ export class TransactionWatcherService {
     if (!chain) throw new Error(`[transactionWatcher::notify] chain ${transaction.chain} not found`)
     const {address, nonce} = parseWatchKey(key)
     await this.#history.reloadTx({address, nonce, chainId: chain.id}, 0, receipt)
-    eventBus.emit(EVENTS.TX_COMPLETED, {address, hash: receipt.hash, gasUsed: receipt.gasUsed})
+    eventBus.emit(EVENTS.TX_COMPLETED, {address, hash: receipt.hash})
   }
 
   /** In one go, so that two passes cannot both announce it. */

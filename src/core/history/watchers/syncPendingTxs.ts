@@ -5,10 +5,10 @@ import {makeWatchKey} from './watchKey'
 
 /** After a restart: whatever was pending then is watched again. */
 export function syncPendingTxs(
-  history: Pick<TransactionHistoryService, 'getTransactionGroups'>,
+  history: Pick<TransactionHistoryService, 'getUndecidedGroups'>,
   watcher: Pick<TransactionWatcherService, 'hasTx' | 'addTx'>,
 ) {
-  for (const {isPending, address, nonce, chainId, maxGasTx} of history.getTransactionGroups()) {
+  for (const {isPending, address, nonce, chainId, maxGasTx} of history.getUndecidedGroups()) {
     const chain = findChainByID(chainId)
     if (!isPending || !chain || !maxGasTx.hash) continue
     const key = makeWatchKey(address, nonce, chain.enum)

@@ -108,7 +108,7 @@ it.each([
   const after = start()
   await mineUntilNonce(1)
   await after.watcher._queryList()
-  expect(completed).toHaveBeenCalledExactlyOnceWith({address: account.address, hash: hashes[mined], gasUsed: 21_000})
+  expect(completed).toHaveBeenCalledExactlyOnceWith({address: account.address, hash: hashes[mined]})
   expect(after.history.getList(account.address)).toMatchObject({
     pendings: [],
     completeds: [{isFailed: false, maxGasTx: {hash: hashes[mined], gasUsed: 21_000}}],

@@ -1,7 +1,7 @@
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 
 /** One nonce of one sender on one chain, as the receipt watcher names it. */
-export interface WatchKeyParts {
+interface WatchKeyParts {
   address: string
   nonce: number
   chain: ChainEnum

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {useTranslation} from 'react-i18next'
-import {syncSingleAddress} from '@/core/history/sync/syncAddresses'
+import {isHistorySyncDue, syncSingleAddress} from '@/core/history/sync/syncAddresses'
 import {useHistoryButton} from '@/features/trade/useHistoryButton'
 import {SwapTxHistory} from './SwapTxHistory'
 
@@ -20,7 +20,7 @@ export function SwapHeader({address, isForMultipleAddress, clearSwapHistoryRedDo
   })
   // The detail of a swap is read from the cached history.
   useEffect(() => {
-    if (address) void syncSingleAddress(address)
+    if (address && isHistorySyncDue(address)) void syncSingleAddress(address)
   }, [address])
   return <SwapTxHistory {...{address, isForMultipleAddress, visible}} onClose={() => setVisible(false)} />
 }

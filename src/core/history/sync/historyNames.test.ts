@@ -1,0 +1,70 @@
+import {getDefaultStore} from 'jotai'
+import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {writeToCache} from '@/core/database/dataSource'
+import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
+import {saveRows} from '@/core/database/entities/rows'
+import {makeRow} from '@/core/database/sync/makeRow'
+import {sendOf, startTestCache} from '@/core/database/testCache'
+import {openapi} from '@/core/foundation/api/openapi'
+import type {TxHistoryItem} from '@/core/foundation/api/records/history'
+import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {unixNow} from '@/core/foundation/unixNow'
+import {tokenDictAtom} from '../historyAtoms'
+import {syncSingleAddress} from './syncAddresses'
+
+const ADDRESS = '0xa'
+const store = getDefaultStore()
+const names = () => store.get(tokenDictAtom)
+
+let remote: TxHistoryItem[] = []
+let price = 1
+
+function happen(id: string, token_id: string) {
+  const sends = [{token_id, amount: 1, to_addr: ''}]
+  const item = sendOf(id, ADDRESS, {time_at: unixNow(), sends})
+  remote = [item, ...remote]
+  return item
+}
+
+async function sync() {
+  const done = syncSingleAddress(ADDRESS)
+  await vi.advanceTimersByTimeAsync(10_000)
+  await done
+}
+
+beforeAll(startTestCache)
+beforeEach(() => {
+  vi.useFakeTimers()
+  const dictionary = () => Object.fromEntries(['new', 'unnamed'].map(id => [`eth_token:${id}`, tokenOf(id, {price})]))
+  const page = () => ({history_list: remote, project_dict: {}, cate_dict: {}})
+  const byId = () => Object.fromEntries(Object.values(dictionary()).map(token => [token.id, token]))
+  vi.spyOn(openapi, 'getBuyHistory').mockResolvedValue({histories: [], pagination: {total: 0}})
+  vi.spyOn(openapi, 'getAllTxHistory').mockImplementation(async () => ({...page(), token_uuid_dict: dictionary()}))
+  vi.spyOn(openapi, 'listTxHisotry').mockImplementation(async () => ({...page(), token_dict: byId()}))
+})
+afterEach(() => void vi.useRealTimers())
+
+it('takes over an older dictionary, loses what no row names, and changes only with a new transaction', async () => {
+  const older = ['used', 'gone'].map(id => [`eth_token:${id}`, tokenOf(id)])
+  appJsonStore.setItem('@HistoryTokenDict', Object.fromEntries(older))
+  const cached = makeRow(HistoryItemEntity, ADDRESS, happen('0x1', 'used'))
+  await writeToCache(source => saveRows(source, HistoryItemEntity, [cached]))
+  expect(Object.keys(names())).toEqual(['eth_token:used', 'eth_token:gone'])
+  expect(appJsonStore.getItem<object | null>('@HistoryTokenDict', null)).toBeNull()
+
+  vi.advanceTimersByTime(1000)
+  happen('0x2', 'new')
+  await sync()
+  expect(Object.keys(names()).sort()).toEqual(['eth_token:new', 'eth_token:used'])
+
+  price = 2
+  const before = names()
+  await sync()
+  expect(names()).toBe(before)
+
+  vi.advanceTimersByTime(1000)
+  happen('0x3', 'new')
+  await sync()
+  expect(names()['eth_token:new']?.price).toBe(2)
+})
