@@ -33,7 +33,8 @@ const withLinkQueries = config =>
 
 const LANGUAGES = ['en', 'zh-Hans', 'zh-Hant', 'ko', 'ja', 'th', 'ru', 'vi', 'fr', 'es', 'de', 'pt-PT', 'id', 'tr']
 
-const EXCLUDED = ['root', 'file', 'database', 'sharedpref', 'external']
+const DOMAINS = ['root', 'file', 'database', 'sharedpref']
+const EXCLUDED = [...DOMAINS, ...DOMAINS.map(domain => `device_${domain}`), 'external']
   .map(domain => `<exclude domain="${domain}" path="."/>`)
   .join('')
 const EXTRACTION_RULES = `<data-extraction-rules>
@@ -62,6 +63,37 @@ const withApplicationSettings = config =>
     application.$['android:dataExtractionRules'] = '@xml/extraction_rules'
     // Web pages need it. Android cannot allow it to them alone, so `secureFetch` keeps the wallet's own requests to https.
     application.$['android:usesCleartextTraffic'] = 'true'
+    return project
+  })
+
+/** The scripts ask for the link of the activity's intent once they run. */
+const ON_NEW_INTENT = `  override fun onNewIntent(intent: Intent) {
+    super.onNewIntent(intent)
+    setIntent(intent)
+  }
+`
+
+/**
+ * Android may end the app's process and keep its activity. A link that starts the app again then comes as a new intent,
+ * before any script could hear of it.
+ *
+ * @type {import('expo/config-plugins').ConfigPlugin}
+ */
+const withLatestIntent = config =>
+  configPlugins.withMainActivity(config, project => {
+    const {contents} = configPlugins.CodeGenerator.mergeContents({
+      tag: 'latest-intent',
+      src: project.modResults.contents,
+      newSrc: ON_NEW_INTENT,
+      anchor: /^class MainActivity : ReactActivity\(\) \{$/,
+      offset: 1,
+      comment: '//',
+    })
+    project.modResults.contents = configPlugins.AndroidConfig.CodeMod.addImports(
+      contents,
+      ['android.content.Intent'],
+      project.modResults.language === 'java',
+    )
     return project
   })
 
@@ -105,8 +137,10 @@ export default {
       NSBluetoothAlwaysUsageDescription: 'Ferno uses Bluetooth to connect your hardware wallet.',
       // Without this text iOS ends the app when a person saves a picture of a web page.
       NSPhotoLibraryAddUsageDescription: 'Ferno saves pictures of web pages when you ask for it.',
-      // The second is for a custom network whose node stands at home.
+      // The second is for a custom network whose node stands at home. iOS asks before it lets anything reach that node.
       NSAppTransportSecurity: {NSAllowsArbitraryLoadsInWebContent: true, NSAllowsLocalNetworking: true},
+      NSLocalNetworkUsageDescription:
+        'Ferno reaches devices in your network only for nodes that you add and web pages that you open.',
       NSFaceIDUsageDescription: 'Ferno uses Face ID to unlock your wallet.',
     },
   },
@@ -132,6 +166,7 @@ export default {
     withLinkQueries,
     withExtractionRules,
     withApplicationSettings,
+    withLatestIntent,
   ],
   experiments: {reactCompiler: true},
 }

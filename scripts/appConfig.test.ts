@@ -35,6 +35,7 @@ it('gives an iPhone what web pages need, and the languages of the app', () => {
   const info = generated('ios/Ferno/Info.plist')
   expect(info).toMatch(/<key>NSPhotoLibraryAddUsageDescription<\/key><string>\w/)
   expect(info).toMatch(/<key>NSMicrophoneUsageDescription<\/key><string>\w/)
+  expect(info).toMatch(/<key>NSLocalNetworkUsageDescription<\/key><string>\w/)
   const rules = '<key>NSAllowsArbitraryLoadsInWebContent</key><true/><key>NSAllowsLocalNetworking</key><true/>'
   expect(info).toContain(`<key>NSAppTransportSecurity</key><dict>${rules}</dict>`)
 
@@ -56,6 +57,12 @@ it('keeps the data on an Android phone, records no sound there, and lets web pag
   expect(manifest).toContain('android:dataExtractionRules="@xml/extraction_rules"')
   const rules = generated('android/app/src/main/res/xml/extraction_rules.xml')
   for (const way of ['cloud-backup', 'device-transfer'])
-    for (const domain of ['root', 'file', 'database', 'sharedpref', 'external'])
+    for (const domain of ['root', 'file', 'database', 'sharedpref', 'external', 'device_root', 'device_file'])
       expect(rules).toMatch(new RegExp(`<${way}>(<exclude [^>]*>)*<exclude domain="${domain}" path="."/>`))
+})
+
+it('hands Android’s scripts the link that has started the app again', () => {
+  const activity = generated('android/app/src/main/java/app/ferno/wallet/MainActivity.kt').replace(/\s+/g, ' ')
+  expect(activity).toContain('import android.content.Intent ')
+  expect(activity).toContain('onNewIntent(intent: Intent) { super.onNewIntent(intent) setIntent(intent) }')
 })

@@ -74,17 +74,29 @@ test('leaves a damaged vault as it is and says so', async ({page}) => {
   expect(await readVault()).toBe(damaged)
 })
 
-test('says once that the storage is full, and goes on', async ({page}) => {
-  await page.addInitScript(() => {
-    IDBObjectStore.prototype.put = () => {
-      throw new DOMException('full', 'QuotaExceededError')
-    }
+test.describe('with a full storage', () => {
+  test.beforeEach(async ({page}) => {
+    await page.addInitScript(() => {
+      IDBObjectStore.prototype.put = () => {
+        throw new DOMException('full', 'QuotaExceededError')
+      }
+    })
+    await holdLongTimers(page)
+    await page.goto('/')
   })
-  await holdLongTimers(page)
-  await page.goto('/')
-  await firstButton(page).click()
-  await expect(page.getByText('1. Confirm Your Wallet')).toBeVisible()
-  await expect(page.getByText('Could not save your changes')).toHaveCount(1)
+
+  test('says so once, and goes on', async ({page}) => {
+    await firstButton(page).click()
+    await expect(page.getByText('1. Confirm Your Wallet')).toBeVisible()
+    await expect(page.getByText('Could not save your changes')).toHaveCount(1)
+  })
+
+  test.describe('in German', () => {
+    test.use({locale: 'de-DE'})
+    test('says so in German', async ({page}) => {
+      await expect(page.getByText('Ihre Änderungen konnten nicht')).toBeVisible()
+    })
+  })
 })
 
 test('a wide window shows the app in a phone with its buttons', async ({page}) => {

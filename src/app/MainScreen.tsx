@@ -19,7 +19,6 @@ import {useAppTheme} from '@/ui/theme/useAppTheme'
 import {fontsLoaded} from './fontsLoaded'
 import {useAppPreventScreenshotOnScreen} from './useAppPreventScreenshotOnScreen'
 import {useBootstrapApp} from './useBootstrapApp'
-import {useFilesErrorToast} from './useFilesErrorToast'
 import {useInitializeAppOnTop} from './useInitializeAppOnTop'
 import {useIntervalSyncDDefaultRPCs} from './useIntervalSyncDDefaultRPCs'
 import {useSetupServiceStub} from './useSetupServiceStub'
@@ -40,7 +39,6 @@ export function MainScreen({children, ...launch}: PropsWithChildren<LaunchProper
   useAppPreventScreenshotOnScreen()
   useAutoGoogleSignIfPreviousSignedOnTop()
   useIntervalSyncDDefaultRPCs()
-  useFilesErrorToast()
   useCheckUpgradeOnAppTop()
   useIncreaseTxCountOnAppTop({isTop: true})
   useGasAccountInfo()

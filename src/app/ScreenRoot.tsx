@@ -5,11 +5,13 @@ import {ToastHost} from '@/ui/toast/ToastHost'
 import {usePrefetchedCode} from './laterCode'
 import {AppNavigation} from './navigation/AppNavigation'
 import {useStartsLocked} from './startsLocked'
+import {useFilesErrorToast} from './useFilesErrorToast'
 import {useNoLongerSupports} from './useNoLongerSupports'
 
 /** The screens, with what each of them relies on. */
 export function ScreenRoot() {
   useNoLongerSupports()
+  useFilesErrorToast()
   const startsLocked = useStartsLocked()
   const later = usePrefetchedCode()
   return (

@@ -66,27 +66,37 @@ test.describe('with a password', () => {
   const password = 'correct horse'
   test.use({walletOptions: {password}})
 
-  test('the way back from the payment leads to the order, although the app has ended meanwhile', async ({
-    page,
-    wallet,
-    world,
-  }) => {
-    await world.control.holdOrders()
-    const account = await page.evaluate(async () => {
-      const watched = await ferno.account('watched')
-      ferno.actFor(watched)
-      return watched
+  for (const {meanwhile, comeBack} of [
+    {
+      meanwhile: 'the app has ended',
+      comeBack: (page: Page) => page.goto(new URL('/mobile-redirect/Buy', page.url()).href),
+    },
+    {
+      meanwhile: 'the wallet has locked itself',
+      comeBack: (page: Page) => page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen()),
+    },
+  ])
+    test(`the way back from the payment leads to the order, although ${meanwhile} meanwhile`, async ({
+      page,
+      wallet,
+      world,
+    }) => {
+      await world.control.holdOrders()
+      const account = await page.evaluate(async () => {
+        const watched = await ferno.account('watched')
+        ferno.actFor(watched)
+        return watched
+      })
+      await wallet.open('Buy', {account})
+      await button(page, 'Confirm').click()
+      await amountField(page).fill('30')
+      const tab = await openProvider(page)
+      await Promise.all([tab.waitForEvent('close'), tab.getByRole('button', {name: 'Pay 30 USD'}).click()])
+      await comeBack(page)
+      await page.getByRole('textbox').fill(password)
+      await button(page, 'Unlock').click()
+      await expect(button(page, 'Purchase History, Pending: 1')).toBeVisible()
     })
-    await wallet.open('Buy', {account})
-    await button(page, 'Confirm').click()
-    await amountField(page).fill('30')
-    const tab = await openProvider(page)
-    await Promise.all([tab.waitForEvent('close'), tab.getByRole('button', {name: 'Pay 30 USD'}).click()])
-    await page.goto(new URL('/mobile-redirect/Buy', page.url()).href)
-    await page.getByRole('textbox').fill(password)
-    await button(page, 'Unlock').click()
-    await expect(button(page, 'Purchase History, Pending: 1')).toBeVisible()
-  })
 })
 
 test('a provider that cannot be reached leaves no tab, and an order can fail', async ({page, wallet, world}) => {

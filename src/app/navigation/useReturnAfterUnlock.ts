@@ -17,21 +17,26 @@ export function buyerParams(): RouteParams[PurchaseScreen] {
   return currentAccount ? {account: currentAccount} : {}
 }
 
+const isPurchaseScreen = (name = ''): name is PurchaseScreen => name === RootNames.Buy || name === RootNames.MultiBuy
+
 /**
  * Whoever comes back from a purchase may find the wallet locked, because the phone has ended the app meanwhile. The
- * returned function takes the screen that the way back leads to, and it opens after the unlock.
+ * returned function takes the screen that the way back leads to, and it opens after the unlock. So does the screen of
+ * the purchase that a lock has closed: the way back may lead there a moment before the wallet locks itself.
  */
 export function useReturnAfterUnlock(): (screen: PurchaseScreen) => void {
   const waiting = useRef<PurchaseScreen>(undefined)
   useEffect(() => {
-    function leaveUnlock({currentRouteName, previousRouteName}: RouteChange) {
+    function followRoute({currentRouteName, previousRouteName}: RouteChange) {
+      if (currentRouteName === RootNames.Unlock && isPurchaseScreen(previousRouteName))
+        waiting.current = previousRouteName
       const screen = waiting.current
       if (previousRouteName !== RootNames.Unlock || !screen) return
       waiting.current = undefined
       if (currentRouteName === RootNames.Home) naviPush(RootNames.StackTransaction, {screen, params: buyerParams()})
     }
-    eventBus.on(EVENT_ROUTE_CHANGE, leaveUnlock)
-    return () => void eventBus.off(EVENT_ROUTE_CHANGE, leaveUnlock)
+    eventBus.on(EVENT_ROUTE_CHANGE, followRoute)
+    return () => void eventBus.off(EVENT_ROUTE_CHANGE, followRoute)
   }, [])
   return screen => {
     waiting.current = screen

@@ -49,18 +49,6 @@ describe('tabs', () => {
     expect(start().getBrowserTabs()).toEqual({activeTabId: emptyTab.id, tabs: [emptyTab]})
     expect(start().history.selectors.selectAll()).toEqual([])
   })
-
-  it('keep their pictures apart, for as long as they are open', async () => {
-    const viewShot = 'data:image/jpeg;base64,AAAA'
-    const service = start()
-    service.updateBrowserTabs({tabs: [emptyTab, tab('a', 'https://a.com', {viewShot})]})
-    expect(start().getBrowserTabs().tabs[1]).toMatchObject({id: 'a', viewShot})
-    expect(JSON.stringify(storage.getItem('browser'))).not.toContain('AAAA')
-
-    service.clearBrowserData()
-    expect(storage.getItem('browser')).toMatchObject({browserTabs: {tabs: [emptyTab]}})
-    expect(mmkv.getAllKeys()).toEqual(['browser'])
-  })
 })
 
 describe('sites', () => {

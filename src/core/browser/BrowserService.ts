@@ -27,8 +27,6 @@ export interface BrowserTabRecord {
   initialUrl: string
   openTime: number
   name?: string
-  /** Picture of the page, as a data address. */
-  viewShot?: string
   /** The tab has no web view until somebody switches to it. */
   isTerminate?: boolean
 }
@@ -58,7 +56,7 @@ const HISTORY_KEPT_MS = 30 * 24 * 60 * 60 * 1000
 export class BrowserService extends StoreServiceBase<BrowserStore> {
   readonly bookmark: EntityTools<BrowserSiteRecord>
   readonly history: EntityTools<BrowserSiteRecord>
-  readonly #shots: TabShots
+  readonly shots = new TabShots()
 
   constructor({storageAdapter}: {storageAdapter: StorageAdapter}) {
     const template = {
@@ -68,13 +66,12 @@ export class BrowserService extends StoreServiceBase<BrowserStore> {
       config: {isMigrated: false},
     }
     super(APP_STORE_NAMES.browser, template, {storageAdapter})
-    this.#shots = new TabShots(storageAdapter)
 
     if (!this.store.config.isMigrated) {
       Object.assign(this.store, sitesOfOlderStores(storageAdapter))
       this.store.config = {...this.store.config, isMigrated: true}
     }
-    this.updateBrowserTabs(restartedTabs(this.store.browserTabs))
+    this.store.browserTabs = restartedTabs(this.store.browserTabs)
     this.bookmark = this.#sites('browserBookmarks', cleanBookmarks)
     this.history = this.#sites('browserHistory', recentHistory)
   }
@@ -93,31 +90,20 @@ export class BrowserService extends StoreServiceBase<BrowserStore> {
   }
 
   getBrowserTabs(): BrowserTabs {
-    const {activeTabId, tabs} = this.store.browserTabs
-    const withShot = (tab: BrowserTabRecord) => {
-      const viewShot = this.#shots.get(tab.id)
-      return viewShot ? {...tab, viewShot} : tab
-    }
-    return {activeTabId, tabs: tabs.map(withShot)}
+    return this.store.browserTabs
   }
 
-  updateBrowserTabs({activeTabId = this.store.browserTabs.activeTabId, tabs}: Partial<BrowserTabs>) {
-    this.store.browserTabs = {activeTabId, tabs: tabs ? this.#withoutShots(tabs) : this.store.browserTabs.tabs}
-  }
-
-  #withoutShots(tabs: BrowserTabRecord[]): BrowserTabRecord[] {
-    const kept = new Set(tabs.map(tab => tab.id))
-    for (const {id} of this.store.browserTabs.tabs) if (!kept.has(id)) this.#shots.remove(id)
-    return tabs.map(({viewShot, ...tab}) => {
-      if (viewShot) this.#shots.set(tab.id, viewShot)
-      return tab
-    })
+  updateBrowserTabs(change: Partial<BrowserTabs>) {
+    const before = this.store.browserTabs
+    const now = {...before, ...change}
+    this.store.browserTabs = now
+    if (now.tabs.length < before.tabs.length) this.shots.keepOnly(now.tabs.map(({id}) => id))
   }
 
   /** The picture of the start page goes too: it shows the visited sites. */
   closeAllTabs() {
-    this.#shots.remove(emptyTab.id)
-    this.updateBrowserTabs(NO_TABS)
+    this.store.browserTabs = NO_TABS
+    this.shots.keepOnly([])
   }
 
   /** Bookmarks stay. */
@@ -155,10 +141,16 @@ function sitesOf(entries: [string, BrowserSiteRecord][]): Sites {
   return {ids: entries.map(([key]) => key), entities: Object.fromEntries(entries)}
 }
 
-/** Only the active tab loads its page at start; pages that cannot be loaded again are dropped. */
+/**
+ * Only the active tab loads its page at start; pages that cannot be loaded again are dropped. So is what else lies in a
+ * record: once that was the tab's picture.
+ */
 function restartedTabs({activeTabId, tabs}: BrowserTabs): BrowserTabs {
   const restarted = tabs
-    .map(tab => ({...tab, initialUrl: tab.url || tab.initialUrl, isTerminate: tab.id !== activeTabId}))
+    .map(({id, url, initialUrl, openTime, name}) => ({
+      ...{id, url, initialUrl: url || initialUrl, openTime, name},
+      isTerminate: id !== activeTabId,
+    }))
     .filter(tab => tab.id !== emptyTab.id && isWebPage(tab.initialUrl))
   const isOpen = restarted.some(tab => tab.id === activeTabId)
   return {activeTabId: isOpen ? activeTabId : emptyTab.id, tabs: [emptyTab, ...restarted]}

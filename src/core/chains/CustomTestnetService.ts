@@ -338,7 +338,7 @@ function isAbsence(error: unknown): boolean {
 }
 
 /** Only the node that a person chose may be asked without TLS: at home it seldom has a certificate. */
-const transport: Transport = (url, init) => fetch(url, init)
+const transport: Transport = (url, init) => fetch(url, {...init, redirect: 'error'})
 
 function createClientByChain({rpcUrl}: TestnetChain): TestnetClient {
   const request: RpcClient['request'] = call => requestJsonRpc(rpcUrl, call, {transport})

@@ -1,10 +1,12 @@
 import {File, Paths} from 'expo-file-system'
 import {shareAsync} from 'expo-sharing'
 import {diskPath} from '../nativeHelper/diskPath'
-import {refuseInsecure} from '../secureFetch'
+import {secureFetch} from '../secureFetch'
 import type {Download} from './Download'
 
 export type {DownloadProgress} from './Download'
+
+const DEADLINE_MS = 30_000
 
 const fileAt = (path: string) => new File(`file://${encodeURI(path)}`)
 
@@ -32,7 +34,8 @@ export async function shareFile(path: string): Promise<void> {
 }
 
 export async function downloadFile({url, path, onProgress}: Download): Promise<void> {
-  refuseInsecure(url)
+  // The system's download follows redirects wherever they lead. So an address that has one fails here.
+  await secureFetch(url, {method: 'HEAD', signal: AbortSignal.timeout(DEADLINE_MS)})
   const file = fileAt(path)
   file.parentDirectory.create({intermediates: true, idempotent: true})
   await removeFile(path)

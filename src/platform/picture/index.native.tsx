@@ -1,4 +1,5 @@
 import {Image} from 'expo-image'
+import {overTls} from '../secureFetch'
 import type {PictureProps} from './PictureProps'
 
 export type {PictureProps, PictureStyle} from './PictureProps'
@@ -6,7 +7,7 @@ export type {PictureProps, PictureStyle} from './PictureProps'
 export function Picture({source, style, fit = 'cover', position = 'center', onLoad, onError, label}: PictureProps) {
   return (
     <Image
-      source={source}
+      source={isAddress(source) ? {uri: overTls(source.uri)} : source}
       contentFit={fit}
       contentPosition={position}
       onLoad={onLoad}
@@ -16,4 +17,8 @@ export function Picture({source, style, fit = 'cover', position = 'center', onLo
       style={style}
     />
   )
+}
+
+function isAddress(source: PictureProps['source']): source is {uri: string} {
+  return typeof source === 'object' && 'uri' in source && Boolean(source.uri)
 }

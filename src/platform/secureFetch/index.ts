@@ -1,6 +1,6 @@
 import {t} from '@/i18n'
 
-const LOOPBACK = ['127.0.0.1', 'localhost']
+const ON_THIS_MACHINE = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?([/?#]|$)/i
 
 /** Nothing was sent. */
 export class InsecureAddressError extends Error {
@@ -8,14 +8,19 @@ export class InsecureAddressError extends Error {
   override message = t('background.error.insecureAddress')
 }
 
-/** The web pages that a person visits may use http, and Android cannot allow it to them alone. */
-export function refuseInsecure(url: string): void {
-  const {protocol, hostname} = new URL(url)
-  if (protocol !== 'https:' && !LOOPBACK.includes(hostname)) throw new InsecureAddressError()
+/**
+ * `fetch` for whatever the wallet asks on its own account. The web pages that a person visits may use http, and Android
+ * cannot allow it to them alone. No redirect is followed: it could lead from https to http, and take the request along.
+ */
+export async function secureFetch(url: string, init?: RequestInit): Promise<Response> {
+  if (!/^https:/i.test(url) && !ON_THIS_MACHINE.test(url)) throw new InsecureAddressError()
+  return fetch(url, {...init, redirect: 'error'})
 }
 
-/** `fetch` for whatever the wallet asks on its own account. */
-export async function secureFetch(url: string, init?: RequestInit): Promise<Response> {
-  refuseInsecure(url)
-  return fetch(url, init)
+/**
+ * The address to load a picture or film from, which a site or a collection has named. Without TLS it is asked for with
+ * it, as browsers do, and fails to load where there is none.
+ */
+export function overTls(url: string): string {
+  return ON_THIS_MACHINE.test(url) ? url : url.replace(/^http:/i, 'https:')
 }

@@ -30,8 +30,9 @@ export function SystemView({
   const [mayLoad, setMayLoad] = useState(!isAndroid || !script)
 
   const run = (code: string) => view.current?.injectJavaScript(code)
+  const goTo = (url: string) => run(`location.href = ${toScript(url)};true;`)
   useImperativeHandle(ref, () => ({
-    goTo: url => run(`location.href = ${toScript(url)};true;`),
+    goTo,
     goBack: () => view.current?.goBack(),
     goForward: () => view.current?.goForward(),
     reload: () => view.current?.reload(),
@@ -61,6 +62,13 @@ export function SystemView({
     onNavigationStateChange?.(page)
   }
 
+  /** Without a handler it opens here. Left to itself, Android would hand the address to another app, past every guard. */
+  function openWindow(url: string) {
+    if (onOpenWindow) return onOpenWindow(url)
+    const mayLoad = props.onShouldStartLoadWithRequest?.({url}) ?? true
+    if (mayLoad && /^https?:/.test(url)) goTo(url)
+  }
+
   const ownOfSystem = isAndroid
     ? {documentStartScript: script, onReady: () => setMayLoad(true)}
     : {onPageCommitted: ({nativeEvent}: {nativeEvent: PageState}) => commit(nativeEvent)}
@@ -68,6 +76,8 @@ export function SystemView({
     <PageHost style={styles.host} hidesDialogs={disableJsPromptLike} {...ownOfSystem}>
       <SystemWebView<object>
         {...props}
+        // For iOS; Android's host denies it by itself. The camera of a file field is the system's own and still works.
+        mediaCapturePermissionGrantType="deny"
         ref={view}
         source={mayLoad ? source : undefined}
         injectedJavaScriptBeforeContentLoaded={script}
@@ -75,7 +85,7 @@ export function SystemView({
         onLoadProgress={({nativeEvent}) => onLoadProgress?.(nativeEvent.progress)}
         onLoadEnd={({nativeEvent}) => hearEnd(nativeEvent)}
         onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
-        onOpenWindow={onOpenWindow && (({nativeEvent}) => onOpenWindow(nativeEvent.targetUrl))}
+        onOpenWindow={({nativeEvent}) => openWindow(nativeEvent.targetUrl)}
         onContentProcessDidTerminate={onProcessGone}
         onRenderProcessGone={onProcessGone}
       />

@@ -46,6 +46,7 @@ interface WebViewHandlers {
   /** Like the others, it names the document on screen, never an address that was only asked for. */
   onNavigationStateChange?(page: PageState): void
   onMessage?(message: PageMessage): void
+  /** Without it, the page of a new window opens in this view. */
   onOpenWindow?(url: string): void
   /** The system has ended the process of the page. The web view is of no use any more. */
   onProcessGone?(): void

@@ -1,29 +1,33 @@
-import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
+import {openOnFirstUse} from '@/core/foundation/storage/makeAppStorage'
 
-const keyOf = (tabId: string) => `@browserTabShot:${tabId}`
-
-/**
- * Pictures of browser tabs, each under a key of its own. Within the tab state every page load would write all of them
- * again, and together they would outgrow the storage of a browser.
- */
+/** Pictures of browser tabs, as data addresses by the tab's id. Nothing opens their file before the first is needed. */
 export class TabShots {
-  readonly #shots = new Map<string, string | undefined>()
-
-  constructor(private readonly storage: StorageAdapter) {}
+  readonly #file = openOnFirstUse({id: MMKV_FILE_NAMES.TABSHOTS})
+  readonly #listeners = new Set<() => void>()
 
   get(tabId: string): string | undefined {
-    if (!this.#shots.has(tabId)) this.#shots.set(tabId, this.storage.getItem<string>(keyOf(tabId)) ?? undefined)
-    return this.#shots.get(tabId)
+    return this.#file.getString(tabId)
   }
 
   set(tabId: string, shot: string) {
-    if (this.get(tabId) === shot) return
-    this.#shots.set(tabId, shot)
-    this.storage.setItem(keyOf(tabId), shot)
+    this.#file.set(tabId, shot)
+    this.#tell()
   }
 
-  remove(tabId: string) {
-    this.#shots.delete(tabId)
-    this.storage.removeItem(keyOf(tabId))
+  /** Also forgets tabs that were closed by a start or before a crash. */
+  keepOnly(tabIds: readonly string[]) {
+    for (const id of this.#file.getAllKeys()) if (!tabIds.includes(id)) this.#file.delete(id)
+    this.#tell()
+  }
+
+  /** Bound, so that a hook can take it. Returns the function that ends it. */
+  readonly onChange = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener)
+    return () => void this.#listeners.delete(listener)
+  }
+
+  #tell() {
+    for (const listener of [...this.#listeners]) listener()
   }
 }

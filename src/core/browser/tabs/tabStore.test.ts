@@ -33,11 +33,8 @@ it('hands a closed tab’s place to the next one, else to the one before, and wa
   expect([c, a].map(closed)).toEqual([a, emptyTab.id])
 })
 
-it('keeps the last web page of a tab, and no picture once all are closed', () => {
+it('keeps the last web page of a tab', () => {
   const id = open('https://a.test')
   updateTab(id, {url: 'about:blank', name: 'Blank'})
-  updateTab(emptyTab.id, {viewShot: 'data:image/jpeg;base64,visits'})
   expect(getBrowserTabs().tabs[1]).toMatchObject({url: 'https://a.test', name: 'Blank'})
-  closeAllTabs()
-  expect(getBrowserTabs().tabs).toEqual([emptyTab])
 })

@@ -1,4 +1,5 @@
 import {atom, getDefaultStore, useAtomValue} from 'jotai'
+import {useSyncExternalStore} from 'react'
 import {browserService} from '@/core/container'
 import {getLatestNavigationName, navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
@@ -13,6 +14,16 @@ const tabsAtom = atom(browserService.getBrowserTabs())
 
 export function useBrowser() {
   return {...useAtomValue(tabsAtom), openTab, switchToTab, updateTab, closeTab, closeAllTabs}
+}
+
+/** The picture of a tab, read when its card is drawn. */
+export function useTabShot(id: string): string | undefined {
+  return useSyncExternalStore(browserService.shots.onChange, () => browserService.shots.get(id))
+}
+
+/** A tab may have been closed while its picture was taken. */
+export function keepTabShot(id: string, shot: string) {
+  if (browserService.getBrowserTabs().tabs.some(tab => tab.id === id)) browserService.shots.set(id, shot)
 }
 
 /** Shows what is stored, and gives it. */

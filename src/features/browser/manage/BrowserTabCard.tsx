@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {BrowserTabRecord} from '@/core/browser/BrowserService'
+import {useTabShot} from '@/core/browser/tabs/tabStore'
 import {useDapps} from '@/core/browser/useDapps'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {Picture} from '@/platform/picture'
@@ -29,6 +30,7 @@ export function BrowserTabCard({tab, isActive, onPress, onPressClose}: BrowserTa
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const {hostname} = canoicalizeDappUrl(tab.url)
+  const shot = useTabShot(tab.id)
   return (
     <View style={[styles.frame, isActive && [styles.activeFrame, styles.shadow]]}>
       <TouchableView
@@ -42,11 +44,7 @@ export function BrowserTabCard({tab, isActive, onPress, onPressClose}: BrowserTa
             {hostname}
           </Text>
         </View>
-        {tab.viewShot ? (
-          <Picture source={{uri: tab.viewShot}} position="top" style={styles.shot} />
-        ) : (
-          <NoShot tab={tab} />
-        )}
+        {shot ? <Picture source={{uri: shot}} position="top" style={styles.shot} /> : <NoShot tab={tab} />}
       </TouchableView>
       {tab.url ? (
         <TouchableView

@@ -4,6 +4,7 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {emptyTab} from '@/core/browser/BrowserService'
 import {closeAllTabs, getBrowserTabs, openTab, useBrowser} from '@/core/browser/tabs/tabStore'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
+import {pretendAlertAnswer} from '@/platform/alerts'
 import {openedUrls} from '@/platform/links'
 import {useTabPage} from './useTabPage'
 
@@ -80,6 +81,15 @@ it('opens a tab for a new window, but none for its own address or an app store',
       result.current.webviewProps.onOpenWindow?.(url)
   })
   expect(getBrowserTabs().tabs.map(({url}) => url)).toEqual(['', LATER, 'https://club.test/'])
+})
+
+it('asks before a new window leads to another app, and stays in its tab', () => {
+  const asked = vi.fn(async () => false)
+  pretendAlertAnswer(asked)
+  const {result} = browse()
+  act(() => result.current.webviewProps.onOpenWindow?.('mailto:a@shop.test'))
+  expect(asked).toHaveBeenCalledOnce()
+  expect(getBrowserTabs().activeTabId).toBe(storedTab()?.id)
 })
 
 it.each([{isActive: false}, {isCovered: true}])('lets a page out of sight (%j) load, and nothing else', async place => {

@@ -2,8 +2,9 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import type {View} from 'react-native'
 import type {BrowserTabRecord} from '@/core/browser/BrowserService'
 import {allowLinkOpen, isStorablePage, isValidAppStoreUrl, isWebPage} from '@/core/browser/links/dappLinks'
+import {checkShouldStartLoadingWithRequestForDappWebView} from '@/core/browser/links/loadGuards'
 import {setBrowserHistory} from '@/core/browser/sites/browserHistory'
-import {openTab, updateTab} from '@/core/browser/tabs/tabStore'
+import {keepTabShot, openTab, updateTab} from '@/core/browser/tabs/tabStore'
 import {userAgentOfTab} from '@/core/browser/userAgent'
 import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
@@ -46,11 +47,8 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
   const terminate = () => updateTab(id, {initialUrl: lastUrl, url: lastUrl, isTerminate: true})
   useTimeout(terminate, hasPage && !isActive ? INACTIVE_LIFE_MS : null)
 
-  async function takeShot() {
-    // Without a picture the list of tabs shows the site's name.
-    const viewShot = shotArea.current && (await takeViewShot(shotArea.current).catch(() => undefined))
-    if (viewShot) updateTab(id, {viewShot})
-  }
+  // Two cards stand in a row. Without a picture they show the site's name.
+  const takeShot = () => pictureTab(id, shotArea.current, screenWidth / 2).catch(() => {})
 
   const newTab = useVisitAction(async (visit, target: string) => {
     await sleep(KEYBOARD_MS)
@@ -129,16 +127,22 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
   }
 }
 
+async function pictureTab(id: string, area: View | null, width: number) {
+  const shot = area && (await takeViewShot(area, width))
+  if (shot) keepTabShot(id, shot)
+}
+
 function noteVisit(tabId: string, {url, title}: PageState) {
   const {name} = nameAndIconToKeep({name: title})
   updateTab(tabId, {url, name})
   setBrowserHistory({url, name, createdAt: Date.now()})
 }
 
+/** A link to another app needs no tab, but the same answer as one that is followed in the page. */
 function openWindow(target: string) {
   if (!target) return
   if (isValidAppStoreUrl(target) && !isWebPage(target)) void allowLinkOpen(target)
-  else openTab(target)
+  else if (checkShouldStartLoadingWithRequestForDappWebView({url: target})) openTab(target)
 }
 
 /** No timer runs while `ms` is null. */

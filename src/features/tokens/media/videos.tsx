@@ -5,6 +5,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {Picture, type PictureStyle} from '@/platform/picture'
+import {overTls} from '@/platform/secureFetch'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {IconPlay} from '../nftIcons'
 
@@ -18,7 +19,7 @@ interface VideoProps {
 
 /** The poster or the first frame of a video that does not play. */
 export function StillVideo({uri, poster, style, onLoad, onError}: VideoProps) {
-  const player = useVideoPlayer(uri)
+  const player = useVideoPlayer(overTls(uri))
   useLoadResult(player, onLoad, onError)
   return <Frame player={player} poster={poster} style={style} />
 }
@@ -26,7 +27,7 @@ export function StillVideo({uri, poster, style, onLoad, onError}: VideoProps) {
 /** A tap plays it, and pauses it again. */
 export function PlayableVideo({uri, poster, style, onLoad, onError}: VideoProps) {
   const {t} = useTranslation()
-  const player = useVideoPlayer(uri)
+  const player = useVideoPlayer(overTls(uri))
   const [phase, setPhase] = useState<'atStart' | 'playing' | 'paused'>('atStart')
   const isPlaying = phase === 'playing'
   useLoadResult(player, () => isPlaying && onLoad(), onError)
