@@ -15,15 +15,17 @@ const ANYTHING = ['0x']
 class Requests extends Endpoints {
   readonly noted: {method: string; path: string}[] = []
 
-  protected async get<Reply>(path: string) {
+  protected async read<Reply>(path: string) {
     this.noted.push({method: 'GET', path})
     return {} as Reply
   }
-  protected async post<Reply>(path: string) {
+  protected async write<Reply>(path: string) {
     this.noted.push({method: 'POST', path})
     return {} as Reply
   }
-  protected job = this.get
+  protected readByPost = this.write
+  protected writeByGet = this.read
+  protected job = this.read
 }
 
 async function namesCalledByTheApp(): Promise<Set<string | undefined>> {

@@ -21,6 +21,7 @@ const russian = vi.fn(async () => ({
     word: 'слово',
     wallets_one: '{{count}} кошелёк',
     wallets: 'Кошельков: {{count}}',
+    keys: 'Ключи',
     keys_one: '{{count}} ключ',
     keys_other: 'Ключей: {{count}}',
   },

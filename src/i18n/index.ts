@@ -13,11 +13,13 @@ export const I18N_NS = 'translations'
 
 export const i18n = createInstance()
 
-/** Where a text with plural forms is looked for, the last key first. Russian counts in forms that no bundle has. */
+/**
+ * Where a text with plural forms is looked for, the last key first. Russian counts in forms that no bundle has: "other"
+ * serves them, and not the key itself, whose text may lack the number.
+ */
 function addLookupKeys(keys: string[], key: string, code: string, _ns: string, {count}: {count?: unknown}) {
   if (typeof count !== 'number') return
-  keys.unshift(`${key}_other`)
-  keys.push(`${key}_${pluralForm(filterSupportedLang(code), count)}`)
+  keys.push(`${key}_other`, `${key}_${pluralForm(filterSupportedLang(code), count)}`)
   if (count === 0) keys.push(`${key}_zero`)
 }
 

@@ -179,7 +179,7 @@ test('the third transaction brings the rating card, and feedback that was lost c
 }) => {
   const card = page.getByText('How do you like Ferno?')
   const complete = (hash: string) =>
-    page.evaluate(tx => ferno.eventBus.emit('TX_COMPLETED', tx), {address: FRIEND, hash, gasUsed: 21_000})
+    page.evaluate(tx => ferno.eventBus.emit('TX_COMPLETED', tx), {address: FRIEND, hash})
   await complete('0x1')
   await complete('0x2')
   await expect(page.getByText(/^\$[\d,]+/).first()).toBeVisible()

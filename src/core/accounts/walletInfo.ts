@@ -16,7 +16,7 @@ export type WalletIconKey =
   | WalletName
 
 /** Another wallet app, which may hold the keys of a watched address. */
-export interface WalletInfo {
+interface WalletInfo {
   name: string
   displayName: string
   icon: WalletIconKey

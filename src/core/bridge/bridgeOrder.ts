@@ -21,7 +21,7 @@ export const BRIDGE_GA = {category: 'Bridge', source: 'bridge'}
 const $ctx = {ga: {...BRIDGE_GA, trigger: 'bridge'}}
 
 /** All that the transactions are built from, but for the account. */
-export interface BridgeRequest
+interface BridgeRequest
   extends Pick<BridgeTokenParams, 'shouldApprove' | 'shouldTwoStepApprove' | 'gasPrice' | 'info'> {
   query: BridgeQuoteQuery & {bridge_id: string}
   /** The only contract that may take the tokens. */
@@ -30,7 +30,7 @@ export interface BridgeRequest
   quotedAt: number
 }
 
-export interface BridgeOrder {
+interface BridgeOrder {
   request: BridgeRequest
   /** For the wallet's own list of transfers. */
   record: Omit<RecentBridgeTx, 'hash' | 'createdAt'>

@@ -59,7 +59,7 @@ describe('the published endpoints', () => {
     vi.setSystemTime(updatedAt + 61 * 60_000)
     await service.syncDefaultRPC(false)
     expect(getDefaultRPCs).toHaveBeenCalledTimes(2)
-    getDefaultRPCs.mockResolvedValue({})
+    getDefaultRPCs.mockResolvedValue({rpcs: []})
     await service.syncDefaultRPC()
     expect(service.getDefaultRPC('eth')).toBeDefined()
     expect(service.getDefaultRPCLastUpdateAt()).toBe(updatedAt)

@@ -1,6 +1,8 @@
 import {fetchBody} from '@/core/foundation/api/fetchBody'
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {DefaultRPC} from '@/core/foundation/api/records/chains'
+import {defaultRPCs} from '@/core/foundation/api/shapes/readShapes'
+import {fitted} from '@/core/foundation/api/shapes/Shape'
 import type {ChainEnum, ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isNonPublicProductionEnv} from '@/core/foundation/config/buildFlags'
@@ -92,7 +94,7 @@ export class CustomRPCService {
     if (!force && isFresh(this.store.defaultRPCLastUpdateAt, DEFAULT_RPC_FRESH_MS)) return
     try {
       const {rpcs} = isNonPublicProductionEnv ? await fetchDefaultRpc() : await this.#openapi.getDefaultRPCs()
-      if (!rpcs?.length) return
+      if (!rpcs.length) return
       this.store.defaultRPCLastUpdateAt = Date.now()
       this.store.defaultRPC = Object.fromEntries(rpcs.map(rpc => [rpc.chainId, rpc]))
     } catch {
@@ -210,7 +212,6 @@ export class CustomRPCService {
 }
 
 /** Internal builds may talk to another API host; the endpoints still come from the public one. */
-async function fetchDefaultRpc(): Promise<{rpcs?: DefaultRPC[]}> {
-  const body = await fetchBody(`${INITIAL_OPENAPI_URL}/v1/chainrpc`, {method: 'GET'})
-  return typeof body === 'object' && body !== null ? body : {}
+async function fetchDefaultRpc() {
+  return fitted(await fetchBody(`${INITIAL_OPENAPI_URL}/v1/chainrpc`, {method: 'GET'}), defaultRPCs)
 }

@@ -1,6 +1,6 @@
 import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 
-export interface ChainCall {
+interface ChainCall {
   method: string
   params: readonly unknown[]
 }

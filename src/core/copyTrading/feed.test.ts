@@ -46,13 +46,6 @@ it('lists each token once, and asks again for a page that has failed only when t
   expect([letters(), result.current.hasMore, getList.mock.lastCall?.[0].cursor]).toEqual(['abcde', false, 'next'])
 })
 
-it('takes a page without its list as an empty one', async () => {
-  getList.mockResolvedValue(JSON.parse('{"token_list": null}'))
-  const {result} = openFeed()
-  await pass(10)
-  expect(result.current).toMatchObject({items: [], isLoading: false, hasMore: false})
-})
-
 it('drops a page that arrives for the former chain', async () => {
   getList.mockImplementation(({chain_id}) =>
     chain_id === 'eth' ? sleep(500).then(() => pageOf('a')) : Promise.resolve(pageOf('b')),

@@ -3,8 +3,7 @@ import type {CursorPage} from '@/core/foundation/api/records/copyTrading'
 import {firstOfEach} from '@/core/foundation/lists'
 
 interface Page<Item> extends Partial<CursorPage> {
-  /** In place of an empty list the remote API may send none. */
-  items?: readonly Item[] | null
+  items: readonly Item[]
 }
 
 interface CursorSource<Item> {
@@ -24,7 +23,7 @@ export function useCursorPages<Item>({queryKey, read, keyOf}: CursorSource<Item>
     initialPageParam: '',
     getNextPageParam: ({pagination}) => (pagination?.has_next && pagination.next_cursor) || undefined,
   })
-  const loaded = query.data?.pages.flatMap(page => page.items ?? []) ?? []
+  const loaded = query.data?.pages.flatMap(page => page.items) ?? []
 
   return {
     items: firstOfEach(loaded, keyOf),
@@ -42,7 +41,7 @@ export function useCursorPages<Item>({queryKey, read, keyOf}: CursorSource<Item>
       const page = await read('')
       await client.cancelQueries({queryKey})
       client.setQueryData<InfiniteData<Page<Item>>>(queryKey, {pages: [page], pageParams: ['']})
-      return page.items ?? []
+      return page.items
     },
   }
 }

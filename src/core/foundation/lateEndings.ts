@@ -2,7 +2,7 @@ import {atom, getDefaultStore} from 'jotai'
 import {uniqueId} from './uniqueId'
 
 /** In words that need no screen around them: what was to happen, and what has become of it. */
-export interface LateEnding {
+interface LateEnding {
   title: string
   text: string
 }

@@ -12,7 +12,7 @@ export function filterNumber(text = ''): string {
 }
 
 /** What a person has entered in the gas sheet and not confirmed yet. The texts are in Gwei. */
-export interface GasForm {
+interface GasForm {
   isSelectCustom: boolean
   /** The last level that was chosen. A custom price takes over its tip. */
   level: GasLevel

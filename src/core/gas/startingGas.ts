@@ -4,7 +4,7 @@ import {t} from '@/i18n'
 import type {GasChange} from './fees'
 import type {TxParams} from './normalizeTxParams'
 
-export interface StartingGas {
+interface StartingGas {
   level: string
   /** Wei that the gas market is asked about as its custom level; zero for none. */
   customPrice: number

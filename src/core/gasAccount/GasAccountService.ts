@@ -10,7 +10,7 @@ import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 
 /** A deposit from its press until its outcome. */
-export interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
+interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
   /** By these its transfer is found among the sent transactions. */
   transfer: Pick<ApiTx, 'to' | 'data'>
   /** Milliseconds since the epoch. */
@@ -18,7 +18,7 @@ export interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
 }
 
 /** A purchase in the phone's store that the service has not credited. */
-export interface UncreditedPurchase {
+interface UncreditedPurchase {
   id: string
   accountId: string
   /** Dollars. */

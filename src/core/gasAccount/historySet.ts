@@ -15,12 +15,12 @@ export interface HistorySet {
 
 export const EMPTY_HISTORY: HistorySet = {rechargeList: [], withdrawList: [], list: [], totalCount: 0}
 
-export function toHistorySet(reply: Partial<GasAccountHistory>): HistorySet {
+export function toHistorySet(reply: GasAccountHistory): HistorySet {
   return {
-    rechargeList: reply.recharge_list ?? [],
-    withdrawList: reply.withdraw_list ?? [],
-    list: reply.history_list ?? [],
-    totalCount: reply.pagination?.total ?? 0,
+    rechargeList: reply.recharge_list,
+    withdrawList: reply.withdraw_list,
+    list: reply.history_list,
+    totalCount: reply.pagination.total,
   }
 }
 

@@ -8,7 +8,7 @@ const HOUR = 3600
 
 beforeEach(() => {
   vi.useFakeTimers({now: 1_800_000_000_000})
-  transactionHistoryService.clearSuccessAndFailList()
+  transactionHistoryService.clearListedResults(['0xa', '0xb'])
   vi.advanceTimersByTime(5 * HOUR * 1000)
 })
 afterEach(() => void vi.useRealTimers())
@@ -41,6 +41,6 @@ it('counts each transaction once, without dust and without what its owner has se
 it('brings nothing back when the history is opened while the rows are read', async () => {
   cache({})
   const counting = count()
-  transactionHistoryService.clearSuccessAndFailList()
+  transactionHistoryService.clearListedResults(['0xa', '0xb'])
   expect(await counting).toEqual({success: 0, fail: 0})
 })

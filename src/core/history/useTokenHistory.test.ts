@@ -42,7 +42,7 @@ it('goes on from the oldest entry, shows none twice, and ends when a page brings
   const {loadMore, times} = await open()
   for (let round = 0; round < 3; round++) await loadMore()
   expect(times()).toEqual([...TEN].reverse().concat(5))
-  expect(list.mock.calls.map(([query]) => query.start_time)).toEqual([undefined, 11, 5])
+  expect(list.mock.calls.map(([query]) => query.start_time)).toEqual([undefined, 12, 6])
 })
 
 it('keeps what it has when a later page fails, and asks for that page again', async () => {

@@ -3,6 +3,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {TxHistoryItem, TxHistoryPage, TxHistoryQuery} from '@/core/foundation/api/records/history'
 import {isTestnet} from '@/core/foundation/chains/findChain'
 import type {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
+import {FIRST_PAGE, type PageStart, pageAfter} from './pageStart'
 
 const PAGE_SIZE = 10
 
@@ -25,11 +26,9 @@ export function useTokenHistory(address: string | undefined, token: Pick<Display
   const queryKey = ['tokenHistory', id, chain_id, token_id]
   const query = useInfiniteQuery({
     queryKey,
-    queryFn: id
-      ? ({pageParam}: {pageParam: number}) => readPage({id, chain_id, token_id, start_time: pageParam || undefined})
-      : skipToken,
-    initialPageParam: 0,
-    getNextPageParam: nextCursor,
+    queryFn: id ? ({pageParam}: {pageParam: PageStart}) => readPage({id, chain_id, token_id}, pageParam) : skipToken,
+    initialPageParam: FIRST_PAGE,
+    getNextPageParam: nextStart,
   })
   // A page may begin with the transaction that the one before ended with.
   const entries = new Map(query.data?.pages.flat().map(entry => [historyEntryKey(entry), entry]))
@@ -47,17 +46,22 @@ export function useTokenHistory(address: string | undefined, token: Pick<Display
   }
 }
 
-async function readPage(query: TxHistoryQuery): Promise<HistoryEntry[]> {
-  const page = await openapi.listTxHisotry({...query, page_count: PAGE_SIZE})
+async function readPage(query: TxHistoryQuery, {startTime, factor}: PageStart): Promise<HistoryEntry[]> {
+  const start_time = startTime || undefined
+  const page = await openapi.listTxHisotry({...query, start_time, page_count: PAGE_SIZE * factor})
   const dicts = {projectDict: page.project_dict ?? {}, cateDict: page.cate_dict ?? {}, tokenDict: page.token_dict ?? {}}
   const timeOf = ({time_at}: TxHistoryItem) => time_at || 0
   return page.history_list
-    .filter(item => !query.start_time || timeOf(item) <= query.start_time)
+    .filter(item => !startTime || timeOf(item) <= startTime)
     .sort((one, other) => timeOf(other) - timeOf(one))
     .map(item => ({...item, ...dicts}))
 }
 
-function nextCursor(page: HistoryEntry[], pages: HistoryEntry[][], cursor: number): number | undefined {
-  const earliest = page.at(-1)?.time_at
-  return earliest && earliest !== cursor && pages.flat().length >= PAGE_SIZE ? earliest : undefined
+/** Later pages may be short. The last one brings nothing older. */
+function nextStart(page: HistoryEntry[], pages: HistoryEntry[][], start: PageStart): PageStart | undefined {
+  const oldest = page.at(-1)?.time_at
+  if (!oldest || pages.flat().length < PAGE_SIZE) return undefined
+  const next = pageAfter(start, oldest)
+  const isOlder = next.startTime !== start.startTime
+  return isOlder || page.length >= PAGE_SIZE * start.factor ? next : undefined
 }

@@ -23,7 +23,7 @@ import {
   listAccounts,
 } from './vault/typedAccounts'
 
-export interface KeyringServiceOptions extends KeyringVaultOptions {
+interface KeyringServiceOptions extends KeyringVaultOptions {
   onSetAddressAlias?: OnSetAddressAlias
   contactService?: ContactBookService
 }

@@ -25,7 +25,7 @@ import {getRecommendNonce} from './transaction/recommendNonce'
 type MaybeAccount = KeyringAccount | null | undefined
 
 /** `customGas`: wei for a unit of gas. */
-export type GasMarketQuery =
+type GasMarketQuery =
   {chain: Chain; tx: ApiTx; customGas?: number} | {chainId: ChainServerId; tx?: undefined; customGas?: number}
 
 const ZERO_ADDRESS = `0x${'0'.repeat(40)}`

@@ -12,14 +12,14 @@ import {t} from '@/i18n'
 /** The approval adds the nonce, the gas limit and the fee. The marks tell it which form the transaction comes from. */
 export type OwnTx = ApiTx & Record<string, unknown>
 
-export interface TransactionCall {
+interface TransactionCall {
   $ctx?: RequestContext
   method: 'eth_sendTransaction'
   params: [OwnTx]
 }
 
 /** A transaction that is only built comes back unsent. One that was sent gives its hash. */
-export type SentOrBuilt<IsBuild extends boolean> = IsBuild extends true ? TransactionCall : string
+type SentOrBuilt<IsBuild extends boolean> = IsBuild extends true ? TransactionCall : string
 
 export interface OnChainAs {
   chainServerId: ChainServerId

@@ -8,7 +8,7 @@ const MAX_STRANGERS = 8
 /** "ur:type/number-count/data", or "ur:type/data" for a message of one part. */
 const PART = /^ur:[^/]+\/(?:\d+-(\d+)\/)?[^/]+$/i
 
-export interface URMessage {
+interface URMessage {
   type: string
   cbor: Uint8Array
 }

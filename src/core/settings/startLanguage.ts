@@ -7,7 +7,7 @@ export const LANGUAGE_KEY = '@AppLangSetting'
 /** Of older versions: "en", "zh" or a language's code. */
 const LEGACY_KEY = '@AppLang'
 
-export interface LanguageSetting {
+interface LanguageSetting {
   lang: string
   isRTL: false
 }

@@ -5,7 +5,7 @@ import {formatUsdValue} from '@/core/foundation/format/amounts'
 type Priced = Pick<TokenItem, 'price'> | undefined
 type Amount = string | number | undefined
 
-export interface PriceImpact {
+interface PriceImpact {
   /** The trade loses enough of its value to warn of it. */
   showLoss: boolean
   /** The change in percent, without its sign. */

@@ -13,7 +13,7 @@ export interface ScannedCode {
   value: string
 }
 
-export interface QRCodeScannerProps {
+interface QRCodeScannerProps {
   /** Comes again and again for as long as a code is in view. */
   onCodeScanned: (codes: ScannedCode[]) => void
   containerStyle?: StyleProp<ViewStyle>

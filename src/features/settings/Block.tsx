@@ -13,7 +13,7 @@ const RcIconOnwardCC = glyphIcon('chevronRight', {size: 16, strokeWidth: 2.5})
 
 type DrawRightSide = (context: {colors: ThemePalette; rightIconNode: ReactElement}) => ReactNode
 
-export interface SettingRow {
+interface SettingRow {
   label: ReactNode
   icon?: IconComponent | ReactElement
   /** The whole right side. An element is a control of its own, such as a switch, and takes its own presses. */

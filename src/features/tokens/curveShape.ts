@@ -2,7 +2,7 @@ import {area, curveCatmullRom, line} from 'd3-shape'
 
 export type Spot = [x: number, y: number]
 
-export interface CurveShape {
+interface CurveShape {
   /** Where each value is drawn. */
   spots: Spot[]
   /** SVG paths: the curve, and the space under it. */

@@ -384,10 +384,10 @@ export const frFRResourceBundle: Translation = {
         enterUrl: 'Saisir directement une URL',
         explore: 'Commencer à explorer',
         exploreDapps: 'Commencer à explorer les Dapps',
-        foundDapp: 'Dapps trouvées : {{total}}',
-        foundDapps: 'Dapps trouvées : {{total}}',
-        foundWebsite: 'Sites trouvés : {{total}}',
-        foundWebsites: 'Sites trouvés : {{total}}',
+        foundDapp_one: 'Dapps trouvées : {{total}}',
+        foundDapp_other: 'Dapps trouvées : {{total}}',
+        foundWebsite_one: 'Sites trouvés : {{total}}',
+        foundWebsite_other: 'Sites trouvés : {{total}}',
         noDapps: 'Aucune Dapp ajoutée',
         noHistory: 'Aucun historique ces 30 derniers jours',
         noResults: 'Aucun résultat',
@@ -1227,6 +1227,7 @@ export const frFRResourceBundle: Translation = {
         inOrder: " de votre phrase de récupération, dans l'ordre.",
         passwordMin: '8 caractères minimum',
         passwordTopTips: 'Votre mot de passe déverrouille votre portefeuille et chiffre les données de cet appareil',
+        positions: '#{{first}}, #{{second}} et #{{third}}',
         riskTips: 'Avant de commencer, veuillez lire et retenir ces consignes de sécurité',
         savedPhrase: "J'ai sauvegardé la phrase",
         selectWords: 'Sélectionnez les mots ',
@@ -1708,6 +1709,11 @@ export const frFRResourceBundle: Translation = {
       },
       ledgerConfirm: 'Confirmer',
       ledgerSign: 'Signer',
+      message: {
+        rejected: 'Message refusé',
+        signed: 'Message signé',
+        submitting: 'Signé. Envoi du message',
+      },
       oneKeyConfirm: 'Confirmer',
       oneKeySign: 'Signer',
       outcomeUnknown: 'Résultat inconnu',
@@ -1759,7 +1765,7 @@ export const frFRResourceBundle: Translation = {
         errorTitle: "Impossible d'obtenir la variation du solde",
         failedTitle: 'Échec de la simulation',
         noBalanceChange: 'Aucune variation du solde',
-        notSupport: 'Simulation Not Supported',
+        notSupport: 'Simulation non prise en charge',
         successTitle: 'Résultats de la Simulation',
       },
       batchRevokePermit2: {
@@ -1795,7 +1801,7 @@ export const frFRResourceBundle: Translation = {
         txToBeCanceled: 'Transaction à annuler',
       },
       canOnlyUseImportedAddress: 'Vous ne pouvez pas signer de transactions avec une adresse « watch-only ».',
-      chain: 'Chain',
+      chain: 'Chaîne',
       coboSafeCreate: {
         descriptionTitle: 'Description',
         safeWalletTitle: 'Safe{Wallet}',
@@ -1833,7 +1839,7 @@ export const frFRResourceBundle: Translation = {
       },
       contractPopularity: 'N°{{0}} sur {{1}}',
       crossChain: {
-        title: 'Cross Chain',
+        title: 'Inter-chaînes',
       },
       customRPCErrorModal: {
         button: 'Désactiver le RPC personnalisé',
@@ -1881,7 +1887,7 @@ export const frFRResourceBundle: Translation = {
       gasLimitTitle: 'Limite de gas',
       gasNotRequireForSafeTransaction: 'Aucuns frais de gas pour les transactions Safe',
       gasPriceMedian: 'Médiane des 100 dernières transactions sur la chaîne : ',
-      gasPriceTitle: 'Gas Price (Gwei)',
+      gasPriceTitle: 'Prix du gas (Gwei)',
       gasSelectorTitle: 'Gaz',
       hardwareSupport1559Alert: 'Vérifiez que le firmware de votre portefeuille matériel prend en charge EIP 1559',
       hasInteraction: 'Interaction antérieure',
@@ -1895,7 +1901,7 @@ export const frFRResourceBundle: Translation = {
       markAsBlock: 'Marqué comme bloqué',
       markAsTrust: 'Marqué comme fiable',
       markRemoved: 'Marquage retiré',
-      maxPriorityFee: 'Max Priority Fee (Gwei)',
+      maxPriorityFee: 'Frais de priorité max. (Gwei)',
       maxPriorityFeeDisabledAlert: "Veuillez d'abord définir le Gas Price",
       moreSafeSigNeeded: 'Confirmations manquantes : {{0}}',
       multiSigChainNotMatch: 'Les adresses multisignatures ne sont pas sur cette chaîne et ne peuvent pas lancer de transaction',
@@ -2017,7 +2023,7 @@ export const frFRResourceBundle: Translation = {
         title: 'Échanger des Tokens et Cross Chain',
       },
       swapLimitPay: {
-        maxPay: 'Maximum pay',
+        maxPay: 'Paiement maximal',
         title: 'Échanger des Tokens (Paiement plafonné)',
       },
       tokenApprove: {
@@ -2470,6 +2476,7 @@ export const frFRResourceBundle: Translation = {
       text: "Pour votre protection, les captures et enregistrements d'écran sont désactivés lorsque votre phrase de récupération ou votre clé privée est affichée.",
       title: 'Alerte de sécurité',
     },
+    closesSheet: 'Touchez pour fermer le panneau',
     Contact: {
       EditModal: {
         title: "Modifier la note d'adresse",
@@ -2609,6 +2616,7 @@ export const frFRResourceBundle: Translation = {
       title: 'Choisir la plateforme',
     },
     sheet: 'Panneau inférieur',
+    sheetBackdrop: 'Arrière-plan du panneau',
     signPermissionCheckModal: {
       reconnect: 'Reconnecter la Dapp',
       title: "Vous ne pouvez pas signer avec l'adresse connectée à cette Dapp. Reconnectez la Dapp avec une autre adresse.",

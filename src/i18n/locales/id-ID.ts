@@ -384,10 +384,10 @@ export const idIDResourceBundle: Translation = {
         enterUrl: 'Coba masukkan URL langsung',
         explore: 'Mulai Menjelajah',
         exploreDapps: 'Mulai Menjelajah Dapp',
-        foundDapp: '{{total}} Dapp ditemukan',
-        foundDapps: '{{total}} Dapp ditemukan',
-        foundWebsite: '{{total}} situs web ditemukan',
-        foundWebsites: '{{total}} situs web ditemukan',
+        foundDapp_one: '{{total}} Dapp ditemukan',
+        foundDapp_other: '{{total}} Dapp ditemukan',
+        foundWebsite_one: '{{total}} situs web ditemukan',
+        foundWebsite_other: '{{total}} situs web ditemukan',
         noDapps: 'Belum ada Dapp ditambahkan',
         noHistory: 'Tidak ada riwayat dalam 30 hari terakhir',
         noResults: 'Tidak Ada Hasil',
@@ -1227,6 +1227,7 @@ export const idIDResourceBundle: Translation = {
         inOrder: ' dari frase benih Anda secara berurutan.',
         passwordMin: 'Harus minimal 8 karakter',
         passwordTopTips: 'Kata sandi Anda membuka dompet dan mengenkripsi data di perangkat ini',
+        positions: '#{{first}}, #{{second}}, dan #{{third}}',
         riskTips: 'Sebelum mulai, silakan baca dan ingat poin keamanan ini',
         savedPhrase: 'Saya Sudah Menyimpan Frase',
         selectWords: 'Pilih kata ',
@@ -1697,7 +1698,7 @@ export const idIDResourceBundle: Translation = {
       keystoneSign: 'Tanda tangan',
       ledger: {
         connectionLost: 'Koneksi ke Ledger Anda terputus. Silakan nyalakan dan dekatkan.',
-        resent: 'Resent',
+        resent: 'Dikirim ulang',
         resubmited: 'Dikirim ulang',
         siging: 'Mengirim permintaan tanda tangan',
         submitting: 'Ditandatangani. Membuat transaksi',
@@ -1708,6 +1709,11 @@ export const idIDResourceBundle: Translation = {
       },
       ledgerConfirm: 'Konfirmasi',
       ledgerSign: 'Tanda tangan',
+      message: {
+        rejected: 'Pesan ditolak',
+        signed: 'Pesan ditandatangani',
+        submitting: 'Ditandatangani. Mengirim pesan',
+      },
       oneKeyConfirm: 'Konfirmasi',
       oneKeySign: 'Tanda tangan',
       outcomeUnknown: 'Hasil tidak diketahui',
@@ -1763,7 +1769,7 @@ export const idIDResourceBundle: Translation = {
         successTitle: 'Hasil Simulasi',
       },
       batchRevokePermit2: {
-        title: 'Batch Revoke Permit2 Approval',
+        title: 'Cabut Beberapa Persetujuan Permit2',
       },
       blocked: 'Diblokir',
       BroadcastMode: {
@@ -1895,7 +1901,7 @@ export const idIDResourceBundle: Translation = {
       markAsBlock: 'Ditandai sebagai diblokir',
       markAsTrust: 'Ditandai sebagai tepercaya',
       markRemoved: 'Mark dihapus',
-      maxPriorityFee: 'Max Priority Fee (Gwei)',
+      maxPriorityFee: 'Biaya Prioritas Maks. (Gwei)',
       maxPriorityFeeDisabledAlert: 'Silakan atur Harga Gas terlebih dahulu',
       moreSafeSigNeeded: 'Perlu {{0}} konfirmasi lagi',
       multiSigChainNotMatch: 'Alamat Multisig tidak ada di rantai ini dan tidak dapat memulai transaksi.',
@@ -1971,7 +1977,7 @@ export const idIDResourceBundle: Translation = {
       },
       send: {
         addressBalanceTitle: 'Saldo alamat',
-        cexAddress: 'CEX address',
+        cexAddress: 'Alamat CEX',
         contractNotOnThisChain: 'Tidak ada di rantai ini',
         fromMyPrivateKey: 'Dari kunci privat saya',
         fromMySeedPhrase: 'Dari frase benih saya',
@@ -2000,7 +2006,7 @@ export const idIDResourceBundle: Translation = {
       },
       swap: {
         failLoadReceiveToken: 'Gagal memuat',
-        minReceive: 'Minimum Receive',
+        minReceive: 'Penerimaan Minimum',
         notPaymentAddress: 'Bukan Wallet pembayar',
         payToken: 'Bayar',
         receiver: 'Penerima',
@@ -2048,7 +2054,7 @@ export const idIDResourceBundle: Translation = {
       unknownActionType: 'Jenis Tindakan Tidak Dikenal',
       unwrap: 'Lepas Wrap Token',
       viewRaw: 'Lihat Data Mentah',
-      wrapToken: 'Wrap Token',
+      wrapToken: 'Bungkus Token',
       yes: 'Ya',
       nonceFarAhead: 'Nonce {{nonce}} terlalu jauh di depan: berikutnya seharusnya {{next}}. Transaksi ini tidak bisa dikonfirmasi sebelum semua Nonce di antaranya terpakai.',
       addressNotePrompt: 'Masukkan catatan alamat',
@@ -2097,13 +2103,13 @@ export const idIDResourceBundle: Translation = {
         listNFT: 'Jual NFT',
         receiveToken: 'Terima token',
         specificBuyer: 'Pembeli tertentu',
-        title: 'NFT Order',
+        title: 'Pesanan NFT',
       },
       signMultiSig: {
         title: 'Konfirmasi Transaksi',
       },
       swapTokenOrder: {
-        title: 'Token Order',
+        title: 'Pesanan Token',
       },
       verifyAddress: {
         title: 'Verifikasi Alamat',
@@ -2470,6 +2476,7 @@ export const idIDResourceBundle: Translation = {
       text: 'Demi keamanan Anda, tangkapan dan rekaman layar dinonaktifkan saat frase benih atau kunci pribadi ditampilkan.',
       title: 'Peringatan keamanan',
     },
+    closesSheet: 'Ketuk untuk menutup lembar',
     Contact: {
       EditModal: {
         title: 'Ubah catatan alamat',
@@ -2609,6 +2616,7 @@ export const idIDResourceBundle: Translation = {
       title: 'Pilih Bursa',
     },
     sheet: 'Panel bawah',
+    sheetBackdrop: 'Latar belakang lembar',
     signPermissionCheckModal: {
       reconnect: 'Sambungkan Ulang Dapp',
       title: 'Anda tidak dapat menandatangani dengan alamat yang tersambung ke Dapp ini. Sambungkan ulang Dapp dengan alamat lain.',

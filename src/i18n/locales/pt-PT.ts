@@ -8,7 +8,7 @@ export const ptPTResourceBundle: Translation = {
     addressStackTitle: {
       AddMnemonic: 'Adicionar da Frase Semente Atual',
       AddressDetail: 'Detalhes da carteira',
-      BackupPrivateKey: 'Backup Private Key',
+      BackupPrivateKey: 'Cópia da chave privada',
       BackupSeedPhrase: 'Backup da Frase de Recuperação',
       ConfrimAddress: 'Confirme a Sua Carteira',
       CreateChooseBackup: '3. Escolha um método de backup',
@@ -384,10 +384,10 @@ export const ptPTResourceBundle: Translation = {
         enterUrl: 'Introduzir um URL diretamente',
         explore: 'Começar a explorar',
         exploreDapps: 'Começar a explorar Dapps',
-        foundDapp: 'Dapps encontradas: {{total}}',
-        foundDapps: 'Dapps encontradas: {{total}}',
-        foundWebsite: 'Sites encontrados: {{total}}',
-        foundWebsites: 'Sites encontrados: {{total}}',
+        foundDapp_one: 'Dapps encontradas: {{total}}',
+        foundDapp_other: 'Dapps encontradas: {{total}}',
+        foundWebsite_one: 'Sites encontrados: {{total}}',
+        foundWebsite_other: 'Sites encontrados: {{total}}',
         noDapps: 'Ainda não há Dapps adicionadas',
         noHistory: 'Sem histórico nos últimos 30 dias',
         noResults: 'Sem resultados',
@@ -1227,6 +1227,7 @@ export const ptPTResourceBundle: Translation = {
         inOrder: ' da sua seed phrase por ordem.',
         passwordMin: 'Deve ter pelo menos 8 caracteres',
         passwordTopTips: 'A sua palavra-passe desbloqueia a carteira e encripta os dados neste dispositivo',
+        positions: '#{{first}}, #{{second}} e #{{third}}',
         riskTips: 'Por favor, leia estes pontos de segurança antes de começar e tenha-os presentes',
         savedPhrase: 'Já Guardei a Frase',
         selectWords: 'Selecione as palavras ',
@@ -1708,6 +1709,11 @@ export const ptPTResourceBundle: Translation = {
       },
       ledgerConfirm: 'Confirmar',
       ledgerSign: 'Assinar',
+      message: {
+        rejected: 'Mensagem rejeitada',
+        signed: 'Mensagem assinada',
+        submitting: 'Assinado. A enviar a mensagem',
+      },
       oneKeyConfirm: 'Confirmar',
       oneKeySign: 'Assinar',
       outcomeUnknown: 'Resultado desconhecido',
@@ -1795,7 +1801,7 @@ export const ptPTResourceBundle: Translation = {
         txToBeCanceled: 'Transação a cancelar',
       },
       canOnlyUseImportedAddress: 'Não pode assinar transações com um endereço apenas para visualização.',
-      chain: 'Chain',
+      chain: 'Rede',
       coboSafeCreate: {
         descriptionTitle: 'Descrição',
         safeWalletTitle: 'Safe{Wallet}',
@@ -1821,7 +1827,7 @@ export const ptPTResourceBundle: Translation = {
         description: 'Descrição',
         interactContract: 'Contrato chamado',
       },
-      contract: 'Smart contract',
+      contract: 'Contrato inteligente',
       contractAddress: 'Endereço do contrato',
       contractCall: {
         operation: 'Operação',
@@ -1833,7 +1839,7 @@ export const ptPTResourceBundle: Translation = {
       },
       contractPopularity: 'N.º {{0}} em {{1}}',
       crossChain: {
-        title: 'Cross Chain',
+        title: 'Entre redes',
       },
       customRPCErrorModal: {
         button: 'Desativar Custom RPC',
@@ -1878,10 +1884,10 @@ export const ptPTResourceBundle: Translation = {
       gasLimitMinValueAlert: 'O limite de gás deve ser superior a 21000.',
       gasLimitModifyOnlyNecessaryAlert: 'Altere apenas se necessário',
       gasLimitNotEnough: 'O limite de gás é inferior a 21000. A transação não pode ser submetida.',
-      gasLimitTitle: 'Gas limit',
+      gasLimitTitle: 'Limite de gas',
       gasNotRequireForSafeTransaction: 'As transações Safe não requerem taxa de gas',
       gasPriceMedian: 'Mediana das últimas 100 transações on-chain: ',
-      gasPriceTitle: 'Gas Price (Gwei)',
+      gasPriceTitle: 'Preço do gas (Gwei)',
       gasSelectorTitle: 'Gas',
       hardwareSupport1559Alert: 'Certifique-se de que o firmware da sua hardware wallet suporta o EIP 1559.',
       hasInteraction: 'Já interagiu',
@@ -1986,7 +1992,7 @@ export const ptPTResourceBundle: Translation = {
         title: 'Enviar Token',
         tokenNotSupport: '{{0}} não suportado',
         tokenSupportUnknown: 'Não se sabe se {{0}} é suportado',
-        whitelistTitle: 'Whitelist',
+        whitelistTitle: 'Lista branca',
       },
       sendNFT: {
         nftNotSupport: 'NFT não suportado',
@@ -2072,7 +2078,7 @@ export const ptPTResourceBundle: Translation = {
     signTypedData: {
       buyNFT: {
         expireTime: 'Validade',
-        listOn: 'List on',
+        listOn: 'Listado em',
         payToken: 'Token a pagar',
         receiveNFT: 'NFT a receber',
       },
@@ -2089,7 +2095,7 @@ export const ptPTResourceBundle: Translation = {
         approvalExpiretime: 'Validade da aprovação',
         sigExpireTime: 'Validade da assinatura',
         sigExpireTimeTip: 'O período durante o qual esta assinatura é válida na blockchain',
-        title: 'Permit2 Token Approval',
+        title: 'Aprovação de token com Permit2',
       },
       safeCantSignText: 'Este é um endereço Safe e não pode ser usado para assinar texto.',
       safeCantSignTypedData: 'Este é um endereço Safe e só pode assinar dados tipados EIP-712 ou texto.',
@@ -2470,6 +2476,7 @@ export const ptPTResourceBundle: Translation = {
       text: 'Para sua proteção, as capturas e gravações de ecrã estão desativadas enquanto vê a seed phrase ou a chave privada.',
       title: 'Alerta de segurança',
     },
+    closesSheet: 'Toque para fechar o painel',
     Contact: {
       EditModal: {
         title: 'Editar nota de endereço',
@@ -2609,6 +2616,7 @@ export const ptPTResourceBundle: Translation = {
       title: 'Selecionar Corretora',
     },
     sheet: 'Painel inferior',
+    sheetBackdrop: 'Fundo do painel',
     signPermissionCheckModal: {
       reconnect: 'Voltar a Ligar o Dapp',
       title: 'Você não pode assinar com o endereço ligado a este Dapp. Volte a ligar o Dapp com outro endereço.',
@@ -2700,7 +2708,7 @@ export const ptPTResourceBundle: Translation = {
       },
       hour: '{{t}} hora',
       hours: '{{t}} horas',
-      mins: '{{t}} mins',
+      mins: '{{t}} min',
       short: {
         d: '{{t}} d',
         day: '{{t}} d',

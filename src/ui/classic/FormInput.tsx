@@ -4,7 +4,7 @@ import {TextFieldBox, type TextFieldProps} from '../components/TextFieldBox'
 import {createGetStyles} from '../theme/createGetStyles'
 import {useThemeStyles} from '../theme/useThemeStyles'
 
-export interface FormInputProps extends TextFieldProps {
+interface FormInputProps extends TextFieldProps {
   errorText?: string
 }
 

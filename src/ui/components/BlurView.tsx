@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {osName} from '@/platform/os'
 import {useGetBinaryMode} from '../theme/useGetBinaryMode'
 
-export interface BlurViewProps extends Omit<PlatformProps, 'intensity' | 'ref'> {
+interface BlurViewProps extends Omit<PlatformProps, 'intensity' | 'ref'> {
   ref?: Ref<View>
   /** From 0 to 100. */
   blurAmount?: number

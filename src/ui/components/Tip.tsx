@@ -22,7 +22,7 @@ interface TipPress {
   turnOff: () => void
 }
 
-export interface TipProps {
+interface TipProps {
   /** Without content there is nothing to open. */
   content?: ReactNode
   children: ReactNode

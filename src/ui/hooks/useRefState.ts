@@ -2,7 +2,7 @@ import {useReducer, useRef} from 'react'
 
 export type Update<Value> = Value | ((current: Value) => Value)
 
-export function applyUpdate<Value>(update: Update<Value>, current: Value): Value {
+function applyUpdate<Value>(update: Update<Value>, current: Value): Value {
   return update instanceof Function ? update(current) : update
 }
 

@@ -9,7 +9,7 @@ import {getWalletIconKey, WALLET_INFO, type WalletIconKey} from '@/core/accounts
 import {PrivateKeySVG, PrivateKeySVGLight, RcIconWatchAddress, SeedPhraseSVG, SeedPhraseSVGLight} from './addressIcons'
 import {glyphIcon} from './glyphIcon'
 
-export interface WalletBrandIconProps {
+interface WalletBrandIconProps {
   width?: number
   height?: number
 }

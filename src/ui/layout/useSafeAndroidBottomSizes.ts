@@ -12,7 +12,7 @@ export function useSafeAndroidBottomSizes<Name extends string>(sizes: Sizes<Name
   }
 }
 
-export function mapSizes<Name extends string>(sizes: Sizes<Name>, change: (size: number) => number): Sizes<Name> {
+function mapSizes<Name extends string>(sizes: Sizes<Name>, change: (size: number) => number): Sizes<Name> {
   const changed: Record<Name, number> = {...sizes}
   for (const name in changed) changed[name] = change(changed[name])
   return changed

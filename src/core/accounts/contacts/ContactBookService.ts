@@ -4,14 +4,14 @@ import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 
-export interface ContactRecord {
+interface ContactRecord {
   address: string
   /** The note shown for the address. */
   name: string
   [field: string]: unknown
 }
 
-export interface AliasRecord {
+interface AliasRecord {
   address: string
   /** Empty when the user wants to see the address itself. */
   alias: string

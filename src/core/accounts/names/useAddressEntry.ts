@@ -82,6 +82,6 @@ function useNameLookUp(text: string | undefined, quietMs: number) {
 }
 
 async function resolveName(text: string): Promise<ResolvedName | null> {
-  const {addr = '', name = text} = (await openapi.getEnsAddressByName(text)) ?? {}
-  return isValidHexAddress(addr) ? {addr, name} : null
+  const {addr, name} = (await openapi.getEnsAddressByName(text)) ?? {}
+  return addr && isValidHexAddress(addr) ? {addr, name: name ?? text} : null
 }

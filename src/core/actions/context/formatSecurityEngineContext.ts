@@ -17,7 +17,7 @@ import {
   tradeFacts,
 } from './tradeFacts'
 
-export interface EngineContextInput {
+interface EngineContextInput {
   type: SignatureType
   actionData: ParsedActionData
   /** Null for a text, which is judged by its site alone. */

@@ -3,7 +3,7 @@ import type {SecurityEngineUserData, SecurityRule} from '@/core/services/securit
 import {apiSecurityEngine} from './apiSecurityEngine'
 
 /** What the engine judges by. Each part keeps its identity until it is changed. */
-export interface SecuritySettings {
+interface SecuritySettings {
   userData: SecurityEngineUserData
   rules: readonly SecurityRule[]
 }

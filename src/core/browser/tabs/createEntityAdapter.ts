@@ -11,7 +11,7 @@ export interface EntityUpdate<T> {
   changes: Partial<T>
 }
 
-export type EntityOperation =
+type EntityOperation =
   | 'init'
   | 'addOne'
   | 'addMany'

@@ -12,7 +12,7 @@ interface StoredCurve {
   updateTime: number
 }
 
-export interface CachedCurve extends StoredCurve {
+interface CachedCurve extends StoredCurve {
   isExpired: boolean
 }
 

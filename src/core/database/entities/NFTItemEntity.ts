@@ -8,7 +8,7 @@ import {joinKey, type RowOf} from './EntityAddressAssetBase'
 import {OF_OWNERS, ownerList, selectRows} from './rows'
 
 /** The NFT of an owner, as lists give it. What was not known is an empty record. */
-export type NFTRecord = Omit<RowOf<NFTItemEntity>, 'collection' | 'pay_token'> & {
+type NFTRecord = Omit<RowOf<NFTItemEntity>, 'collection' | 'pay_token'> & {
   collection: Partial<NFTCollection>
   pay_token: Partial<TokenItem>
 }

@@ -7,7 +7,7 @@ import {joinKey, type RowOf} from './EntityAddressAssetBase'
 import {OF_OWNERS, ownerList, selectRows} from './rows'
 
 /** A DeFi project with an owner's positions, as lists give it. */
-export type PortocolRecord = Omit<RowOf<PortocolItemEntity>, 'portfolio_item_list'> & {
+type PortocolRecord = Omit<RowOf<PortocolItemEntity>, 'portfolio_item_list'> & {
   portfolio_item_list: PortfolioItem[]
 }
 

@@ -4,6 +4,7 @@ import {LocalNetworkControl} from '../../../../local-network/control/LocalNetwor
 import {type LocalServer, listen} from '../../../../local-network/http/listen'
 import {readBody} from '../../../../local-network/http/readBody'
 import {startLocalNetwork} from '../../../../local-network/startLocalNetwork'
+import {recovery} from '../connectivity/Recovery'
 import type {Transport} from './fetchBody'
 import {OpenApiService} from './OpenApiService'
 import {SIGN_HDS, SignApiPlugin} from './SignApiPlugin'
@@ -14,6 +15,14 @@ interface Received {
   url: URL
   headers: IncomingMessage['headers']
   body: Record<string, unknown> | undefined
+}
+
+const PURCHASE = {
+  user_addr: '0xa',
+  country_code: 'FR',
+  usd_amount: 50,
+  receive_token_uuid: 'eth:eth',
+  currency_code: 'EUR',
 }
 
 type Answer = (response: ServerResponse, count: number) => void
@@ -176,6 +185,33 @@ describe('a long job', () => {
     const unlimited = slow.getAllTxHistory({id: '0xa'})
     await Promise.all([expect(unlimited).rejects.toMatchObject({kind: 'timeout'}), vi.advanceTimersByTimeAsync(62_000)])
   })
+})
+
+it.each<{kind: string; send: (api: OpenApiService) => Promise<unknown>; isRepeated: boolean}>([
+  {kind: 'a read is sent again', send: api => api.getChainList(), isRepeated: true},
+  {kind: 'a read with a body is sent again', send: api => api.gasMarketV2({chainId: 'eth'}), isRepeated: true},
+  {kind: 'a write is not', send: api => api.withdrawTx('1'), isRepeated: false},
+  {
+    kind: 'nor is an order, though it is opened by a GET',
+    send: api => api.getBuyWidgetUrl({...PURCHASE, service_provider: 'a', redirect_url: 'https://ferno.example'}),
+    isRepeated: false,
+  },
+])('while somebody waits for the server to be back, $kind', async ({send, isRepeated}) => {
+  vi.useFakeTimers()
+  const adapter = vi.fn<Transport>(async () => new Response('', {status: 503}))
+  const offline = new OpenApiService({store: {host: server.url}, plugin: SignApiPlugin, adapter})
+  offline.initSync()
+  recovery.start()
+  const leave = recovery.addWaiter({readAgain() {}})
+  onTestFinished(() => {
+    leave()
+    recovery.stop()
+    recovery.forget()
+    vi.useRealTimers()
+  })
+  await expect(send(offline)).rejects.toMatchObject({kind: 'status'})
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(adapter.mock.calls.length > 1).toBe(isRepeated)
 })
 
 describe('the relay to a chain', () => {

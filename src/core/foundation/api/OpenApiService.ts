@@ -6,8 +6,8 @@ import {type CallOptions, Endpoints, type JobOptions} from './endpoints'
 import {DEFAULT_TIMEOUT, type Transport} from './fetchBody'
 import {HttpClient, type HttpRequest, paced, type Query} from './HttpClient'
 import {type NodeReply, resultOf} from './nodeReply'
-import {READ_SHAPES, shapeOfRpc} from './shapes/readShapes'
-import {fitted} from './shapes/Shape'
+import {isStateRead, jobWith, nodeAnswer} from './shapes/readShapes'
+import {fitted, type Shape} from './shapes/Shape'
 import type {SignableRequest} from './signRequest'
 
 export const ASYNC_JOB_TIMEOUT = 600_000
@@ -46,15 +46,14 @@ export interface EthRpcRequest {
 
 type EthRpc = <Result = unknown>(chainServerId: string, request: EthRpcRequest) => Promise<Result>
 
-interface AsyncJobOptions extends JobOptions {
+interface AsyncJobOptions<Data> extends JobOptions {
   params?: Query
   method?: HttpRequest['method']
+  /** What the app relies on in the data of the job. */
+  shape: Shape<Data>
 }
 
-/**
- * The remote API. Calls give the reply's body, or fail with the message of the server; no call is retried. A read also
- * fails when its reply does not have the shape that the app relies on.
- */
+/** The remote API. Calls give the reply's body, or fail with the message of the server; no call is retried. */
 export class OpenApiService extends Endpoints {
   store: OpenApiHosts = {host: ''}
   request?: HttpClient
@@ -122,15 +121,15 @@ export class OpenApiService extends Endpoints {
   }
 
   /** Asks again and again until the server has finished the job, or the time for it is spent. */
-  async asyncJob<Data>(path: string, options: AsyncJobOptions = {}): Promise<Data> {
-    const {params, method = 'GET', retryDelay = ASYNC_JOB_RETRY_DELAY, signal} = options
+  async asyncJob<Data>(path: string, options: AsyncJobOptions<Data>): Promise<Data> {
+    const {params, method = 'GET', shape, retryDelay = ASYNC_JOB_RETRY_DELAY, signal} = options
     let {timeout = ASYNC_JOB_TIMEOUT} = options
     while (true) {
       const start = Date.now()
       // The job may take minutes, but a server that works on it answers each question at once.
       const request = {method, path, query: params, timeout: Math.min(timeout, DEFAULT_TIMEOUT), signal}
-      const reply = await this.#send<{result?: {data: Data} | null}>(request)
-      if (reply?.result) return reply.result.data
+      const reply = await this.#read(request, jobWith(shape))
+      if (reply.result) return reply.result.data
       await sleep(retryDelay, signal)
       timeout -= Date.now() - start
     }
@@ -140,25 +139,35 @@ export class OpenApiService extends Endpoints {
     this.ethRpc = async <Result>(chainServerId: string, {origin = 'ferno', method, params}: EthRpcRequest) => {
       const path = `/v1/wallet/eth_rpc?origin=${origin}&method=${encodeURIComponent(method)}`
       const request = {method: 'POST', path, body: {chain_id: chainServerId, method, params}} as const
-      return resultOf(await this.#send<NodeReply<Result>>(request, shapeOfRpc(method)))
+      const reply = isStateRead(method)
+        ? this.#read(request, nodeAnswer<Result>())
+        : this.#exchange<NodeReply<Result>>(request)
+      return resultOf(await reply)
     }
   }
 
-  protected get<Reply>(path: string, query?: Query, {timeout, sig}: CallOptions = {}) {
-    return this.#send<Reply>({method: 'GET', path, query, timeout, headers: sigHeader(sig)})
+  protected read<Reply>(path: string, query: Query, shape: Shape<Reply>, {timeout, sig}: CallOptions = {}) {
+    return this.#read({method: 'GET', path, query, timeout, headers: sigHeader(sig)}, shape)
   }
 
-  protected post<Reply>(path: string, body: object, {timeout, sig}: CallOptions = {}) {
-    return this.#send<Reply>({method: 'POST', path, body, timeout, headers: sigHeader(sig)})
+  protected readByPost<Reply>(path: string, body: object, shape: Shape<Reply>, {timeout, sig}: CallOptions = {}) {
+    return this.#read({method: 'POST', path, body, timeout, headers: sigHeader(sig)}, shape)
   }
 
-  protected job<Data>(path: string, params: Query, options?: JobOptions) {
-    return this.asyncJob<Data>(path, {...options, params})
+  protected job<Data>(path: string, params: Query, shape: Shape<Data>, options?: JobOptions) {
+    return this.asyncJob(path, {...options, params, shape})
   }
 
-  #send<Reply>(request: HttpRequest, shape = READ_SHAPES[request.path]): Promise<Reply> {
-    if (!shape) return this.#exchange<Reply>(request)
-    const read = async (sent: HttpRequest) => fitted(await this.#exchange<Reply>(sent), shape)
+  protected write<Reply>(path: string, body: object, {timeout, sig}: CallOptions = {}) {
+    return this.#exchange<Reply>({method: 'POST', path, body, timeout, headers: sigHeader(sig)})
+  }
+
+  protected writeByGet<Reply>(path: string, query: Query) {
+    return this.#exchange<Reply>({method: 'GET', path, query})
+  }
+
+  #read<Reply>(request: HttpRequest, shape: Shape<Reply>): Promise<Reply> {
+    const read = async (sent: HttpRequest) => fitted(await this.#exchange(sent), shape)
     const kind = `${this.store.host}${request.path}`
     // A probe outlives its caller, and has no part in the time of a long job.
     const probe = () => read({...request, signal: undefined, timeout: undefined})

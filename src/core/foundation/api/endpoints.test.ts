@@ -5,15 +5,17 @@ import {Endpoints} from './endpoints'
 class Notes extends Endpoints {
   readonly sent: unknown[] = []
 
-  protected async get<Reply>(path: string, query?: object) {
-    this.sent.push(`GET ${path}`, JSON.parse(JSON.stringify(query ?? {})))
+  protected async read<Reply>(path: string, query: object) {
+    this.sent.push(`GET ${path}`, JSON.parse(JSON.stringify(query)))
     return {contract: 'the contract'} as Reply
   }
-  protected async post<Reply>(path: string, body: object) {
+  protected async write<Reply>(path: string, body: object) {
     this.sent.push(`POST ${path}`, JSON.parse(JSON.stringify(body)))
     return {} as Reply
   }
-  protected job = this.get
+  protected readByPost = this.write
+  protected writeByGet = this.read
+  protected job = this.read
 }
 
 it.each<{row: string; call: (api: Notes) => Promise<unknown>; sent: unknown[]}>([

@@ -3,7 +3,7 @@ import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
 /** Sends one request. */
 export type Transport = (url: string, init: RequestInit) => Promise<Response>
 
-export type HttpFailure = 'status' | 'timeout' | 'network' | 'damaged' | 'cancelled'
+type HttpFailure = 'status' | 'timeout' | 'network' | 'damaged' | 'cancelled'
 
 export class HttpError extends Error {
   override name = 'HttpError'

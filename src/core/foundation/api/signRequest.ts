@@ -16,7 +16,7 @@ export interface SignableRequest {
 }
 
 /** Four texts that prove to the remote API that this wallet made the request, and made it so. */
-export interface RequestSignature {
+interface RequestSignature {
   /** Seconds since the epoch. */
   ts: string
   nonce: string

@@ -5,7 +5,7 @@ export type BuildChannel = 'appstore' | 'selfhost' | 'selfhost-reg'
 export const APP_RUNTIME_ENV = settings.FERNO_RUNTIME_ENV
 export const BUILD_CHANNEL = readChannel(settings.FERNO_BUILD_CHANNEL)
 
-export interface BuildGitInfo {
+interface BuildGitInfo {
   BUILD_GIT_HASH: string
   BUILD_GIT_HASH_TIME?: string
   BUILD_GIT_COMMITOR?: string

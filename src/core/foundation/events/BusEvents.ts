@@ -32,6 +32,6 @@ export interface BusEvents {
   PURCHASE_UPDATED: [update: PurchaseUpdate]
   RELOAD_TX: [changed: {addressList: string[]}]
   SIGN_FINISHED: [outcome: SignOutcome, approvalId?: string]
-  TX_COMPLETED: [transaction: {address: string; hash: string; gasUsed: number}]
+  TX_COMPLETED: [transaction: {address: string; hash: string}]
   TX_SUBMITTING: [transaction: {signingTxId: string}]
 }

@@ -5,6 +5,6 @@ export function coerceNumber(value: unknown, fallback = 0): number {
   return Number.isNaN(number) ? fallback : number
 }
 
-export function coerceInteger(value: unknown, fallback = 0): number {
-  return Math.trunc(coerceNumber(value, fallback))
+export function coerceInteger(value: unknown): number {
+  return Math.trunc(coerceNumber(value))
 }

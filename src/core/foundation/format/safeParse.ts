@@ -10,7 +10,7 @@ export function safeParseJSON<T = unknown>(text: string | null | undefined): T |
   }
 }
 
-export interface ParsedURL {
+interface ParsedURL {
   /** The scheme with its colon. */
   protocol: string
   /** Scheme, host and port. */
@@ -54,7 +54,7 @@ export function safeGetOrigin(url: string | null | undefined): string {
   return safeParseURL(url)?.origin ?? url ?? ''
 }
 
-export interface CanonicalDappUrl {
+interface CanonicalDappUrl {
   /** Key of dapps and their tabs; empty for what is not a web page. */
   httpOrigin: string
   origin: string

@@ -8,7 +8,7 @@ import {withinTime} from '../api/fetchBody'
 import {BUILD_CHANNEL} from '../config/buildFlags'
 import {APP_VERSIONS} from '../config/constants'
 
-export interface AnalyticsEvent {
+interface AnalyticsEvent {
   category: string
   action?: string
   label?: string

@@ -5,7 +5,7 @@ import type {SheetProps} from './SheetProps'
 export type SnapPoints = readonly (number | string)[]
 
 /** Options for the sheet component. */
-export interface GlobalSheetOptions {
+interface GlobalSheetOptions {
   snapPoints?: SnapPoints
   enablePanDownToClose?: boolean
   enableContentPanningGesture?: boolean

@@ -6,7 +6,7 @@ import type {ModalName} from './modalNames'
 import type {ModalName2024} from './modalNames2024'
 import type {SheetCloseOptions, SheetEvents} from './SheetEvents'
 
-export interface SheetRemoveOptions extends SheetCloseOptions {
+interface SheetRemoveOptions extends SheetCloseOptions {
   /** The promise settles no earlier than this many milliseconds after the call. */
   waitMaxtime?: number
 }

@@ -2,7 +2,7 @@ import {reportError} from '@/platform/crashReports'
 import {isRecord} from '../isRecord'
 import type {OpenedStorage} from './makeAppStorage'
 
-export type StoredKeyringState = Record<string, unknown>
+type StoredKeyringState = Record<string, unknown>
 
 /** The only key of both encrypted files. Old versions kept it in the DEFAULT file. */
 const KEYRING_STATE = 'keyringState'

@@ -12,7 +12,7 @@ export interface JsonStore {
 
 type Subscribe<T> = (key: string, callback: (value: T) => void, initialValue: T) => () => void
 
-export interface PersistedAtomOptions<T> {
+interface PersistedAtomOptions<T> {
   storage?: StorageAdapter
   /** Gives the atom's `subscribe`, through which it hears of changes made outside it. */
   setupSubscribe?: (context: {jsonStore: JsonStore}) => Subscribe<T>

@@ -1,6 +1,6 @@
 export type ChangeListener = (key: string, value: unknown) => void
 
-export interface Observers {
+interface Observers {
   /** Called after each change at any depth. */
   onChange: () => void
   /** Called before a property of the root itself is assigned. */

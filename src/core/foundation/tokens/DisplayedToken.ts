@@ -10,7 +10,7 @@ const LEAST_SHOWN_CHANGE = 0.01
 /** What the converters accept: records made inside the app may lack an amount or a price. */
 export type TokenItemInput = Omit<TokenItem, 'amount' | 'price'> & {amount?: number; price?: number}
 
-export interface TokenSnapshot {
+interface TokenSnapshot {
   amount?: number
   price?: number
 }

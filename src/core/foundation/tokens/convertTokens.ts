@@ -21,7 +21,7 @@ export type TaggedToken = DisplayFields &
   TokenTags &
   Partial<Pick<TokenItem, 'raw_amount' | 'raw_amount_hex_str' | 'is_scam'>>
 
-export interface TokenItemOfList extends TokenItem {
+interface TokenItemOfList extends TokenItem {
   isPined: boolean | undefined
   isFold: boolean | undefined
   isManualFold: boolean | undefined

@@ -8,7 +8,7 @@ import type {GasAccountProduct} from './gasAccountProducts'
 import {settleUnfinished} from './settlePurchase'
 
 /** What is pending needs nobody: it is credited as soon as the store has its money and the service answers. */
-export type PurchaseOutcome = 'credited' | 'pending'
+type PurchaseOutcome = 'credited' | 'pending'
 
 /** Buys the product in the phone's store for the gas account, and ends once the service has answered for it. */
 export async function buyGasCredit({id: productId}: GasAccountProduct, accountId: string) {

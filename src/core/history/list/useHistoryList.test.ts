@@ -12,7 +12,8 @@ import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {unixNow} from '@/core/foundation/unixNow'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
-import {type HistoryScene, useHistoryList} from './useHistoryList'
+import {useHistoryList} from './useHistoryList'
+import type {HistoryScene} from './useListedOwners'
 import {useUnseenSuccesses} from './useUnseenSuccesses'
 
 const [FIRST = '', SECOND = ''] = PHRASE_ADDRESSES.map(address => address.toLowerCase())
@@ -59,10 +60,12 @@ describe('opening the history', () => {
     expect(failures()).toEqual([1, 0])
   })
 
-  it('sees those of all addresses when it shows all', () => {
+  it('sees those of the leading addresses when it shows all', () => {
+    transactionHistoryService.setFailedList('0xeleventh-0x1')
     const {result} = renderHook(() => useSwitchSceneCurrentAccount())
     act(() => result.current.toggleUseAllAccountsOnScene('MultiHistory', true))
     open('MultiHistory')
     expect(failures()).toEqual([0, 0])
+    expect(transactionHistoryService.getFailedCount('0xeleventh')).toBe(1)
   })
 })

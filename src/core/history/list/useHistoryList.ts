@@ -1,18 +1,15 @@
 import {useAtomValue} from 'jotai'
 import {useLayoutEffect} from 'react'
 import {isWatchOrSafeAccount} from '@/core/accounts/accountUtils'
-import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
-import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {reportError} from '@/platform/crashReports'
 import {historyFailedAtom, historyLoadingAtom} from '../historyAtoms'
 import {useSyncHistoryDB} from '../useSyncHistoryDB'
 import type {HistoryDisplayItem, HistoryToken} from './HistoryDisplayItem'
 import type {OnPageFailure} from './remotePages'
 import {useCachedHistory} from './useCachedHistory'
+import {type HistoryScene, useListedOwners} from './useListedOwners'
 import {useLocalHistory} from './useLocalHistory'
 import {useRemoteHistory} from './useRemoteHistory'
-
-export type HistoryScene = 'History' | 'MultiHistory'
 
 interface HistoryListOptions {
   scene: HistoryScene
@@ -26,11 +23,8 @@ interface HistoryListOptions {
 
 /** The rows of the history screen: what this wallet has just sent, then the remote history. */
 export function useHistoryList({scene, token, isShowAll, successList, onPageFailure}: HistoryListOptions) {
-  const owners = useSceneAccountInfo({forScene: scene})
-  const {isSceneUsingAllAccounts: usesAll, finalSceneCurrentAccount: account} = owners
-  const {top10Addresses} = useAccountInfo()
-  // Balances decide the order of the leading addresses. Sorted, a change of it alone reads nothing anew.
-  const addresses = usesAll ? [...top10Addresses].sort() : account ? [account.address.toLowerCase()] : []
+  const owners = useListedOwners(scene)
+  const {addresses, usesAll, account} = owners
   // Only own addresses are synced into the cache.
   const isNeedFetchFromApi = Boolean(token) || (!usesAll && isWatchOrSafeAccount(account))
 

@@ -6,13 +6,13 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {useRemoteHistory} from './useRemoteHistory'
 
-it('goes on paging only the addresses whose page was full', async () => {
+it('goes on paging only the addresses whose page was full, and loses nothing where one ends within a second', async () => {
   await startTestCache()
   const counts: Record<string, number> = {long: 250, short: 3}
   const read = vi.spyOn(openapi, 'getAllTxHistory').mockImplementation(async ({id, start_time, page_count}) => {
     const length = counts[id]
     if (!length) throw new Error('offline')
-    const all = Array.from({length}, (_, index) => sendOf(`0x${index}`, id, {time_at: length - index}))
+    const all = Array.from({length}, (_, index) => sendOf(`0x${index}`, id, {time_at: length - Math.floor(index / 3)}))
     const history_list = all.filter(item => !start_time || item.time_at < start_time).slice(0, page_count)
     return {history_list, project_dict: {}, cate_dict: {}, token_uuid_dict: {}}
   })

@@ -200,16 +200,26 @@ export class TxHistoryLists {
     else this.store.sendFailList = withNewest(this.store.sendFailList)
   }
 
-  clearSuccessAndFailList(address?: string) {
+  /** The results of one address were looked at. */
+  clearSuccessAndFailList(address: string) {
+    this.#markSeen([address])
+  }
+
+  /** Those of all addresses were. The list shows only the leading ones: the others keep their marks. */
+  clearListedResults(addresses: readonly string[]) {
+    this.#markSeen(addresses)
+    this.store.clearSuccessAndFailListTs = Date.now()
+  }
+
+  #markSeen(addresses: readonly string[]) {
     const now = Date.now()
-    const times = this.store.clearSuccessAndFailListTsObj
-    this.store.successList = address ? notOfAddress(this.store.successList, address) : []
-    this.store.failList = address ? notOfAddress(this.store.failList, address) : []
-    if (address) {
-      this.store.clearSuccessAndFailListTsObj = {...times, [address.toLowerCase()]: now}
-    } else {
-      this.store.clearSuccessAndFailListTs = now
-      this.store.clearSuccessAndFailListTsObj = Object.fromEntries(Object.keys(times).map(known => [known, now]))
+    const isUnseen = (entry: string) => !addresses.some(address => entry.startsWith(address))
+    this.store.successList = this.store.successList.filter(isUnseen)
+    this.store.failList = this.store.failList.filter(isUnseen)
+    const times = addresses.map(address => [address.toLowerCase(), now] as const)
+    this.store.clearSuccessAndFailListTsObj = {
+      ...this.store.clearSuccessAndFailListTsObj,
+      ...Object.fromEntries(times),
     }
   }
 

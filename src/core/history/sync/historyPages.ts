@@ -3,6 +3,7 @@ import type {HistoryProject, TxHistoryItem, TxHistoryPage} from '@/core/foundati
 import {unixNow} from '@/core/foundation/unixNow'
 import type {HistoryTokenDict} from '../historyItem'
 import {fetchHistoryTokenUUId} from '../historyTokenDict'
+import type {PageStart} from '../pageStart'
 
 // Times are in seconds since the epoch.
 
@@ -24,8 +25,7 @@ export interface HistoryPage {
 
 /** How one sync reads the remote history. */
 export interface Paging {
-  /** Transactions from before the start time; with 0 the newest ones. The page may be this many times larger. */
-  read(startTime: number, factor: number): Promise<HistoryPage>
+  read(start: PageStart): Promise<HistoryPage>
   /** Whether another page follows one that ended at this time. */
   goesOnAfter(oldest: number): boolean
   /** Whether the cache may lack it. */
@@ -36,7 +36,7 @@ export interface Paging {
 export function recentPaging(id: string, latestTime: number): Paging {
   const floor = latestTime || unixNow() - RECENT_FLOOR
   return {
-    async read(start_time, factor) {
+    async read({startTime: start_time, factor}) {
       const page_count = PAGE_SIZE.recent * factor
       const reply = await openapi.listTxHisotry({id, start_time, page_count})
       const tokens = Object.entries(reply.token_dict).map(([key, token]) => [
@@ -55,7 +55,7 @@ export function fullPaging(id: string, latestTime: number): Paging {
   const isFresh = latestTime > unixNow() - FRESH
   const size = isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
   return {
-    async read(start_time, factor) {
+    async read({startTime: start_time, factor}) {
       const page_count = size * factor
       const reply = await openapi.getAllTxHistory({id, start_time, page_count})
       return pageOf(reply, page_count, reply.token_uuid_dict)

@@ -4,6 +4,7 @@ import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {syncRemoteHistory} from '@/core/database/sync/remoteHistory'
 import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
 import {historyFailedAtom, historyLoadingAtom, historyTimeAtom, tokenDictAtom} from '../historyAtoms'
+import {FIRST_PAGE, pageAfter} from '../pageStart'
 import {keepNames, tidyNames} from './historyNames'
 import {fullPaging, type HistoryPage, type Paging, recentPaging} from './historyPages'
 
@@ -43,25 +44,19 @@ async function copyHistory(address: string, isRecent: boolean, signal: AbortSign
   return isWhole
 }
 
-/**
- * The next page is fetched while the last one is being written. It begins within the second that the last one has ended
- * in, for more may have happened then.
- */
+/** The next page is fetched while the last one is being written. */
 async function copyPages(address: string, latestTime: number, paging: Paging, signal: AbortSignal): Promise<boolean> {
   const writes: Promise<boolean>[] = []
-  let cursor = 0
-  let factor = 1
+  let start = FIRST_PAGE
   while (true) {
-    const page = await paging.read(cursor && cursor + 1, factor)
+    const page = await paging.read(start)
     if (signal.aborted) return false
     writes.push(writePage(address, latestTime, {...page, items: page.items.filter(paging.isWanted)}))
     const oldest = page.items.at(-1)?.time_at
     if (!oldest || !paging.goesOnAfter(oldest)) break
-    const isOlder = !cursor || oldest < cursor
-    if (!isOlder && !page.isFull) break
-    // A second with more transactions than a page holds needs a larger one.
-    factor = isOlder ? 1 : factor * 2
-    if (isOlder) cursor = oldest
+    const next = pageAfter(start, oldest)
+    if (next.startTime === start.startTime && !page.isFull) break
+    start = next
   }
   return (await Promise.all(writes)).every(Boolean)
 }

@@ -14,7 +14,7 @@ import {decodeShare, type Share} from '../seed/slip39/share'
 import {KeyHoldingKeyring} from './KeyHoldingKeyring'
 
 /** How an account was derived. */
-export interface AccountDetail {
+interface AccountDetail {
   hdPath: string
   hdPathType: LedgerHDPathType
   index: number
@@ -33,7 +33,7 @@ export interface HdKeyringData {
   isSlip39?: boolean
 }
 
-export interface HdKeyringOptions extends HdKeyringData {
+interface HdKeyringOptions extends HdKeyringData {
   passphrase?: string
 }
 

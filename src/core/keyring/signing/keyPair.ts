@@ -19,7 +19,7 @@ export function parsePrivateKey(hex: string): Uint8Array {
   return key
 }
 
-export interface HashSignature {
+interface HashSignature {
   r: bigint
   s: bigint
   /** 0 or 1: which of the two possible public keys signed. */

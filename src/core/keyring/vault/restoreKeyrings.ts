@@ -8,7 +8,7 @@ export interface UnrestoredEntry {
   error: Error
 }
 
-export interface RestoredKeyrings {
+interface RestoredKeyrings {
   keyrings: Keyring[]
   unrestored: UnrestoredEntry[]
 }

@@ -4,7 +4,7 @@ import {reportError} from '@/platform/crashReports'
 import {apisLock} from '../apisLock'
 import {type LockInfo, makeLockInfo, PasswordStatus} from '../password/PasswordStatus'
 
-export interface AppLockState {
+interface AppLockState {
   appUnlocked: boolean
   pwdStatus: PasswordStatus
 }

@@ -4,7 +4,7 @@ import type {BiometryType} from '@/platform/keychain'
 import {osName} from '@/platform/os'
 import {apisKeychain} from '../apisKeychain'
 
-export interface BiometricsState {
+interface BiometricsState {
   /** The keychain has a copy of the password that biometrics release. */
   authEnabled: boolean
   /** The sensor of the device; null when it has none. */

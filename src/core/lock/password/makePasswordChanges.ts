@@ -3,7 +3,7 @@ import {type TextKey, t, translateMessage} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import type {PasswordChecks} from './makePasswordChecks'
 
-export interface PasswordChangeServices {
+interface PasswordChangeServices {
   keyringService: Pick<
     KeyringService,
     | 'isUnlocked'

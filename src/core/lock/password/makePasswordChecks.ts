@@ -3,12 +3,12 @@ import type {KeyringService} from '@/core/keyring/KeyringService'
 import {t} from '@/i18n'
 import {type LockInfo, makeLockInfo, PasswordStatus} from './PasswordStatus'
 
-export interface PasswordCheckServices {
+interface PasswordCheckServices {
   keyringService: Pick<KeyringService, 'verifyPassword' | 'store'>
   builtInPassword: string
 }
 
-export type PasswordCheck = {success: true; error: null} | {success: false; error: string}
+type PasswordCheck = {success: true; error: null} | {success: false; error: string}
 
 export type ValidationHandler = (password: string) => Promise<void>
 

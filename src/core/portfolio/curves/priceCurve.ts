@@ -3,13 +3,13 @@ import {type Change, type ChartPoint, changeSince, clockTime} from './ChartPoint
 import type {TimedPrice} from './patchCurveData'
 import type {TimeRange, TimeTabKey} from './timeTabs'
 
-export interface PriceCurve {
+interface PriceCurve {
   list: ChartPoint[]
   isLoss: boolean
   isEmptyAssets: boolean
 }
 
-export const priceText = (value: number) => `$${formatPrice(value)}`
+const priceText = (value: number) => `$${formatPrice(value)}`
 
 /** The points inside the range, as the worth of `multiplier` tokens. */
 export function formatTokenDateCurve([from, to]: TimeRange, points: readonly TimedPrice[], multiplier = 1): PriceCurve {

@@ -29,7 +29,7 @@ export interface TokenQuery {
   isTestnetTab?: boolean
 }
 
-export interface SelectedTokens extends SelectorLists {
+interface SelectedTokens extends SelectorLists {
   isLoading: boolean
   /** Present after a failure. The lists then hold what is still known. */
   onRetry?: () => void

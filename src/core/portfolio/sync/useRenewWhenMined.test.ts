@@ -3,11 +3,11 @@ import {cleanup, renderHook, waitFor} from '@testing-library/react'
 import {encodeFunctionData, erc20Abi, getAddress} from 'viem'
 import {afterEach, expect, it, vi} from 'vitest'
 import {keyringService, transactionHistoryService} from '@/core/container'
+import {apiBalance} from '@/core/database/balance/apiBalance'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {recordOf} from '@/core/history/detail/testGroup'
 import {alice} from '@/core/provider/testRequests'
-import {useTriggerHomeBalanceUpdate} from '../balances/useTriggerHomeBalanceUpdate'
 import {cachedTokens} from './assetLists'
 import {useRenewWhenMined} from './useRenewWhenMined'
 
@@ -19,8 +19,11 @@ vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue([alice,
 vi.spyOn(TokenItemEntity, 'willExpired').mockResolvedValue()
 const refreshTokens = vi.spyOn(cachedTokens, 'refresh').mockResolvedValue(undefined)
 
+const renewTotals = vi.spyOn(apiBalance, 'renew').mockResolvedValue()
+
 afterEach(() => {
   cleanup()
+  renewTotals.mockClear()
   refreshTokens.mockClear()
 })
 
@@ -32,13 +35,9 @@ it.each([
   const {address} = alice
   const hash = `0x${nonce}`
   transactionHistoryService.addTx(recordOf({address, nonce, hash, rawTx: {from: address, chainId: 1, ...call}}))
-  const {result} = renderHook(() => {
-    useRenewWhenMined()
-    return useTriggerHomeBalanceUpdate().balanceNonce
-  })
-  const before = result.current
+  renderHook(useRenewWhenMined)
 
-  eventBus.emit(EVENTS.TX_COMPLETED, {address, hash, gasUsed: 21_000})
-  await waitFor(() => expect(result.current).toBeGreaterThan(before))
+  eventBus.emit(EVENTS.TX_COMPLETED, {address, hash})
+  await waitFor(() => expect(renewTotals).toHaveBeenCalledExactlyOnceWith([address.toLowerCase(), ...renewed]))
   expect(refreshTokens.mock.calls.map(([owner]) => owner)).toEqual(renewed)
 })

@@ -12,7 +12,7 @@ export interface PageRequest {
   origin: string
 }
 
-export interface JsonRpcResponse {
+interface JsonRpcResponse {
   id: PageRequest['id']
   jsonrpc: '2.0'
   result?: unknown

@@ -9,7 +9,7 @@ import type {SignedPush} from './signedTransaction'
 const LOOKS = 5
 const PAUSE_MS = 1000
 
-export interface FailedPush extends SignedPush {
+interface FailedPush extends SignedPush {
   /** Nobody refused it: the answer never came. */
   isLost: boolean
   /** If it was taken at all, public nodes know it by now. */
@@ -17,7 +17,7 @@ export interface FailedPush extends SignedPush {
 }
 
 /** What became of the tries of one transaction. With "unknown", each of `pushes` may be out. */
-export type PushOutcome =
+type PushOutcome =
   | {status: 'landed'; push: SignedPush}
   | {status: 'unknown'; pushes: [SignedPush, ...SignedPush[]]}
   | {status: 'notSent'}

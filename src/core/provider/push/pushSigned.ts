@@ -12,8 +12,7 @@ import {reportError} from '@/platform/crashReports'
 import type {PushType, SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import type {SignedPush} from './signedTransaction'
 
-export interface PushRoute
-  extends Pick<SignTxApprovalResult, 'pushType' | 'isGasLess' | 'isGasAccount' | 'sig' | 'logId'> {
+interface PushRoute extends Pick<SignTxApprovalResult, 'pushType' | 'isGasLess' | 'isGasAccount' | 'sig' | 'logId'> {
   chain: Chain
   origin: string
   account: KeyringAccount

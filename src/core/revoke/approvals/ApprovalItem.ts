@@ -9,7 +9,7 @@ import type {
 import type {ContractRiskEvaluation, RiskAboutValues} from './approvalRisk'
 
 /** A token's record, standing for one of its spenders. */
-export interface TokenEntry extends TokenApprovalRecord {
+interface TokenEntry extends TokenApprovalRecord {
   $indexderSpender: ApprovalSpender
 }
 

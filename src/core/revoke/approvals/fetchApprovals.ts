@@ -2,7 +2,7 @@ import PQueue from 'p-queue'
 import {openapi} from '@/core/foundation/api/openapi'
 import {ApprovalIndex, type ApprovalLists} from './ApprovalIndex'
 
-export interface LoadedApprovals extends ApprovalLists {
+interface LoadedApprovals extends ApprovalLists {
   /** Server ids of the chains of which approvals may be missing. */
   failedChains: string[]
 }

@@ -17,7 +17,7 @@ export interface RevokeRow {
   isGasAccount?: boolean
 }
 
-export interface BatchProgress {
+interface BatchProgress {
   status: 'idle' | 'active' | 'paused' | 'completed'
   list: readonly RevokeRow[]
   /** The gas account was chosen to pay, and cannot. */

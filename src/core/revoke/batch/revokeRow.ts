@@ -26,7 +26,7 @@ export type RowOutcome =
   /** It may still be mined, so it must not be sent again. */
   | {status: 'unconfirmed'; txHash: string; reason: string}
 
-export interface RowRequest {
+interface RowRequest {
   entry: ContractApprovalListItem
   account: KeyringAccount
   /** The cost that the person has agreed to, when this row was refused for it. */

@@ -23,7 +23,7 @@ interface NftRevokeItem {
 export type RevokeItem = TokenRevokeItem | NftRevokeItem
 
 /** Allowances that one call of a Permit2 contract ends together. */
-export interface Permit2Revoke {
+interface Permit2Revoke {
   chainServerId: string
   id: string
   tokenSpenders: {token: string; spender: string}[]

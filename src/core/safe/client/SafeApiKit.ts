@@ -106,7 +106,7 @@ export class SafeApiKit {
 
   #readPage<Item extends {confirmations: unknown[]}>(path: string, item: Shape) {
     return recovery.watch(`${this.networkId}${path}`, async () => {
-      const page = fitted(await this.#send<Page<Item>>(path), record({results: list(item)}))
+      const page = fitted(await this.#send(path), record<Page<Item>>({results: list(item)}))
       return {next: page.next, results: page.results.map(withConfirmations)}
     })
   }

@@ -1,7 +1,7 @@
 import {isServed} from '../client/SafeApiKit'
 import {findSafeKeyring} from './safeKeyring'
 
-export interface PendingOnNetwork<Item> {
+interface PendingOnNetwork<Item> {
   networkId: string
   items: Item[]
   /** The network could not be asked, so its empty list says nothing. */

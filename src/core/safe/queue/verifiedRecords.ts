@@ -18,7 +18,7 @@ export interface QueueSafe {
 }
 
 /** Transactions that compete for one nonce, the newest first. */
-export interface NonceGroup {
+interface NonceGroup {
   nonce: number
   txs: SafeTransactionRecord[]
 }

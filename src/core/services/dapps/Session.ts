@@ -5,7 +5,7 @@ export interface PageBridge {
   port: {postMessage(message: unknown, targetOrigin?: string): void}
 }
 
-export interface SessionProps {
+interface SessionProps {
   origin: string
   icon: string
   name: string

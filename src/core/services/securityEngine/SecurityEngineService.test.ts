@@ -78,7 +78,7 @@ describe('a site that asks to connect', () => {
 
   it('is never called safe by a rule that could not measure', async () => {
     openapi.getOriginIsScam = () => Promise.reject(new Error('offline'))
-    openapi.isOriginVerified = async () => 'nonsense'
+    openapi.isOriginVerified = () => Promise.reject(new Error('offline'))
     expect(await levels(await start())).toMatchObject({
       '1001': 'error',
       '1002': 'error',

@@ -1,4 +1,3 @@
-import {isRecord} from '@/core/foundation/isRecord'
 import type {TextIn} from '@/i18n'
 import type {RiskLevel, SecurityContext, SecurityRule} from './SecurityRule'
 
@@ -54,7 +53,7 @@ export const originRules: readonly SecurityRule[] = [
     id: '1070',
     enable: true,
     requires: ['origin'],
-    getValue: async (context, openapi) => isTold('is_verified', await openapi.isOriginVerified(urlOf(context))),
+    getValue: async (context, openapi) => (await openapi.isOriginVerified(urlOf(context))).is_verified,
     valueDefine: LISTED,
     defaultThreshold: {safe: true},
     valueDescription: 'page.connect.verifiedByFerno',
@@ -84,8 +83,7 @@ function phishingList(id: string, name: TextIn<'page.securityEngine.rules.phishi
     id,
     enable: true,
     requires: ['origin'],
-    getValue: async (context, openapi) =>
-      isTold('is_scam', await openapi.getOriginIsScam(urlOf(context), name.toLowerCase())),
+    getValue: async (context, openapi) => (await openapi.getOriginIsScam(urlOf(context), name.toLowerCase())).is_scam,
     valueDefine: LISTED,
     defaultThreshold: {[level]: true},
     valueDescription: `page.securityEngine.rules.phishingCheck.${name}`,
@@ -97,11 +95,4 @@ function urlOf({origin, site}: SecurityContext): string {
   const url = (origin ?? site)?.url
   if (url === undefined) throw new Error('the site is unknown')
   return url
-}
-
-/** Null when the server does not know. An answer without the fact is a failure, not a "no". */
-function isTold(fact: string, reply: unknown): boolean | null {
-  const told = isRecord(reply) ? reply[fact] : undefined
-  if (typeof told === 'boolean' || told === null) return told
-  throw new Error(`the answer lacks ${fact}`)
 }

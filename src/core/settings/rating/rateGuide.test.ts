@@ -23,7 +23,7 @@ function renderGuide() {
 
 function complete(...hashes: string[]) {
   act(() => {
-    for (const hash of hashes) eventBus.emit(EVENTS.TX_COMPLETED, {address: '0xa', hash, gasUsed: 1})
+    for (const hash of hashes) eventBus.emit(EVENTS.TX_COMPLETED, {address: '0xa', hash})
   })
 }
 

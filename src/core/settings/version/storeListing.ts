@@ -9,7 +9,7 @@ export const LOOKUP_TIMEOUT = 10_000
 /** Google Play has no interface for this. Its page holds the version in the data of a script. */
 const PLAY_VERSION = /\[\[\["(\d+\.\d[\w.+-]*)"\]\]/
 
-export interface StoreListing {
+interface StoreListing {
   version: string
   /** The app's page in the store. */
   url?: string

@@ -7,8 +7,7 @@ import type {SecurityEngineResult} from '@/core/services/securityEngine/Security
 import {useOwnApproval} from '../approval/useApproval'
 import {lookUpSite, type SiteFacts, standingOf} from './lookUpSite'
 
-export type SiteReview =
-  {status: 'pending' | 'error'} | {status: 'success'; site: SiteFacts; findings: SecurityEngineResult[]}
+type SiteReview = {status: 'pending' | 'error'} | {status: 'success'; site: SiteFacts; findings: SecurityEngineResult[]}
 
 /**
  * Looks a site up and has the security engine judge it, again after each change of the person's own mark. What could

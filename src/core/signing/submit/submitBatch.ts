@@ -14,7 +14,7 @@ import {tellUnsent} from '../mini/tellUnsent'
 import {sendInTurn} from './sendInTurn'
 
 /** Without a sheet, in the mini approval's sheet, or through the full approval of each transaction. */
-export type SubmitWay = 'direct' | 'mini' | 'full'
+type SubmitWay = 'direct' | 'mini' | 'full'
 
 /** `hash` is that of the last transaction, for a Safe that of its proposal. `input` is what it was built from. */
 export type SubmitOutcome<Input> =

@@ -3,7 +3,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, GaslessCheck, GaslessPromotion, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 
-export interface FreeGasOffer {
+interface FreeGasOffer {
   canUseGasLess: boolean
   /** Present when a sponsor pays, whatever the balance. */
   gasLessConfig?: GaslessPromotion | undefined

@@ -12,7 +12,7 @@ import {getSpender} from '../whitelists'
 import {isCopyTrade} from './swapPair'
 import type {SwapForm} from './useTokenPair'
 
-export interface SwapOrder {
+interface SwapOrder {
   /** All that the transactions are built from, but for the account. */
   request: Omit<SwapRequest, 'account'> & Required<Pick<SwapRequest, 'postSwapParams'>>
   /** For the wallet's own list of swaps. */

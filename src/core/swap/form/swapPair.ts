@@ -19,7 +19,7 @@ export interface SwapPair {
   receive?: TokenChoice
 }
 
-export type SwapSide = 'pay' | 'receive'
+type SwapSide = 'pay' | 'receive'
 
 /** As the form was left. */
 export function storedPair(): SwapPair {

@@ -9,7 +9,7 @@ interface Listed {
   loading?: boolean
 }
 
-export interface QuoteRun<Entry extends Listed, Facts> {
+interface QuoteRun<Entry extends Listed, Facts> {
   /** Plain data: account, tokens and amount. With any change the quotes are gone. Absent while the form is incomplete. */
   subject: unknown
   /** Plain data, such as the slippage. A change asks again, and the list stays meanwhile. */

@@ -31,7 +31,7 @@ export type ViewRequest =
 export type Words = TextKey | {type: 'words'; key: TextKey; values: Record<string, string>}
 
 type PartyType = 'contract' | 'spender' | 'nftSpender' | 'receiver'
-export type PartyPopup = {[Type in PartyType]: {type: Type; data: PopupData[Type]}}[PartyType]
+type PartyPopup = {[Type in PartyType]: {type: Type; data: PopupData[Type]}}[PartyType]
 
 /** Amounts are in token units. A balance is missing when it could not be read. */
 export interface Allowance {

@@ -62,9 +62,10 @@ export function DappSearchSection({search, onOpenURL, onEmptyPress}: DappSearchS
   )
 }
 
+/** None, or not known yet, reads like one. */
 function describeCount(total: number | undefined, t: Translate): string {
   const noun = osName() === 'ios' ? 'Website' : 'Dapp'
-  return t(`page.browser.sites.found${noun}${total && total > 1 ? 's' : ''}`, {total: total ?? '-'})
+  return t(`page.browser.sites.found${noun}`, {count: total || 1, total: total ?? '-'})
 }
 
 function LinkCard({url, onPress}: {url: string; onPress(url: string): void}) {

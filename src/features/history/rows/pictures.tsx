@@ -11,7 +11,7 @@ import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 
 export const PICTURE_SIZE = 46
 
-export interface PicturedAsset {
+interface PicturedAsset {
   token?: ChangedToken
   isNft?: boolean
 }

@@ -1,7 +1,7 @@
 const ASKED_WORDS = 3
 
 /** Asks for three words of a phrase, to be found among all of them. */
-export interface WordCheck {
+interface WordCheck {
   shuffledWords: string[]
   /** Places in the phrase, counted from 1, in their order. */
   askedPositions: number[]

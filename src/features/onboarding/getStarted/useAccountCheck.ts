@@ -6,7 +6,7 @@ import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
 import {reportError} from '@/platform/crashReports'
 
 /** "unasked" until the app is unlocked. Only a wallet that answered is "empty" or "held". */
-export type AccountCheck = 'unasked' | 'asking' | 'empty' | 'held' | 'failed'
+type AccountCheck = 'unasked' | 'asking' | 'empty' | 'held' | 'failed'
 
 /** Asks whether the wallet holds an address, whenever the calling screen comes to the front of an unlocked app. */
 export function useAccountCheck(onHeld: () => void) {

@@ -8,7 +8,7 @@ import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {nameOfAdded} from './nameOfAdded'
 
-export interface AddedAddress {
+interface AddedAddress {
   address: string
   aliasName: string
 }

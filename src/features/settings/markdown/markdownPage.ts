@@ -1,7 +1,7 @@
 import MarkdownIt from 'markdown-it'
 import type {ThemePalette} from '@/ui/theme/ThemeColors'
 
-export interface MarkdownRenderer {
+interface MarkdownRenderer {
   render(text: string): string
 }
 

@@ -37,6 +37,7 @@ export const component = {
     text: 'For your protection, screenshots/screen recordings are disabled when viewing your seed phrase or private key.',
     title: 'Safety alert',
   },
+  closesSheet: 'Tap to close the Bottom Sheet',
   Contact: {
     EditModal: {
       title: 'Edit address note',
@@ -179,6 +180,7 @@ export const component = {
     title: 'Select Exchange Source',
   },
   sheet: 'Bottom Sheet',
+  sheetBackdrop: 'Bottom sheet backdrop',
   signPermissionCheckModal: {
     reconnect: 'Reconnect Dapp',
     title: "You can't sign with the address this Dapp is connected to. Reconnect the Dapp with another address.",

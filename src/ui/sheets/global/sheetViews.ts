@@ -5,7 +5,7 @@ import type {ModalName2024} from '@/core/foundation/sheets/modalNames2024'
 export type SheetDesign = 'classic' | '2024'
 
 /** A view gets what its sheet was created with: one by one, and as a whole. */
-export type SheetViewProps<Name extends ModalName2024> = GlobalSheetCreateParams<Name> & {
+type SheetViewProps<Name extends ModalName2024> = GlobalSheetCreateParams<Name> & {
   $createParams: GlobalSheetCreateParams<Name>
 }
 

@@ -27,12 +27,12 @@ export interface ExactAllowance extends TokenAllowance {
   token: TokenItem & Required<Pick<TokenItem, 'raw_amount'>>
 }
 
-export interface NFTAllowance {
+interface NFTAllowance {
   spender: string
   nft: NFTItem
 }
 
-export interface CollectionAllowance {
+interface CollectionAllowance {
   spender: string
   collection: NFTCollection
 }

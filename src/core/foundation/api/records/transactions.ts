@@ -16,7 +16,7 @@ export interface ApiTx {
   nonce?: string
 }
 
-export interface SignedApiTx extends ApiTx {
+interface SignedApiTx extends ApiTx {
   r: string
   s: string
   v: string

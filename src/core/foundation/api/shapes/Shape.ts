@@ -3,17 +3,16 @@ import {isRecord} from '../../isRecord'
 import {HttpError} from '../fetchBody'
 
 /** Gives a value of a reply as the app may rely on it, or throws a `Misfit`. Lists and records are mended in place. */
-export type Shape = (value: unknown) => unknown
+export type Shape<Value = unknown> = (value: unknown) => Value
 
 class Misfit extends Error {
   override name = 'Misfit'
 }
 
 /** The reply, mended where it can be. One that does not fit fails like one that was damaged on its way. */
-export function fitted<Reply>(reply: Reply, shape: Shape): Reply {
+export function fitted<Reply>(reply: unknown, shape: Shape<Reply>): Reply {
   try {
-    shape(reply)
-    return reply
+    return shape(reply)
   } catch (cause) {
     if (!(cause instanceof Misfit)) throw cause
     throw new HttpError('damaged', 'The answer of the server could not be read. Please try again.', {cause})
@@ -24,14 +23,17 @@ export function misfit(expected: string): never {
   throw new Misfit(`is not ${expected}`)
 }
 
-export const text: Shape = value => (typeof value === 'string' ? value : misfit('a text'))
+/** For a reply that nobody relies on. */
+export const anything: Shape = value => value
 
-export const flag: Shape = value => (typeof value === 'boolean' ? value : misfit('true or false'))
+export const text: Shape<string> = value => (typeof value === 'string' ? value : misfit('a text'))
+
+export const flag: Shape<boolean> = value => (typeof value === 'boolean' ? value : misfit('true or false'))
 
 /** A number, also when it is written as a text. */
-export const figure: Shape = value => {
+export const figure: Shape<number> = value => {
   const number = typeof value === 'string' && value.trim() ? Number(value) : value
-  return Number.isFinite(number) ? number : misfit('a number')
+  return typeof number === 'number' && Number.isFinite(number) ? number : misfit('a number')
 }
 
 /** A number that stays as it is written, because it may have more digits than a `number` keeps. */
@@ -44,25 +46,25 @@ export const quantity: Shape = value => {
 export const optionalQuantity: Shape = value => (value === '' ? value : optional(quantity)(value))
 
 /** Null says "there is none", as of a token without a price. A field that is missing says nothing, and fails. */
-export function orNone(shape: Shape, none: unknown): Shape {
+export function orNone<Value, None extends Value | null>(shape: Shape<Value>, none: None): Shape<Value | None> {
   return value => (value === null ? none : shape(value))
 }
 
 /** The server leaves the field out, or sends null, when there is none. */
-export function ifAny(shape: Shape, none: string | number): Shape {
+export function ifAny<Value>(shape: Shape<Value>, none: Value): Shape<Value> {
   return value => (value === undefined || value === null ? none : shape(value))
 }
 
 /** A name or a picture. Without it a record is still of use. */
-export const label: Shape = value => (typeof value === 'string' ? value : '')
+export const label: Shape<string> = value => (typeof value === 'string' ? value : '')
 
 /** May be missing or null, but not something else. */
-export function optional(shape: Shape): Shape {
+export function optional<Value>(shape: Shape<Value>): Shape<Value | null | undefined> {
   return value => (value === undefined || value === null ? value : shape(value))
 }
 
 /** What does not fit is replaced. */
-export function orElse(shape: Shape, replace: Shape): Shape {
+export function orElse<Value, Other>(shape: Shape<Value>, replace: Shape<Other>): Shape<Value | Other> {
   return value => {
     try {
       return shape(value)
@@ -74,9 +76,9 @@ export function orElse(shape: Shape, replace: Shape): Shape {
 }
 
 /** Nothing depends on it: what does not fit is left out. */
-export const extra = (shape: Shape) => orElse(optional(shape), () => undefined)
+export const extra = <Value>(shape: Shape<Value>) => orElse(optional(shape), () => undefined)
 
-export function list(item: Shape): Shape {
+export function list<Item>(item: Shape<Item>): Shape<Item[]> {
   return value => {
     if (!Array.isArray(value)) return misfit('a list')
     for (let index = 0; index < value.length; index++) value[index] = within(index, item, value[index])
@@ -85,16 +87,16 @@ export function list(item: Shape): Shape {
 }
 
 /** The server leaves the list out, or sends null, when it is empty. */
-export const listIfAny = (item: Shape): Shape => {
+export const listIfAny = <Item>(item: Shape<Item>): Shape<Item[]> => {
   const entries = list(item)
   return value => (value === undefined || value === null ? [] : entries(value))
 }
 
 /** A list that only adorns its record. */
-export const extraList = (item: Shape) => orElse(list(item), () => [])
+export const extraList = <Item>(item: Shape<Item>): Shape<Item[]> => orElse(list(item), () => [])
 
-/** Fields that are not named pass as they are. */
-export function record<Of = Record<string, unknown>>(fields: {[Name in keyof Of]?: Shape}): Shape {
+/** Fields that are not named pass as they are: what the type says of them is only expected. */
+export function record<Of>(fields: {[Name in keyof Of]?: Shape<Of[Name]> | Shape}): Shape<Of> {
   const entries = Object.entries<Shape | undefined>(fields)
   return value => {
     if (!isRecord(value)) return misfit('a record')
@@ -105,40 +107,43 @@ export function record<Of = Record<string, unknown>>(fields: {[Name in keyof Of]
       if (kept === undefined) delete value[name]
       else value[name] = kept
     }
-    return value
+    return value as Of
+  }
+}
+
+/** Whether a value that the wallet itself has stored can be relied on. One that cannot is reported. */
+export function isUsable(shape: Shape, value: unknown): boolean {
+  try {
+    shape(value)
+    return true
+  } catch (error) {
+    if (!(error instanceof Misfit)) throw error
+    reportError(error)
+    return false
   }
 }
 
 /** Of a list or dictionary that the wallet itself has stored: an entry that does not fit is reported and left out. */
 export function usableEntries(entry: Shape): Shape {
-  const isUsable = (value: unknown) => {
-    try {
-      entry(value)
-      return true
-    } catch (error) {
-      if (!(error instanceof Misfit)) throw error
-      reportError(error)
-      return false
-    }
-  }
+  const isKept = (value: unknown) => isUsable(entry, value)
   return value => {
-    if (Array.isArray(value)) return value.filter(isUsable)
+    if (Array.isArray(value)) return value.filter(isKept)
     if (!isRecord(value)) return misfit('a list or a record')
-    return Object.fromEntries(Object.entries(value).filter(([, each]) => isUsable(each)))
+    return Object.fromEntries(Object.entries(value).filter(([, each]) => isKept(each)))
   }
 }
 
 /** A record whose keys are data, such as ids. */
-export function dictionary(entry: Shape): Shape {
+export function dictionary<Entry>(entry: Shape<Entry>): Shape<Record<string, Entry>> {
   return value => {
     if (!isRecord(value)) return misfit('a record')
     for (const key of Object.keys(value)) value[key] = within(key, entry, value[key])
-    return value
+    return value as Record<string, Entry>
   }
 }
 
 /** Adds the place to the message, which then reads like "chain_list 0 usd_value is not a number". */
-function within(place: string | number, shape: Shape, value: unknown) {
+function within<Value>(place: string | number, shape: Shape<Value>, value: unknown): Value {
   try {
     return shape(value)
   } catch (error) {

@@ -1,10 +1,10 @@
 /** What an address has done and allowed. */
 
-import type {ApprovalSpender, NftApprovals} from '../records/approvals'
+import type {ApprovalSpender, NftApprovals, TokenApprovalRecord} from '../records/approvals'
 import type {BridgeHistoryRecord} from '../records/bridge'
 import type {BuyOrder} from '../records/buy'
 import type {GasAccountHistory} from '../records/gasAccount'
-import type {TxHistoryItem} from '../records/history'
+import type {AllTxHistory, TxHistoryItem, TxHistoryPage} from '../records/history'
 import type {SwapTrade} from '../records/swap'
 import {collection, identified, listedTokenWith, MENTIONED, mentionedToken, named, tokenWith} from './assets'
 import {dictionary, extra, figure, flag, ifAny, label, list, listIfAny, optional, quantity, record, text} from './Shape'
@@ -38,8 +38,8 @@ const historyItem = record<TxHistoryItem>({
 const HISTORY = {history_list: list(historyItem), project_dict: dictionary(named)}
 const historyTokens = dictionary(tokenWith({...MENTIONED, collection: extra(collection)}))
 
-export const historyPage = record({...HISTORY, token_dict: historyTokens})
-export const wholeHistory = record({...HISTORY, token_uuid_dict: historyTokens})
+export const historyPage = record<TxHistoryPage>({...HISTORY, token_dict: historyTokens})
+export const wholeHistory = record<AllTxHistory>({...HISTORY, token_uuid_dict: historyTokens})
 
 const actualAmounts = extra(record({pay_token_amount: extra(figure), receive_token_amount: extra(figure)}))
 
@@ -104,7 +104,7 @@ const spender = record<ApprovalSpender>({
   revoke_user_count: extra(figure),
 })
 
-export const tokenApproval = listedTokenWith({balance: figure, spenders: list(spender)})
+export const tokenApproval = listedTokenWith<TokenApprovalRecord>({balance: figure, spenders: list(spender)})
 
 const NFT_APPROVAL = {
   chain: text,

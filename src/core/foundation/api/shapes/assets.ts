@@ -2,11 +2,12 @@
 
 import type {ChainServerId} from '../../chains/Chain'
 import {findChain} from '../../chains/findChain'
-import {isRecord} from '../../isRecord'
+import type {CopyTradingTokenItem} from '../records/copyTrading'
 import type {NFTCollection, NFTItem} from '../records/nfts'
 import type {PositionDetail} from '../records/positionDetail'
 import type {ComplexProtocol, PortfolioItem} from '../records/protocols'
-import type {TokenEntity, TokenItemWithEntity} from '../records/tokens'
+import type {PricePoint, TokenEntity, TokenItemWithEntity} from '../records/tokens'
+import type {TokenItem} from '../TokenItem'
 import {
   extra,
   figure,
@@ -60,7 +61,8 @@ const TOKEN_FIELDS = {
   inner_id: extra(text),
 } satisfies {[Name in keyof TokenItemWithEntity]?: Shape}
 
-export const tokenWith = (fields: Record<string, Shape>) => record({...TOKEN_FIELDS, ...fields})
+export const tokenWith = <Of extends TokenItem = TokenItem>(fields: Record<string, Shape>) =>
+  record<Of>({...TOKEN_FIELDS, ...fields})
 
 /** Amounts are worked out with its decimals, so a guess would not do. */
 export const exactToken = tokenWith({decimals: figure})
@@ -70,7 +72,8 @@ export const holding = tokenWith({amount: figure})
 
 /** A token of a list. Forms read the one that is chosen again, because they need its exact decimals. */
 const LISTED = {symbol: label, decimals: ifAny(figure, 18), price: ifAny(figure, 0)}
-export const listedTokenWith = (fields: Record<string, Shape>) => tokenWith({...LISTED, ...fields})
+export const listedTokenWith = <Of extends TokenItem = TokenItem>(fields: Record<string, Shape>) =>
+  tokenWith<Of>({...LISTED, ...fields})
 export const listedToken = listedTokenWith({})
 export const listedHolding = listedTokenWith({amount: figure})
 export const payableHolding = listedTokenWith({amount: figure, decimals: figure})
@@ -90,23 +93,29 @@ export const tokenEntity = record<TokenEntity>({
   fdv: extra(figure),
 })
 
-const tokenOfForm = listedTokenWith({decimals: figure, amount: figure, identity: extra(tokenEntity)})
+const tokenOfForm = listedTokenWith<TokenItemWithEntity>({
+  decimals: figure,
+  amount: figure,
+  identity: extra(tokenEntity),
+})
 
 /** What a form spends. It takes the balance from the exact amount alone. */
-export function spendableToken(value: unknown) {
-  tokenOfForm(value)
-  if (isRecord(value) && value.amount !== 0 && !value.raw_amount_hex_str) misfit('a token with its exact amount')
-  return value
+const spendableToken: Shape<TokenItemWithEntity> = value => {
+  const token = tokenOfForm(value)
+  return token.amount === 0 || token.raw_amount_hex_str ? token : misfit('a token with its exact amount')
 }
 
 /** The record of the very token that was asked for. A chain's own coin has the decimals that the wallet knows. */
-export function recordOf(serverId: ChainServerId, tokenId: string): Shape {
+export function recordOf(serverId: ChainServerId, tokenId: string): Shape<TokenItemWithEntity> {
   const coin = findChain({serverId})
-  const fits = ({id, chain, decimals}: Record<string, unknown>) =>
+  const fits = ({id, chain, decimals}: TokenItemWithEntity) =>
     chain === serverId &&
-    String(id).toLowerCase() === tokenId.toLowerCase() &&
+    id.toLowerCase() === tokenId.toLowerCase() &&
     (tokenId !== coin?.nativeTokenAddress || decimals === coin.nativeTokenDecimals)
-  return value => (isRecord(value) && fits(value) ? value : misfit(`the record of ${tokenId} on ${serverId}`))
+  return value => {
+    const token = spendableToken(value)
+    return fits(token) ? token : misfit(`the record of ${tokenId} on ${serverId}`)
+  }
 }
 
 /** One that is not known may be an empty record. */
@@ -211,7 +220,7 @@ export const appChain = record<ComplexProtocol>({
   ),
 })
 
-export const pricePoints = list(record({time_at: figure, price: figure}))
+export const pricePoints = list(record<PricePoint>({time_at: figure, price: figure}))
 
 const MARKET_FIELDS = {
   token_create_at: extra(figure),
@@ -224,4 +233,4 @@ const MARKET_FIELDS = {
   pnl_usd_value: extra(figure),
 }
 
-export const tradingToken = listedTokenWith(MARKET_FIELDS)
+export const tradingToken = listedTokenWith<CopyTradingTokenItem>(MARKET_FIELDS)

@@ -62,6 +62,12 @@ describe.each(READS)('the read of $name', ({read, needs}) => {
   })
 })
 
+it('a list of fake sites may not know a site, but has to say so', async () => {
+  const isScam = (body: object) => clientWith(() => body).getOriginIsScam(origin, 'ferno')
+  expect(await isScam({is_scam: null})).toEqual({is_scam: null})
+  for (const body of [{}, {is_scam: 'no'}]) await expect(isScam(body)).rejects.toMatchObject({kind: 'damaged'})
+})
+
 it.each(spoils)('a token whose name and picture are %s stays in its list', async spoil => {
   const [coin] = await spoiling(spoil, 'name', 'logo_url', 'price_24h_change').listToken(OWNER, 'eth')
   expect(coin).toMatchObject({id: 'eth', name: '', logo_url: '', amount: 10})

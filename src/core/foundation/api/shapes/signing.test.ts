@@ -3,7 +3,11 @@ import {fitted} from './Shape'
 import {parsedTx, preExecResult} from './signing'
 
 const token = (fields = {}) => ({id: 'eth', chain: 'eth', symbol: 'ETH', decimals: 18, price: 1, amount: 1, ...fields})
-const parsed = <Data>(type: string, data: Data) => fitted({action: {type, data}}, parsedTx).action.data
+/** A reply is mended in place. */
+function parsed<Data>(type: string, data: Data): Data {
+  fitted({action: {type, data}}, parsedTx)
+  return data
+}
 const trade = (type: string, received: object) => parsed(type, {pay_token: token(), receive_token: token(received)})
 
 it('takes a trade without a minimum, and keeps a figure that is written as a text', () => {

@@ -1,7 +1,7 @@
 /** What the remote API says about a request to sign. */
 
 import {isRecord} from '../../isRecord'
-import type {ActionType} from '../records/actions'
+import type {ActionType, RemoteAction} from '../records/actions'
 import type {AddrDescription} from '../records/addresses'
 import type {BalanceChange, GasLevel, ParsedTx, ParsedTypedData, PreExecResult} from '../records/transactions'
 import {
@@ -161,7 +161,7 @@ function action(value: unknown): unknown {
 
 const contractCall = optional(record({contract: record({id: text}), func: extra(text)}))
 
-export const parsedMessage = record({action: optional(action)})
+export const parsedMessage = record<{action: RemoteAction | null}>({action: optional(action)})
 
 export const parsedTx = record<ParsedTx>({action: optional(action), contract_call: contractCall})
 

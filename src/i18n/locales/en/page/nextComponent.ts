@@ -20,6 +20,7 @@ export const nextComponent = {
     inOrder: ' of your seed phrase in order.',
     passwordMin: 'Must be at least 8 characters',
     passwordTopTips: 'Your password unlocks your wallet and encrypts the data on this device',
+    positions: '#{{first}}, #{{second}}, and #{{third}}',
     riskTips: 'Before you start, please read these security points and keep them in mind',
     savedPhrase: "I've Saved the Phrase",
     selectWords: 'Select the words ',

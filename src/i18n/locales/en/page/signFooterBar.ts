@@ -45,6 +45,11 @@ export const signFooterBar = {
   },
   ledgerConfirm: 'Confirm',
   ledgerSign: 'Sign',
+  message: {
+    rejected: 'Message rejected',
+    signed: 'Message signed',
+    submitting: 'Signed. Sending message',
+  },
   oneKeyConfirm: 'Confirm',
   oneKeySign: 'Sign',
   outcomeUnknown: 'Result unknown',
