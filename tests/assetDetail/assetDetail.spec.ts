@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test'
 import {shownButton} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
 import {pullDown} from '../steps/pullDown'
 import {ADDRESSES, expect, test} from '../walletTest'
 
@@ -113,6 +114,13 @@ test('of one address: a position that is refreshed, and an NFT whose video plays
   await sendToMain(page)
   await expectRoute(page, 'SendNFT')
   await expect(page.getByText(/Play Items #2/).visible()).toBeVisible()
+
+  await page.evaluate(async () => {
+    const account = await ferno.account('watched')
+    const [token] = await ferno.openapi.listNFT(account.address)
+    ferno.openRoute('NftDetail', {token, isSingleAddress: true, account})
+  })
+  await expectToast(page, /cannot sign transactions with a watch-only address/, () => shownButton(page, 'Send').click())
 })
 
 test('a search fails, is tried again, is filtered, and leads to a token that becomes a favourite', async ({

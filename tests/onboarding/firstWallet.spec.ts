@@ -2,6 +2,7 @@ import type {Locator, Page} from '@playwright/test'
 import {answerCloud, confirmPassword} from '../backup/cloudSteps'
 import {breakStorageAfterPassword} from '../steps/breakStorage'
 import {expectToast} from '../steps/expectToast'
+import {holdLongTimers} from '../steps/holdLongTimers'
 import {holdNextHash} from '../steps/holdNextHash'
 import {pressBackdrop} from '../steps/pressBackdrop'
 import {expect, test} from '../test'
@@ -21,6 +22,7 @@ test('a first wallet is created, backed up by hand, and found again after a rest
   await chooseWords(page, words)
   await press(page, 'Verify')
 
+  await expect(page.getByRole('heading', {name: '1 Wallet Created successfully!'})).toBeVisible()
   await press(page, 'Done')
   await expectWallet(page, address)
 
@@ -36,8 +38,14 @@ test('a first wallet is created, backed up by hand, and found again after a rest
 })
 
 test('a creation that is left or closed before its words were checked leaves nothing behind', async ({page}) => {
+  await holdLongTimers(page)
   await page.goto('/')
   const first = await createUpToCheck(page)
+  await chooseWords(page, first.words.toReversed())
+  await press(page, 'Verify')
+  const refusal = await page.getByRole('alert').filter({hasText: 'Wrong words selected'}).boundingBox()
+  const lastWord = await page.getByRole('checkbox').last().boundingBox()
+  expect(refusal?.y, 'the refusal covers what is asked next').toBeGreaterThan(lastWord?.y ?? Number.NaN)
   await pressBackdrop(page)
   await press(page, 'Back')
   const second = await createUpToCheck(page)
@@ -180,6 +188,7 @@ async function createUpToCheck(page: Page) {
   const address = await createUpToBackup(page)
   await press(page, 'Manual Backup')
   await press(page, 'Confirm')
+  await expect(page.getByText(/^\d+\.$/)).toHaveCount(0)
   await press(page, 'Tap to reveal your seed phrase')
   await expect(page.getByRole('button', {name: 'Tap to reveal your seed phrase'})).toBeHidden()
   const words = await page

@@ -4,8 +4,10 @@ import {preferenceService} from '@/core/container'
 import type {ListedNFT, NFTItem} from '@/core/foundation/api/records/nfts'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {collectionNameOf} from '@/core/portfolio/nfts/nftFacts'
 import {useSendRoutes} from '@/core/recipients/useSendRoutes'
+import {t} from '@/i18n'
 import {type NftHolding, nftHoldings} from './holders'
 import {useCachedAssets} from './useCachedAssets'
 
@@ -18,10 +20,13 @@ export function useNftDetail({token, isSingleAddress = false, account}: RoutePar
   const single = isSingleAddress ? (account ?? preferenceService.getFallbackAccount()) : null
   const holdings: NftHolding[] = single ? [{account: single, nft: token}] : nftHoldings(assetsMap, accounts, token)
 
-  /** Does nothing for an address that is only watched, or is a Safe. */
+  /** Rejects for an address that is only watched. */
   async function send({account: holder, nft}: NftHolding) {
-    const fromAccount = accounts.find(({address}) => isSameAddress(address, holder?.address))
+    const fromAccount = accounts.find(({address}) => isSameAddress(address, holder?.address)) ?? holder
     if (!fromAccount) return
+    if (fromAccount.type === KEYRING_TYPE.WatchAddressKeyring) {
+      throw new Error(t('page.signTx.canOnlyUseImportedAddress'))
+    }
     await switchSceneCurrentAccount('SendNFT', fromAccount)
     const collectionName = collectionNameOf(nft)
     navigateToSendPolyScreen(isSingleAddress, {collectionName, nftItem: toNftItem(nft), fromAccount})

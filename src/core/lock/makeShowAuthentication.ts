@@ -13,15 +13,26 @@ interface Sheets {
   remove: SheetApi['removeGlobalBottomSheetModal']
 }
 
-/** Gives the function that opens the authentication sheet of one design. The answer comes through the callbacks. */
+/** Until then the sheet may not cover the button that opened it. */
+const COVERED_AFTER_MS = 200
+
+/**
+ * Gives the function that opens the authentication sheet of one design. The answer comes through the callbacks. A second
+ * press of the same button opens no second sheet, and its callbacks are never called.
+ */
 export function makeShowAuthentication({create, remove}: Sheets) {
+  let last: {title?: string; at: number; hideModal: () => Promise<void>} | undefined
+
   return async function show({
     onCancel,
     onFinished,
     closeDuration = osName() === 'ios' ? 0 : 300,
     ...options
   }: AuthenticationOptions) {
+    const now = performance.now()
+    if (last && last.title === options.title && now - last.at < COVERED_AFTER_MS) return {hideModal: last.hideModal}
     const hideModal = () => remove(id, {duration: closeDuration})
+    last = {title: options.title, at: now, hideModal}
     const id = create({
       name: 'AUTHENTICATION',
       bottomSheetModalProps: {enableDynamicSizing: true},

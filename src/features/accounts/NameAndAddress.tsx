@@ -1,7 +1,7 @@
 import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native'
 import {ALIAS_ADDRESS} from '@/core/actions/aliasAddresses'
 import {contactService} from '@/core/container'
-import {ellipsisAddress, isSameAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, nameBeside} from '@/core/foundation/format/address'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
 import {CopyAddressIcon} from '@/ui/accounts/CopyAddressIcon'
 import {Text} from '@/ui/components/Text'
@@ -23,9 +23,7 @@ export function NameAndAddress({address, hideCopy = false, style, nameStyle, add
   const {styles} = useThemeStyles(getStyles)
   const key = address.toLowerCase()
   const short = ellipsisAddress(address)
-  const alias = contactService.getAliasByMap()[key]?.alias || ALIAS_ADDRESS[key]
-  // A new wallet is called by its short address, which need not stand here twice.
-  const name = isSameAddress(alias, short) ? undefined : alias
+  const name = nameBeside(address, contactService.getAliasByMap()[key]?.alias || ALIAS_ADDRESS[key])
   return (
     <View style={[styles.line, style]}>
       {name ? (

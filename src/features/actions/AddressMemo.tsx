@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, type TextStyle, View} from 'react-native'
 import {useAlias} from '@/core/accounts/contacts/useAlias'
+import {nameBeside} from '@/core/foundation/format/address'
 import {BottomSheetInput} from '@/ui/classic/BottomSheetInput'
 import {FooterButtonGroup} from '@/ui/classic/FooterButtonGroup'
 import {Text} from '@/ui/components/Text'
@@ -18,7 +19,8 @@ const LONGEST_NOTE = 50
 /** The person's note on an address. A press opens a sheet to change it. */
 export function AddressMemo({address, textStyle}: {address: string; textStyle?: StyleProp<TextStyle>}) {
   const {t} = useTranslation()
-  const [alias, setAlias] = useAlias(address)
+  const [name, setAlias] = useAlias(address)
+  const alias = nameBeside(address, name) ?? ''
   const sheet = useSwitch()
   // What was typed and not saved is offered again, unless the note has changed meanwhile.
   const [draft, setDraft] = useState<{address: string; alias: string; text: string}>()

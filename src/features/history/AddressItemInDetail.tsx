@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {useAliasName} from '@/core/accounts/contacts/useAlias'
-import {ellipsisAddress, isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, isSameAddress, isValidHexAddress, spellAddress} from '@/core/foundation/format/address'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {useGetCexList} from '@/core/history/useGetCexList'
@@ -40,7 +40,7 @@ export function AddressItemInDetail({address, accounts}: AddressItemInDetailProp
         </Text>
         {account && <LinkIcon color={colors2024['neutral-foot']} />}
       </View>
-      <Text style={styles.address}>{address}</Text>
+      <Text style={styles.address}>{spellAddress(address)}</Text>
     </TouchableView>
   )
 }

@@ -3,6 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {ScrollView, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
+import {spellAddress} from '@/core/foundation/format/address'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {useCopyAddress} from '@/features/accounts/useCopyAddress'
@@ -43,7 +44,7 @@ function Receive({account, chainEnum}: {account: Account; chainEnum?: ChainEnum}
   const {t} = useTranslation()
   const {safeOffBottom} = useSafeSizes()
   const navigation = useFernoAppNavigation()
-  const {address} = account
+  const address = spellAddress(account.address)
   const confirmed = useSwitch()
   const isLocked = account.type === KEYRING_TYPE.WatchAddressKeyring && !confirmed.on
   const copy = useCopyAddress(address, () => toast.success(t('page.receive.copied')))

@@ -1,11 +1,11 @@
 import {useAtomValue} from 'jotai'
 import {useEffect, useRef} from 'react'
 import {useTranslation} from 'react-i18next'
-import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
 import {miniApprovalGasAtom, useCanProcessDirectSubmit} from '@/core/signing/mini/directSignState'
 import {directSigningAtom} from '@/core/signing/mini/miniRequest'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
 import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
+import {usePasswordTitle} from '@/features/auth/usePasswordTitle'
 import {toast} from '@/ui/toast/toast'
 
 interface DirectSignButtonProps extends AuthButtonProps {
@@ -17,7 +17,7 @@ interface DirectSignButtonProps extends AuthButtonProps {
 /** The one press of a direct submit. It confirms only what the form showed when it was pressed. */
 export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...button}: DirectSignButtonProps) {
   const {t} = useTranslation()
-  const {isUseBuiltinPwd} = usePasswordStatus()
+  const authTitle = usePasswordTitle(t('page.miniSignFooterBar.confirmTransaction'))
   const canProcess = useCanProcessDirectSubmit()
   const isSigning = useAtomValue(directSigningAtom)
   // A cost that comes after the press has not been agreed to, nor has another payer's.
@@ -48,8 +48,7 @@ export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...
     <AuthButton
       type="primary"
       title={t('global.confirm')}
-      // Without a password of the person's own, the sheet has no field.
-      authTitle={t(isUseBuiltinPwd ? 'page.miniSignFooterBar.confirmTransaction' : 'page.whitelist.confirmPassword')}
+      authTitle={authTitle}
       // Until the batch is built, no overlay shows that the press has counted.
       loading={batch.isSubmitting && !isSigning}
       {...button}

@@ -202,7 +202,7 @@ export const esESResourceBundle: Translation = {
       errorReason: {
         title: 'Error al revocar',
       },
-      gasFee: 'Gas Fee',
+      gasFee: 'Comisión de gas',
       leavingThisPageWillStopTheRevokeProcess: 'Al salir de esta página se detendrá la revocación. Las aprobaciones ya revocadas seguirán revocadas.',
       list: {
         symbol: 'Aprobaciones',
@@ -1874,7 +1874,7 @@ export const esESResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Gas estimado: ',
         gasCost: 'Costo de gas por transferir gas a su dirección: ',
-        maxGas: 'Max Gas: ',
+        maxGas: 'Gas máx.: ',
         sendGas: 'Gas que se le transfiere para esta transacción: ',
       },
       gasAccountForGas: 'Pagar el gas con los USD de mi ZodOveraze',
@@ -1929,7 +1929,7 @@ export const esESResourceBundle: Translation = {
       popularity: 'Popularidad',
       protocol: 'Protocolo',
       protocolTitle: 'Protocolo',
-      recommendGasLimitTip: 'Est. {{est}}. Current {{current}}x, recommend ',
+      recommendGasLimitTip: 'Est. {{est}}. Actual {{current}}x, recomendado ',
       revokeNFTApprove: {
         revokeNFT: 'Revocar NFT',
         title: 'Revocar aprobación de NFT',
@@ -2300,7 +2300,7 @@ export const esESResourceBundle: Translation = {
         Date: 'Fecha',
         Failed: 'Fallida',
         From: 'De',
-        GasFee: 'Gas Fee',
+        GasFee: 'Comisión de gas',
         Hash: 'Hash',
         InteractedContract: 'Contrato llamado',
         InteractionResults: 'Resultados de la interacción',

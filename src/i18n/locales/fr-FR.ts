@@ -2300,7 +2300,7 @@ export const frFRResourceBundle: Translation = {
         Date: 'Date',
         Failed: 'Échec',
         From: 'De',
-        GasFee: 'Gas Fee',
+        GasFee: 'Frais de Gas',
         Hash: 'Hash',
         InteractedContract: 'Contrat appelé',
         InteractionResults: "Résultats de l'interaction",

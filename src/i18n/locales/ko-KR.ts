@@ -2300,7 +2300,7 @@ export const koKRResourceBundle: Translation = {
         Date: '날짜',
         Failed: '실패',
         From: '보내는 곳',
-        GasFee: 'Gas Fee',
+        GasFee: '가스 수수료',
         Hash: '해시',
         InteractedContract: '상호작용한 컨트랙트',
         InteractionResults: '상호작용 결과',

@@ -1874,7 +1874,7 @@ export const ptPTResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Gas Estimado: ',
         gasCost: 'Custo de Gas para transferir Gas para o seu endereço: ',
-        maxGas: 'Max Gas: ',
+        maxGas: 'Gas máx.: ',
         sendGas: 'Gas transferido para si para a transação atual: ',
       },
       gasAccountForGas: 'Pagar o Gas com os USD do meu ZodOveraze',
@@ -2300,7 +2300,7 @@ export const ptPTResourceBundle: Translation = {
         Date: 'Data',
         Failed: 'Falhou',
         From: 'De',
-        GasFee: 'Gas Fee',
+        GasFee: 'Taxa de gas',
         Hash: 'Hash',
         InteractedContract: 'Contrato chamado',
         InteractionResults: 'Resultados da Interação',

@@ -202,7 +202,7 @@ export const ruRUResourceBundle: Translation = {
       errorReason: {
         title: 'Не удалось отозвать',
       },
-      gasFee: 'Gas Fee',
+      gasFee: 'Комиссия за газ',
       leavingThisPageWillStopTheRevokeProcess: 'Если покинуть страницу, отзыв остановится. Уже отозванные одобрения останутся отозванными.',
       list: {
         symbol: 'одобр.',
@@ -2300,7 +2300,7 @@ export const ruRUResourceBundle: Translation = {
         Date: 'Дата',
         Failed: 'Ошибка',
         From: 'От',
-        GasFee: 'Gas Fee',
+        GasFee: 'Комиссия за газ',
         Hash: 'Хеш',
         InteractedContract: 'Контракт',
         InteractionResults: 'Результаты взаимодействия',

@@ -1874,7 +1874,7 @@ export const thTHResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Gas โดยประมาณ: ',
         gasCost: 'ค่า Gas สำหรับโอน gas ไปยังที่อยู่ของคุณ: ',
-        maxGas: 'Max Gas: ',
+        maxGas: 'Gas สูงสุด: ',
         sendGas: 'Gas ที่โอนให้คุณสำหรับธุรกรรมนี้: ',
       },
       gasAccountForGas: 'จ่ายค่า gas ด้วย USD ใน ZodOveraze ของฉัน',

@@ -2319,7 +2319,7 @@ export const trTRResourceBundle: Translation = {
         Status: 'Durum',
         Succeeded: 'Başarılı',
         SwapAgain: 'Tekrar Değiştir',
-        To: 'To',
+        To: 'Alıcı',
         totalApprovedAmount: 'Mevcut Onaylı Tutar',
         Unknown: 'Bilinmiyor',
         unknownChain: 'Bilinmeyen zincir',

@@ -1874,7 +1874,7 @@ export const viVNResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Gas ước tính: ',
         gasCost: 'Phí gas để chuyển gas đến địa chỉ của bạn: ',
-        maxGas: 'Max Gas: ',
+        maxGas: 'Gas tối đa: ',
         sendGas: 'Gas chuyển đến bạn cho giao dịch hiện tại: ',
       },
       gasAccountForGas: 'Trả gas bằng USD trong ZodOveraze của tôi',
@@ -1924,7 +1924,7 @@ export const viVNResourceBundle: Translation = {
       noDelegatedAddress: 'Chưa nhập địa chỉ ủy quyền',
       noGasRequired: 'Không cần gas',
       noMark: 'Không có đánh dấu',
-      nonceLowerThanExpect: 'Nonce is too low, the minimum should be {{0}}',
+      nonceLowerThanExpect: 'Nonce quá thấp, giá trị tối thiểu phải là {{0}}',
       nonceTitle: 'Nonce',
       popularity: 'Độ phổ biến',
       protocol: 'Giao thức',

@@ -853,7 +853,7 @@ export const zhHantResourceBundle: Translation = {
       },
     },
     gasTopUp: {
-      Balance: 'Balance',
+      Balance: '餘額',
       InsufficientBalanceTips: '餘額不足',
       Loading_Tokens: '正在加載代幣...',
       No_Tokens: '沒有代幣',
@@ -873,7 +873,7 @@ export const zhHantResourceBundle: Translation = {
       myBundle: 'MyBundle 頁面',
       services: {
         approvals: '授權',
-        bridge: 'Bridge',
+        bridge: '跨鏈',
         buy: '購買',
         copyTrading: '跟單交易',
         dapps: 'Dapps',
@@ -2300,7 +2300,7 @@ export const zhHantResourceBundle: Translation = {
         Date: '日期',
         Failed: '失敗',
         From: '從',
-        GasFee: 'Gas Fee',
+        GasFee: 'Gas 費',
         Hash: '雜湊',
         InteractedContract: '互動合約',
         InteractionResults: '互動結果',

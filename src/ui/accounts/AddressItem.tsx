@@ -2,7 +2,7 @@ import {createContext, type ReactNode, use} from 'react'
 import {type StyleProp, type TextStyle, View, type ViewStyle} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
-import {ellipsisAddress, isSameAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, isSameAddress, nameBeside} from '@/core/foundation/format/address'
 import {Text} from '../components/Text'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
@@ -94,9 +94,12 @@ function WalletName({style}: PieceProps) {
   )
 }
 
+/** Stands beside the name, and draws nothing where that is the address. */
 function WalletAddress({style}: PieceProps) {
   const {styles} = useTheme2024({getStyle})
-  return <Text style={[styles.address, style]}>{ellipsisAddress(useAccount().address)}</Text>
+  const account = useAccount()
+  if (!nameBeside(account.address, nameOf(account))) return null
+  return <Text style={[styles.address, style]}>{ellipsisAddress(account.address)}</Text>
 }
 
 function WalletBalance({style}: PieceProps) {

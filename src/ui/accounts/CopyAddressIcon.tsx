@@ -1,6 +1,7 @@
 import {type ReactNode, type Ref, useImperativeHandle} from 'react'
 import {useTranslation} from 'react-i18next'
 import {type GestureResponderEvent, type StyleProp, StyleSheet, type TextStyle} from 'react-native'
+import {spellAddress} from '@/core/foundation/format/address'
 import {t} from '@/i18n'
 import {copyText} from '@/platform/clipboard'
 import type {PictureStyle} from '@/platform/picture'
@@ -69,7 +70,7 @@ export function toastCopyAddressSuccess(address?: string): void {
           <Text style={textStyle}>
             {t('global.copied')}
             {'\n'}
-            {address}
+            {spellAddress(address)}
           </Text>
         )
       : t('global.copied'),

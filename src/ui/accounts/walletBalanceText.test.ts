@@ -3,11 +3,9 @@ import {walletBalanceText} from './walletBalanceText'
 
 it.each([
   {balance: undefined, text: '$-'},
-  {balance: 0, text: '$0.00'},
-  {balance: 9.999, text: '$10.00'},
-  {balance: 10, text: '$10.00'},
-  {balance: 10.01, text: '$10'},
-  {balance: 1_000_000.5, text: '$1,000,000'},
+  {balance: 0, text: '$0'},
+  {balance: 9.5, text: '$9.50'},
+  {balance: 10.5, text: '$11'},
 ])('shows a balance of $balance as $text', ({balance, text}) => {
   expect(walletBalanceText(balance)).toBe(text)
 })

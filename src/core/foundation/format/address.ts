@@ -9,10 +9,20 @@ export const AddressType = {
 
 export type AddressType = (typeof AddressType)[keyof typeof AddressType]
 
+/** An address has one spelling on every screen, because people compare it by eye. Other texts stay as they are. */
+export function spellAddress(text: string): string {
+  return isStrictHexString(text) ? text.toLowerCase() : text
+}
+
 /** Keeps the start ("0x" and n characters) and the last n characters. */
 export function ellipsisAddress(value: unknown, length = 6): string {
-  const text = String(value)
+  const text = spellAddress(String(value))
   return text.length >= 2 * length + 2 ? `${text.slice(0, length + 2)}...${text.slice(-length)}` : text
+}
+
+/** The name to stand beside an address. One that was never named is called by its short form, and stands there already. */
+export function nameBeside(address: string, name: string | null | undefined): string | undefined {
+  return name && !isSameAddress(name, ellipsisAddress(address)) ? name : undefined
 }
 
 export function formatAddressToShow(address: string, {ellipsis = true, length = 6} = {}): string {

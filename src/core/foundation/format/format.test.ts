@@ -130,7 +130,7 @@ describe('addresses', () => {
   const mixed = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed'
 
   it.each([
-    [address.ellipsisAddress(mixed), '0x5aAeb6...1BeAed'],
+    [address.ellipsisAddress(mixed), '0x5aaeb6...1beaed'],
     [address.ellipsisAddress('1234567890123'), '1234567890123'],
     [address.ellipsisAddress('12345678901234'), '12345678...901234'],
     [address.formatAddressToShow(mixed), '0x5aaeb6...1beaed'],

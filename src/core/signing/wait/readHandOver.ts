@@ -6,6 +6,11 @@ import type {FailedTx} from './explainFailure'
 
 const ETHEREUM_ID = 1
 
+/** An owner's signature for a Safe's transaction is of typed data, yet what it is about is the transaction. */
+export function isOfMessage({data}: ApprovalTask): boolean {
+  return data.approvalType !== 'SignTx'
+}
+
 /** What a sign screen has handed to the approval of its waiting screen. */
 export function readHandOver({signingTxId, data}: ApprovalTask) {
   const {params = {}, account, approvalType} = data
@@ -16,7 +21,7 @@ export function readHandOver({signingTxId, data}: ApprovalTask) {
   const tx: FailedTx | undefined = isTx ? {from, chainId, nonce, account, keepsNonce} : undefined
   return {
     account,
-    /** Absent when a message is signed. */
+    /** Absent when a message is signed, and for a Safe. */
     tx,
     chain: findChain({id: chainId}),
     explain: signingTxId ? transactionHistoryService.getSigningTx(signingTxId)?.explain : undefined,

@@ -13,6 +13,7 @@ import {countMined, nextNonce} from '@/core/provider/transaction/recommendNonce'
 import {OwnApprovalContext} from '../approval/useApproval'
 import {explainFailure} from './explainFailure'
 import {handOverRecord} from './handOverRecord'
+import {isOfMessage} from './readHandOver'
 import {useSigningWait} from './useSigningWait'
 
 vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
@@ -123,6 +124,16 @@ it("shows a keyring's failure, and takes no other request's news for its own", a
   await reach('FAILED')
   await act(async () => eventBus.emit(EVENTS.SIGN_FINISHED, {success: true, data: HASH}, 'another approval'))
   expect(wait.current.progress).toMatchObject({status: 'FAILED', description: 'The key is gone'})
+})
+
+it('tells a message from a transaction', async () => {
+  const answer = ask('personal_sign', ['0x6869', alice.address]).catch(() => {})
+  await approvalOf('SignText')
+  notificationService.resolveApproval(handOverRecord(alice))
+  expect(isOfMessage(await approvalOf('PrivatekeyWaiting'))).toBe(true)
+  await notificationService.clear()
+  await answer
+  expect((await confirmPayment()).wait.current.isMessage).toBe(false)
 })
 
 it('signs no transaction that was not explained', async () => {

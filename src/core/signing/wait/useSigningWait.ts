@@ -10,7 +10,7 @@ import {t} from '@/i18n'
 import {useApproval, useOwnApproval, WAIT_CANCELLED} from '../approval/useApproval'
 import {explainFailure, type Failure} from './explainFailure'
 import {cancelSigning, followDevice} from './followDevice'
-import {type HandOver, readHandOver} from './readHandOver'
+import {type HandOver, isOfMessage, readHandOver} from './readHandOver'
 import {countSignText, networkTypeOf, reportSignTransaction} from './signingReports'
 
 /** "WAITING": for a hardware wallet, and nothing has left the phone. `isRejected`: that device did not sign. */
@@ -89,6 +89,7 @@ export function useSigningWait(device?: DeviceKind) {
 
   return {
     progress,
+    isMessage: isOfMessage(approval),
     missingConfirmations: handOver.missingConfirmations,
     /** Leaving now would look like a cancellation, but could not stop the payment. */
     mustStay: handOver.tx !== undefined && (progress.status === 'SENDING' || progress.status === 'RESOLVED'),

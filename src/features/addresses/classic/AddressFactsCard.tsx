@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
+import {spellAddress} from '@/core/foundation/format/address'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {useCopyAddress} from '@/features/accounts/useCopyAddress'
 import {openImportMoreScreen} from '@/features/importMore/openImportMoreScreen'
@@ -52,7 +53,7 @@ function AddressRow({address}: {address: string}) {
     <TouchableView style={styles.addressRow} onPress={copy}>
       <Text style={styles.label}>{t('page.addressDetail.address')}</Text>
       <View style={styles.line}>
-        <Text style={styles.text}>{address}</Text>
+        <Text style={styles.text}>{spellAddress(address)}</Text>
         <RcIconCopyCC width={14} height={14} color={colors['neutral-foot']} />
       </View>
     </TouchableView>

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {useAlias} from '@/core/accounts/contacts/useAlias'
+import {nameBeside} from '@/core/foundation/format/address'
 import {BottomSheetInput} from '@/ui/classic/BottomSheetInput'
 import {FooterButtonGroup} from '@/ui/classic/FooterButtonGroup'
 import {useSwitch} from '@/ui/hooks/useSwitch'
@@ -15,6 +16,7 @@ export function NoteRow({address}: {address: string}) {
   const {t} = useTranslation()
   const colors = useThemeColors()
   const [alias, setAlias] = useAlias(address)
+  const name = nameBeside(address, alias) ?? ''
   const sheet = useSwitch()
 
   function save(note: string) {
@@ -23,11 +25,11 @@ export function NoteRow({address}: {address: string}) {
   }
   return (
     <>
-      <Row label={t('page.addressDetail.address-note')} value={alias} onPress={sheet.turnOn}>
+      <Row label={t('page.addressDetail.address-note')} value={name || '-'} onPress={sheet.turnOn}>
         <RcIconAddressDetailEdit width={16} height={16} color={colors['neutral-foot']} style={styles.pen} />
       </Row>
       <ControlledSheet visible={sheet.on} onClose={sheet.turnOff} title={t('component.Contact.EditModal.title')}>
-        <NoteForm initial={alias} onConfirm={save} onCancel={sheet.turnOff} />
+        <NoteForm initial={name} onConfirm={save} onCancel={sheet.turnOff} />
       </ControlledSheet>
     </>
   )

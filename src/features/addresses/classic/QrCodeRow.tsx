@@ -1,5 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {spellAddress} from '@/core/foundation/format/address'
 import {QrCode} from '@/ui/components/QrCode'
 import {Text} from '@/ui/components/Text'
 import {TouchableItem} from '@/ui/components/TouchableItem'
@@ -23,7 +24,7 @@ export function QrCodeRow({address}: {address: string}) {
         </TouchableItem>
       </Row>
       <ControlledSheet visible={sheet.on} onClose={sheet.turnOff} minHeight={407} contentStyle={styles.sheet}>
-        <Text style={styles.address}>{address}</Text>
+        <Text style={styles.address}>{spellAddress(address)}</Text>
         <View style={styles.frame}>
           <QrCode value={address} size={235} label={label} />
         </View>

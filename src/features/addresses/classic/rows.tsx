@@ -36,7 +36,7 @@ export function Row({label, labelStyle, icon, value, children, showArrow, onPres
   const {styles, colors} = useThemeStyles(getStyles)
   return (
     <TouchableView style={styles.row} onPress={onPress}>
-      <Text style={[styles.label, labelStyle]}>{label}</Text>
+      <Text style={[styles.label, Boolean(value) && styles.besideValue, labelStyle]}>{label}</Text>
       <View style={styles.end}>
         {icon}
         {value ? <Text style={styles.value}>{value}</Text> : null}
@@ -52,6 +52,7 @@ const getStyles = createGetStyles(colors => ({
   belowLine: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors['neutral-line']},
   row: {minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 8},
   label: {fontSize: 16, fontWeight: '500', color: colors['neutral-title-1']},
+  besideValue: {maxWidth: '50%'},
   end: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6},
   value: {flexShrink: 1, fontSize: 16, textAlign: 'right', color: colors['neutral-body']},
 }))

@@ -69,5 +69,13 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   account: {flexDirection: 'row', alignItems: 'center', gap: 12},
   texts: {flex: 1, gap: 4},
   address: {color: colors2024['neutral-foot']},
-  button: {position: 'absolute', left: 20, right: 20, bottom: 56},
+  // A pressed button is translucent, and rows lie under it.
+  button: {
+    position: 'absolute',
+    left: 20,
+    right: 20,
+    bottom: 56,
+    borderRadius: 12,
+    backgroundColor: colors2024['neutral-bg-1'],
+  },
 }))

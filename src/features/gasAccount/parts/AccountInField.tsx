@@ -1,6 +1,5 @@
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
-import {ellipsisAddress, isSameAddress} from '@/core/foundation/format/address'
 import {AddressItem} from '@/ui/accounts/AddressItem'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {getSheetStyles} from './sheetStyles'
@@ -13,8 +12,6 @@ interface AccountInFieldProps {
 
 export function AccountInField({account, detail}: AccountInFieldProps) {
   const {styles} = useTheme2024({getStyle: getSheetStyles})
-  // A new wallet is called by its short address, which need not stand here twice.
-  const isNamed = !isSameAddress(account.aliasName, ellipsisAddress(account.address))
   return (
     <AddressItem account={account} style={styles.row}>
       {pieces => {
@@ -24,7 +21,7 @@ export function AccountInField({account, detail}: AccountInFieldProps) {
             <pieces.WalletIcon width={30} height={30} borderRadius={8} />
             <View style={{flexShrink: 1}}>
               <pieces.WalletName />
-              {(isNamed || detail !== 'WalletAddress') && <Detail style={styles.label} />}
+              <Detail style={styles.label} />
             </View>
           </>
         )

@@ -84,8 +84,8 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4},
   logo: {width: 14, height: 14, borderRadius: 4},
   party: {flex: 1, flexDirection: 'row'},
-  // With less room than this it moves to a line of its own.
-  address: {minWidth: 76},
+  // Without room for all of it, it moves to a line of its own, and is cut only where that is too short as well.
+  address: {flexGrow: 0, flexBasis: 'auto', maxWidth: '100%'},
   shrinking: {flexShrink: 1},
   whole: {flexShrink: 0},
 })

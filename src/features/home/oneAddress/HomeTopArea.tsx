@@ -92,8 +92,9 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
   badge: {position: 'absolute', top: -4, right: 0},
   title: {
     ...roundedFont(13, '700', 18),
-    width: 72,
-    maxWidth: 72,
+    // A single long word may reach over the gap to a shorter neighbour.
+    width: 84,
+    maxWidth: 84,
     textAlign: 'center',
     color: colors2024['neutral-body'],
   },

@@ -85,5 +85,14 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   title: {...roundedFont(20, '700', 24), marginHorizontal: 44, color: colors2024['neutral-title-1']},
   status: {...roundedFont(16, '400', 20), textAlign: 'center', color: colors2024['neutral-foot']},
   settings: {position: 'absolute', top: 0, right: 12, padding: 10},
-  confirm: {position: 'absolute', bottom: 54, left: 32, right: 32, width: 'auto'},
+  // A pressed or busy button is translucent, and rows lie under it.
+  confirm: {
+    position: 'absolute',
+    bottom: 54,
+    left: 32,
+    right: 32,
+    width: 'auto',
+    borderRadius: 12,
+    backgroundColor: colors2024['neutral-bg-1'],
+  },
 }))

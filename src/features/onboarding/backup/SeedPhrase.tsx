@@ -66,7 +66,8 @@ function VerifyWords({words, isCreating, onVerified}: VerifyWordsProps) {
       onVerified()
       return
     }
-    toast.error(text('verificationFailed'))
+    // At its usual place it would cover the new positions.
+    toast.error(text('verificationFailed'), {position: toast.positions.BOTTOM})
     setCheck(drawWordCheck(words))
     setChosen([])
   }
@@ -97,10 +98,11 @@ function VerifyWords({words, isCreating, onVerified}: VerifyWordsProps) {
 }
 
 function AskedPositions({positions: [first, second, third]}: {positions: readonly number[]}) {
+  const {t} = useTranslation()
   const {colors2024} = useTheme2024()
   return (
     <Text style={{fontWeight: '700', fontFamily: 'SF Pro Rounded', color: colors2024['brand-default']}}>
-      {`#${first}, #${second}, and #${third}`}
+      {t('page.nextComponent.createNewAddress.positions', {first, second, third})}
     </Text>
   )
 }

@@ -7,6 +7,7 @@ import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 interface WordsMatrixProps {
+  /** An empty one is still hidden, and has no number: it would run through what covers it. */
   words: readonly string[]
   /** The words can be chosen, and only chosen ones have a number. */
   isSelectIng?: boolean
@@ -31,7 +32,8 @@ export function WordsMatrix(props: WordsMatrixProps) {
     <View style={[styles.grid, style]}>
       {words.map((word, index) => {
         const isChosen = isSelectIng && selectArr.includes(index)
-        const number = isSelectIng ? shuffledNumbers[selectArr.indexOf(index)] : index + 1
+        const ownNumber = word ? index + 1 : undefined
+        const number = isSelectIng ? shuffledNumbers[selectArr.indexOf(index)] : ownNumber
         const content = (
           <>
             {number !== undefined && <Text style={styles.number}>{`${number}.`}</Text>}

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {TextInput, View} from 'react-native'
 import {contactService} from '@/core/container'
+import {spellAddress} from '@/core/foundation/format/address'
 import {copyText} from '@/platform/clipboard'
 import {osName} from '@/platform/os'
 import {toastCopyAddressSuccess} from '@/ui/accounts/CopyAddressIcon'
@@ -61,7 +62,7 @@ export function AddressInput({address, aliasName = '', onChange}: AddressInputPr
         style={styles.addressRow}
         onPress={() => void copyText(address).then(() => toastCopyAddressSuccess(address))}
       >
-        <Text style={styles.address}>{address}</Text>
+        <Text style={styles.address}>{spellAddress(address)}</Text>
         <RcIconCopyCC width={14} height={14} color={colors['neutral-foot']} />
       </TouchableView>
     </View>

@@ -1,4 +1,3 @@
-import {useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard, View} from 'react-native'
 import {contactService, preferenceService} from '@/core/container'
@@ -9,6 +8,7 @@ import {Button} from '@/ui/components/Button'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
+import {RcIconTickCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
@@ -16,7 +16,6 @@ import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {toast} from '@/ui/toast/toast'
 import {AddedAddresses} from './AddedAddresses'
 import {Celebration} from './Celebration'
 import {useImportSuccess} from './useImportSuccess'
@@ -33,14 +32,7 @@ export function ImportSuccessScreen2024() {
   const {added, isFirstCreate, isFirstImport, type, brandName, secret, keyringId} = success
   const {showImportMorePopup} = useShowImportMoreAddressPopup()
 
-  const report = useEffectEvent(() => {
-    const wallets = t('page.importSuccess.addressCount', {count: added.length})
-    const text = t(isFirstCreate ? 'page.importSuccess.created' : 'page.importSuccess.imported', {wallets})
-    return toast.success(text, {delay: 500, duration: 3000})
-  })
-  const key = added.map(({address}) => address).join()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for the same addresses
-  useEffect(() => report(), [key])
+  const wallets = t('page.importSuccess.addressCount', {count: added.length})
 
   function leaveKeyboardAndNames() {
     Keyboard.dismiss()
@@ -57,6 +49,12 @@ export function ImportSuccessScreen2024() {
   return (
     <NormalScreenContainer2024 type="bg1">
       <View style={[styles.screen, {paddingBottom: 56 + androidOnlyBottomOffset}]}>
+        <View style={styles.outcome}>
+          <RcIconTickCC width={24} height={24} color={colors2024['green-default']} />
+          <Text role="heading" style={styles.achieved}>
+            {t(isFirstCreate ? 'page.importSuccess.created' : 'page.importSuccess.imported', {wallets})}
+          </Text>
+        </View>
         <AddedAddresses {...success} />
         {isFirstImport && (
           <TouchableView
@@ -79,6 +77,8 @@ export function ImportSuccessScreen2024() {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   screen: {flex: 1, gap: 20, paddingHorizontal: 20},
+  outcome: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, paddingTop: 12},
+  achieved: {...roundedFont(20, '800', 24), flexShrink: 1, color: colors2024['neutral-title-1']},
   more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 4},
   moreText: {...roundedFont(16, '700', 20), color: colors2024['brand-default']},
 }))

@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
-import {ellipsisAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, nameBeside} from '@/core/foundation/format/address'
 import {AccountCard, AccountSummary, AddressItemSizes} from '@/features/accounts/AccountCard'
 import {AddressItemContextMenu} from '@/features/accounts/AddressItemContextMenu'
 import {lightHaptic} from '@/platform/haptics'
@@ -38,11 +38,8 @@ export function AddressItemInSheetModal({account, onPressAccount}: {account: Acc
   )
 }
 
-/** An address without a name of its own is called by its short form already. */
 function addressBesideName({aliasName, brandName, address}: Account): string | undefined {
-  const name = aliasName || brandName
-  const short = ellipsisAddress(address)
-  return name.toLowerCase() === short.toLowerCase() ? undefined : `(${short})`
+  return nameBeside(address, aliasName || brandName) && `(${ellipsisAddress(address)})`
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -1,11 +1,11 @@
 import {createElement, useState} from 'react'
 import {View} from 'react-native'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {useAlias} from '@/core/accounts/contacts/useAlias'
-import {ellipsisAddress} from '@/core/foundation/format/address'
-import {formatUsdValue} from '@/core/foundation/format/amounts'
+import {useAliasName} from '@/core/accounts/contacts/useAlias'
+import {nameBeside} from '@/core/foundation/format/address'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
 import {AddressViewer} from '@/features/accounts/AddressViewer'
+import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Text} from '@/ui/components/Text'
 import {Tip} from '@/ui/components/Tip'
 import {getWalletIcon} from '@/ui/icons/walletIcons'
@@ -18,18 +18,16 @@ const ALIAS_WIDTH = 110
 /** Who signs, and what that address is worth. A balance that is not known is left out. */
 export function AccountInfo({account, isTestnet}: {account: KeyringAccount; isTestnet: boolean}) {
   const {styles, isLight} = useThemeStyles(getStyles)
-  const [alias] = useAlias(account.address)
+  const alias = nameBeside(account.address, useAliasName(account.address))
   const {balance} = useCurrentBalance(account.address, {noNeedBalance: isTestnet})
-  // An address that was never named has its short form as its name, and that would stand here twice.
-  const isNamed = alias?.toLowerCase() !== ellipsisAddress(account.address).toLowerCase()
   return (
     <View style={styles.row}>
       <View>{createElement(getWalletIcon(account.brandName, !isLight), {width: 20, height: 20})}</View>
-      {alias && isNamed ? <Alias alias={alias} /> : null}
+      {alias ? <Alias alias={alias} /> : null}
       <AddressViewer address={account.address} showArrow={false} disabledPress />
       {!isTestnet && balance !== null && (
         <Text numberOfLines={1} style={styles.balance}>
-          {formatUsdValue(balance, 2)}
+          {walletBalanceText(balance)}
         </Text>
       )}
     </View>

@@ -13,12 +13,18 @@ import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {toast} from '@/ui/toast/toast'
 import {ApprovalPopupContainer} from './ApprovalPopupContainer'
 
-const HEADLINES = {
+const TX_HEADLINES = {
   WAITING: 'page.signFooterBar.ledger.siging',
   SENDING: 'page.signFooterBar.ledger.submitting',
   FAILED: 'page.signFooterBar.qrcode.txFailed',
   REJECTED: 'page.signFooterBar.ledger.txRejected',
   RESOLVED: 'page.signFooterBar.qrcode.sigCompleted',
+} as const
+const MESSAGE_HEADLINES = {
+  ...TX_HEADLINES,
+  SENDING: 'page.signFooterBar.message.submitting',
+  REJECTED: 'page.signFooterBar.message.rejected',
+  RESOLVED: 'page.signFooterBar.message.signed',
 } as const
 
 interface Signer {
@@ -37,7 +43,7 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   const {t} = useTranslation()
   const {styles} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
-  const {progress, missingConfirmations, mustStay, retry, finish, cancel} = useSigningWait(device)
+  const {progress, isMessage, missingConfirmations, mustStay, retry, finish, cancel} = useSigningWait(device)
   useHoldSheetOpen(mustStay)
   const failure = progress.status === 'FAILED' ? progress : undefined
   const maxHeight = failure?.description ? failureHeight : undefined
@@ -46,7 +52,7 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   function headline() {
     if (failure?.isUnknown) return t('page.signFooterBar.outcomeUnknown')
     if (device && status === 'WAITING') return t('page.signFooterBar.confirmOnDevice', {device: device.name})
-    return t(HEADLINES[status])
+    return t((isMessage ? MESSAGE_HEADLINES : TX_HEADLINES)[status])
   }
 
   function resend() {

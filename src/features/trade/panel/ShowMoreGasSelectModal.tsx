@@ -124,6 +124,7 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     justifyContent: 'center',
     gap: 4,
     minHeight: 44,
+    paddingHorizontal: 6,
     borderRadius: 10,
   },
   active: {backgroundColor: colors2024['brand-default']},

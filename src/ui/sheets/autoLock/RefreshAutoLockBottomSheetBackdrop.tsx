@@ -1,20 +1,35 @@
-import {BottomSheetBackdrop} from '@gorhom/bottom-sheet'
-import type {ComponentProps} from 'react'
+import {BottomSheetBackdrop, useBottomSheet} from '@gorhom/bottom-sheet'
+import {type ComponentProps, useEffect, useEffectEvent} from 'react'
+import {useTranslation} from 'react-i18next'
 import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {onEscapeKey} from '@/platform/backButton'
 import {useCountedBackdrop} from '../useCountedBackdrop'
 
 export type RefreshAutoLockBottomSheetBackdropProps = ComponentProps<typeof BottomSheetBackdrop>
 
-/** Darkens what is under a sheet. A press on it closes the sheet and counts as activity. */
+/** Darkens what is under a sheet. A press on it closes the sheet and counts as activity, and so does the Escape key. */
 export function RefreshAutoLockBottomSheetBackdrop({onPress, ...props}: RefreshAutoLockBottomSheetBackdropProps) {
-  useCountedBackdrop(props)
+  const {t} = useTranslation()
+  const isSeen = useCountedBackdrop(props)
+  const {close} = useBottomSheet()
+  const closes = (props.pressBehavior ?? 'close') === 'close'
+
+  function press() {
+    apisAutoLock.uiRefreshTimeout()
+    onPress?.()
+  }
+  const closeByKey = useEffectEvent(() => {
+    press()
+    close()
+  })
+  useEffect(() => (isSeen && closes ? onEscapeKey(() => closeByKey()) : undefined), [isSeen, closes])
+
   return (
     <BottomSheetBackdrop
+      accessibilityLabel={t('component.sheetBackdrop')}
+      accessibilityHint={t('component.closesSheet')}
       {...props}
-      onPress={() => {
-        apisAutoLock.uiRefreshTimeout()
-        onPress?.()
-      }}
+      onPress={press}
     />
   )
 }

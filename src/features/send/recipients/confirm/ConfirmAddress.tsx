@@ -4,6 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {RiskType} from '@/core/recipients/useRisks'
 import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
+import {usePasswordTitle} from '@/features/auth/usePasswordTitle'
 import {AppSwitch2024} from '@/ui/components/AppSwitch2024'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
 import {FooterButtonGroup} from '@/ui/components/FooterButtonGroup'
@@ -75,7 +76,7 @@ export function ConfirmAddress(props: SheetProps['CONFIRM_ADDRESS']) {
 /** The usual title of the password sheet, "Add to Whitelist", would be untrue for an address that is only paid. */
 function RecipientAuthButton(props: AuthButtonProps) {
   const {t} = useTranslation()
-  return <AuthButton {...props} authTitle={t('page.whitelist.confirmPassword')} />
+  return <AuthButton {...props} authTitle={usePasswordTitle(t('page.confirmAddress.title'))} />
 }
 
 interface RisksProps {

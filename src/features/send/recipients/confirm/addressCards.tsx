@@ -2,7 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {AddrDescription} from '@/core/foundation/api/records/addresses'
-import {ellipsisAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, spellAddress} from '@/core/foundation/format/address'
 import {accountKind} from '@/core/keyring/accountKinds'
 import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {getBrandColors} from '@/core/recipients/brandColors'
@@ -16,8 +16,9 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {RecipientIcon} from '../rows/RecipientSummary'
 
 /** The whole address in a speech bubble, with its two ends standing out. */
-export function AddressPopover({address, loading}: {address: string; loading: boolean}) {
+export function AddressPopover({address: entered, loading}: {address: string; loading: boolean}) {
   const {styles} = useTheme2024({getStyle})
+  const address = spellAddress(entered)
   return (
     <View style={styles.bubble}>
       {!loading && (

@@ -3,7 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {AddrDescription} from '@/core/foundation/api/records/addresses'
-import {ellipsisAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, nameBeside} from '@/core/foundation/format/address'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
@@ -56,7 +56,6 @@ export function RecipientSummary({detail, children, ...recipient}: RecipientSumm
   const {styles} = useTheme2024({getStyle})
   const {address, aliasName, balance} = recipient.account
   const short = ellipsisAddress(address)
-  const name = aliasName || short
   const line = {numberOfLines: 1, maxFontSizeMultiplier: MAX_SCALE_IN_BOX}
   return (
     <View style={styles.row}>
@@ -64,9 +63,9 @@ export function RecipientSummary({detail, children, ...recipient}: RecipientSumm
       <View style={styles.texts}>
         <View style={[styles.names, Boolean(children) && styles.wrapping]}>
           <Text {...line} style={styles.name}>
-            {name}
+            {aliasName || short}
           </Text>
-          {name.toLowerCase() !== short.toLowerCase() && <Text {...line} style={styles.tail}>{`(${short})`}</Text>}
+          {nameBeside(address, aliasName) && <Text {...line} style={styles.tail}>{`(${short})`}</Text>}
         </View>
         <Text {...line} style={styles.detail}>
           {detail ?? walletBalanceText(balance)}

@@ -2,7 +2,8 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {apiKeystone} from '@/core/hardware/keystone/apiKeystone'
 import {useSignRequest} from '@/core/hardware/keystone/useSignRequest'
-import {useApproval, WAIT_CANCELLED} from '@/core/signing/approval/useApproval'
+import {useApproval, useOwnApproval, WAIT_CANCELLED} from '@/core/signing/approval/useApproval'
+import {isOfMessage} from '@/core/signing/wait/readHandOver'
 import type {ScannedRecord} from '@/features/scanner/KeystoneScanner'
 import {useAction} from '@/ui/hooks/useAction'
 import {toast} from '@/ui/toast/toast'
@@ -17,6 +18,7 @@ type QRHardwareSignStep = 'SYNC' | 'SIGN' | 'RECEIVED' | 'misMatchSignId' | 'unk
 export function QrExchange({brand}: {brand: string}) {
   const {t} = useTranslation()
   const [, , rejectApproval] = useApproval()
+  const isMessage = isOfMessage(useOwnApproval())
   const request = useSignRequest()
   const [step, setStep] = useState<QRHardwareSignStep>('SYNC')
   // The camera may read a signature once more after the keyring has taken it.
@@ -32,7 +34,7 @@ export function QrExchange({brand}: {brand: string}) {
     <ApprovalPopupContainer
       {...panel}
       status="SENDING"
-      content={t('page.signFooterBar.qrcode.submitting')}
+      content={t(isMessage ? 'page.signFooterBar.message.submitting' : 'page.signFooterBar.qrcode.submitting')}
       onRetry={() => toast.success(t('page.signFooterBar.ledger.resubmited'))}
     />
   ) : (
