@@ -1,5 +1,6 @@
 import {afterEach, expect, it, vi} from 'vitest'
 import {keyringService, preferenceService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import * as reports from '@/core/foundation/reports/analytics'
 import {sendUserAddressEvent} from './sendUserAddressEvent'
 
@@ -16,7 +17,7 @@ it('counts the accounts of each kind once a day in UTC, and again when it could 
 
   read.mockResolvedValue([ledger('0x1'), ledger('0x2'), ledger('0x3')])
   for (const address of ['0x1', '0x3']) {
-    preferenceService.updateAddressBalance(address, {total_usd_value: 5, chain_list: []})
+    changeBalances([{address, balance: {total_usd_value: 5, chain_list: []}}])
   }
   await Promise.all([sendUserAddressEvent(), sendUserAddressEvent()])
   await sendUserAddressEvent()

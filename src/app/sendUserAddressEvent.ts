@@ -1,5 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, preferenceService} from '@/core/container'
+import {getBalance} from '@/core/database/balance/balanceCache'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {getKRCategoryByType} from '@/core/keyring/accountKinds'
@@ -20,7 +21,7 @@ export const sendUserAddressEvent = oneAtATime(async () => {
 })
 
 function groupOf({type, brandName, address}: KeyringAccount): string {
-  const isEmpty = !((preferenceService.getAddressBalance(address)?.total_usd_value ?? 0) > 0)
+  const isEmpty = !((getBalance(address)?.total_usd_value ?? 0) > 0)
   return [getKRCategoryByType(type), brandName, isEmpty ? 'empty' : 'notEmpty'].join('|')
 }
 

@@ -40,7 +40,6 @@ const STORED: Record<StoreName, Record<string, unknown>> = {
     pinedQueue: [managed],
     foldTokens: [managed],
     customizedToken: [{address: ADDRESS, chain: 'eth'}],
-    balanceMap: {[ADDRESS]: {total_usd_value: 1, chain_list: []}},
     gasCache: {1: {lastTimeSelect: 'gasLevel', gasLevel: 'fast'}},
     addressSortStore: {search: 'a', sortType: 'usd', lastCurrentRecordTime: 1},
     tokenManageSettingMap: {[ADDRESS]: {pinedQueue: [managed]}},

@@ -141,10 +141,10 @@ test('the key of a phrase with a passphrase is given only for that passphrase', 
 test('the detail has the balance that arrived after the accounts were loaded', async ({page, wallet: _}) => {
   await page.evaluate(address => {
     const balance = {total_usd_value: 1234.5, evm_usd_value: 1234.5, chain_list: []}
-    ferno.services.preferenceService.updateAddressBalance(address, balance)
+    ferno.changeBalances([{address, balance}])
   }, ADDRESSES.watched)
   await page.evaluate(async () => ferno.openSheet('ADDRESS_DETAIL', {account: await ferno.account('watched')}))
-  await expect(page.getByText('$1,234.50')).toBeVisible()
+  await expect(page.getByText('$1,235')).toBeVisible()
 })
 
 test('closing the further addresses of a phrase closes the detail under them', async ({page, wallet: _}) => {

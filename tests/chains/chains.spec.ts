@@ -115,7 +115,7 @@ test('an open selector lists a network as soon as it is added', async ({page, wa
 
 test('a selector shows balances, and gives only chains that its opener can take', async ({page, wallet: _}) => {
   const rows = page.getByRole('radio')
-  await page.waitForFunction(it => ferno.services.preferenceService.getAddressBalance(it), ADDRESSES.seed)
+  await page.waitForFunction(it => ferno.getBalance(it), ADDRESSES.seed)
   const picked = await openSelector(page, {account: {address: ADDRESSES.seed}, supportChains: ['ETH']})
   await expect(rows).toHaveText([/^Ethereum\$\d/, /^BNB/])
   await rows.last().click()

@@ -1,5 +1,6 @@
 import type {Page, Request} from '@playwright/test'
 import {parseEther, toHex} from 'viem'
+import {privateKeyToAddress} from 'viem/accounts'
 import {button} from '../steps/buttons'
 import {pullDown} from '../steps/pullDown'
 import {swipe} from '../steps/swipe'
@@ -29,7 +30,7 @@ async function drawCounter(page: Page) {
 
 async function restartWithoutBalances(page: Page, wallet: {reload(): Promise<void>}) {
   await page.evaluate(addresses => {
-    for (const address of addresses) ferno.services.preferenceService.removeAddressBalance(address)
+    for (const address of addresses) ferno.deleteBalance(address)
   }, Object.values(ADDRESSES))
   await wallet.reload()
 }
@@ -151,21 +152,22 @@ test('unread balances are not an empty wallet, and an empty one is shown how to 
   await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('ReceiveAddressList')
 })
 
-test.describe('with its notices open', () => {
-  test.use({walletOptions: {chainNotice: true}})
+test('the notice of a chain that loses support explains itself, and stays closed', async ({page, wallet, world}) => {
+  const notice = button(page, 'Support for BNB Chain ends soon')
+  await settledTotal(page)
+  await expect(notice).toBeHidden()
+  // The local network announces it once it has met this address.
+  await world.control.welcome(privateKeyToAddress(`0x${'b'.repeat(64)}`))
+  await wallet.reload()
+  await notice.click()
+  await expect(page.getByText(/ends on \d{4}\/\d\d\/\d\d\./)).toBeVisible()
+  await button(page, 'I Got It.').click()
+  await button(page, 'Close').click()
+  await expect(notice).toBeHidden()
 
-  test('the notice of a chain that loses support explains itself, and stays closed', async ({page, wallet}) => {
-    const notice = button(page, 'Support for BNB Chain ends soon')
-    await notice.click()
-    await expect(page.getByText(/ends on \d{4}\/\d\d\/\d\d\./)).toBeVisible()
-    await button(page, 'I Got It.').click()
-    await button(page, 'Close').click()
-    await expect(notice).toBeHidden()
-
-    await Promise.all([page.waitForResponse(/offline_list/), wallet.reload()])
-    await settledTotal(page)
-    await expect(notice).toBeHidden()
-  })
+  await Promise.all([page.waitForResponse(/offline_list/), wallet.reload()])
+  await settledTotal(page)
+  await expect(notice).toBeHidden()
 })
 
 test('a payment shows on its tile as pending, then as done and in the total', async ({page, wallet, world}) => {

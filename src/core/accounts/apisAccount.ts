@@ -1,4 +1,5 @@
-import {contactService, keyringService, preferenceService} from '@/core/container'
+import {contactService, keyringService} from '@/core/container'
+import {getBalance} from '@/core/database/balance/balanceCache'
 import {textMember} from '@/core/foundation/isRecord'
 import {requestKeyring} from '@/core/keyring/apis/apiKeyring'
 import type {Account, TypedAccounts} from './Account'
@@ -23,7 +24,7 @@ export async function getAllAccountsToDisplay(): Promise<DisplayAccount[]> {
   return Promise.all(
     accounts.map(async account => ({
       ...account,
-      balance: preferenceService.getAddressBalance(account.address)?.total_usd_value,
+      balance: getBalance(account.address)?.total_usd_value,
       ...(await hdPathOf(account)),
     })),
   )

@@ -9,8 +9,10 @@ import {
   transactionWatcherService,
   whitelistService,
 } from '@/core/container'
+import {changeBalances, getBalance} from '@/core/database/balance/balanceCache'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
-import {PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {accountFor} from '@/core/provider/dapps/accountFor'
 import {getAllAccountsToDisplay} from './apisAccount'
 import {addWatchAddress, getAllMyAccount, getCurrentAccount, removeAddress} from './apisAddress'
 
@@ -28,12 +30,12 @@ beforeEach(async () => {
 
 it('forgets an address with its last account and gives sites another one', async () => {
   preferenceService.setCurrentAccount(withKey)
-  preferenceService.updateAddressBalance(ADDRESS, {total_usd_value: 7, chain_list: []})
+  changeBalances([{address: ADDRESS, balance: {total_usd_value: 7, chain_list: []}}])
   preferenceService.addAddressAvatar(ADDRESS, 'picture')
   preferenceService.updatePinAddresses([withKey, watched].map(({address, brandName}) => ({address, brandName})))
   contactService.updateAlias({address: ADDRESS, name: 'Savings'})
   whitelistService.addWhitelist(ADDRESS)
-  const removeHistory = vi.spyOn(transactionHistoryService, 'removeList')
+  const removeHistory = vi.spyOn(transactionHistoryService, 'forget')
   transactionWatcherService.addTx(`${ADDRESS}_1_ETH`, {nonce: '1', hash: '0x1', chain: 'ETH'})
   dappService.addDapp([
     {origin: 'https://one.example', isConnected: true, currentAccount: withKey},
@@ -48,7 +50,7 @@ it('forgets an address with its last account and gives sites another one', async
   ])
 
   await removeAddress(withKey)
-  expect(preferenceService.getAddressBalance(ADDRESS)?.total_usd_value).toBe(7)
+  expect(getBalance(ADDRESS)?.total_usd_value).toBe(7)
   expect(contactService.getAliasByAddress(ADDRESS)?.alias).toBe('Savings')
   expect(preferenceService.getPinAddresses()).toEqual([{address: ADDRESS, brandName: 'Watch Address'}])
   expect(getCurrentAccount()).toMatchObject(watched)
@@ -60,11 +62,11 @@ it('forgets an address with its last account and gives sites another one', async
   expect(tell).not.toHaveBeenCalled()
 
   await removeAddress(watched)
-  expect(preferenceService.getAddressBalance(ADDRESS)).toBeNull()
+  expect(getBalance(ADDRESS)).toBeNull()
   expect(preferenceService.getAddressAvatar(ADDRESS)).toBeUndefined()
   expect(contactService.getAliasByMap()).not.toHaveProperty(ADDRESS)
   expect(whitelistService.isInWhiteList(ADDRESS)).toBe(false)
-  expect(removeHistory).toHaveBeenCalledExactlyOnceWith(ADDRESS)
+  expect(removeHistory).toHaveBeenCalledExactlyOnceWith({address: ADDRESS})
   expect(transactionWatcherService.store.pendingTx).toEqual({})
 
   // Somebody chooses an account while the list of the others is read.
@@ -83,6 +85,11 @@ it('forgets an address with its last account and gives sites another one', async
   expect(tell).toHaveBeenLastCalledWith('ferno_accountsChanged', [], 'https://three.example')
   await expect(removeAddress(otherWatched)).rejects.toThrow('No keyring found for the requested account.')
   expect(await getAllMyAccount()).toEqual([])
+
+  // No site was ever allowed to see the address that comes next.
+  await keyringService.addKeyring(new SimpleKeyring([OTHER_KEY]))
+  preferenceService.setCurrentAccount((await getAllMyAccount())[0])
+  expect(accountFor({data: {method: 'eth_accounts'}, origin: 'https://three.example'})).toBeNull()
 })
 
 it('leaves a site with its address when the key of that comes, and when the watched entry goes', async () => {

@@ -1,17 +1,10 @@
-import {
-  contactService,
-  dappService,
-  keyringService,
-  preferenceService,
-  sessionService,
-  transactionHistoryService,
-  whitelistService,
-} from '@/core/container'
+import {contactService, dappService, keyringService, preferenceService, whitelistService} from '@/core/container'
+import {apiBalance} from '@/core/database/balance/apiBalance'
 import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import {getKeyring} from '@/core/keyring/apis/apiKeyring'
 import type {BrandedAccount} from '@/core/keyring/Keyring'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {BroadcastEvent} from '@/core/provider/inpage/pageProtocol'
+import {apisDapp} from '@/core/provider/apisDapp'
 import {reportError} from '@/platform/crashReports'
 import type {KeyringAccount} from './Account'
 import {filterMyAccounts, isSameAccount} from './accountUtils'
@@ -59,22 +52,22 @@ export async function removeAddress(
 }
 
 function forgetAddress(address: string) {
-  preferenceService.removeAddressBalance(address)
+  apiBalance.forget(address)
   preferenceService.removeAddressAvatar(address)
   contactService.removeAlias(address)
   whitelistService.removeWhitelist(address)
-  apisTransactionHistory.clearPendingTxs(address)
-  transactionHistoryService.removeList(address)
+  apisTransactionHistory.forgetAddress(address)
 }
 
-/** Sites that used the account get the current one, and those that are connected hear of it. */
+/**
+ * Sites that used the account get the current one, and those that are connected hear of it. Without any they are
+ * disconnected: they would see the address that comes next, unasked.
+ */
 function repointDapps(removed: KeyringAccount) {
   const currentAccount = getCurrentAccount()
   const dapps = Object.values(dappService.getDapps()).filter(dapp => isSameAccount(removed, dapp.currentAccount))
-  dappService.patchDapps(Object.fromEntries(dapps.map(({origin}) => [origin, {currentAccount}])))
-  for (const {origin, isConnected} of dapps) {
-    if (!isConnected) continue
-    const addresses = currentAccount ? [currentAccount.address] : []
-    sessionService.broadcastEvent(BroadcastEvent.accountsChanged, addresses, origin)
+  for (const {origin} of dapps) {
+    apisDapp.setCurrentAccountForDapp(origin, currentAccount)
+    if (!currentAccount) dappService.disconnect(origin)
   }
 }

@@ -2,12 +2,13 @@
 import {act, cleanup} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {offlineChainService, preferenceService} from '@/core/container'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {keyringService, offlineChainService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {unixNow} from '@/core/foundation/unixNow'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {balanceAccountsAtom} from '@/core/portfolio/balances/balanceAccounts'
 import {useOfflineChain} from './useOfflineChain'
 
 beforeEach(() => void vi.useFakeTimers({now: 1_800_000_000_000}))
@@ -24,10 +25,11 @@ async function show(daysLeft: Record<string, number>, amounts: number[]) {
   const accounts = amounts.map((usd_value, index) => {
     const address = `0x${index}`
     const chain_list = announced.map(({id}) => ({id, name: id, community_id: 0, logo_url: '', usd_value}))
-    preferenceService.updateAddressBalance(address, {total_usd_value: usd_value, chain_list})
-    return {address, type, brandName: type, balance: usd_value, evmBalance: usd_value, status: 'success' as const}
+    changeBalances([{address, balance: {total_usd_value: usd_value, chain_list}}])
+    return {address, type, brandName: type}
   })
-  getDefaultStore().set(balanceAccountsAtom, accounts)
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(accounts)
+  await getDefaultStore().set(accountsAtom)
   const {result} = renderQuery(useOfflineChain, undefined)
   await pass(0)
   return result

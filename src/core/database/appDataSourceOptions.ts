@@ -1,6 +1,5 @@
 import * as driver from '@/platform/sqlite'
 import {type AppDataSourceOptions, getFernoAppDbName} from './dataSource'
-import {balanceSchema} from './entities/BalanceEntity'
 import {buyItemSchema} from './entities/BuyItemEntity'
 import {cexSchema} from './entities/CexEntity'
 import {copyTradingBuyItemSchema} from './entities/CopyTradingBuyItemEntity'
@@ -24,7 +23,6 @@ export const appDataSourceOptions: AppDataSourceOptions = {
     historyItemSchema,
     localHistoryItemSchema,
     swapItemSchema,
-    balanceSchema,
     portocolItemSchema,
     buyItemSchema,
     cexSchema,

@@ -2,8 +2,7 @@ import {EventEmitter} from 'eventemitter3'
 import type {EntityAddressAssetBase, EntityClass} from './entities/EntityAddressAssetBase'
 
 /** What a write to the cache is about. */
-export type SyncTask =
-  'token' | 'nfts' | 'protocols' | 'all-history' | 'swap-history' | 'buy-history' | 'balance' | 'cex'
+export type SyncTask = 'token' | 'nfts' | 'protocols' | 'all-history' | 'swap-history' | 'buy-history' | 'cex'
 
 /** One batch was written, or could not be. `batchSize * round + count` rows of `total` are done then. */
 export interface RemoteDataUpserted {

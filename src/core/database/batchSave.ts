@@ -18,8 +18,8 @@ interface BatchSaveOptions<E> {
   /** Lets an earlier task of the same kind and owner go on. */
   noNeedAbort?: boolean
   waitTaskDoneReturn?: boolean
-  /** Runs in front of each batch, as part of its write. */
-  beforeBatch?(source: DataSource, rows: readonly E[]): Promise<void>
+  /** Runs in front of each batch, as part of its write, and gives the rows of it that are to be written. */
+  beforeBatch?(source: DataSource, rows: readonly E[]): Promise<readonly E[]>
   /** Runs after the last batch, as part of its write, if every batch was written. */
   afterAll?(source: DataSource): Promise<void>
 }
@@ -53,8 +53,8 @@ export async function batchSaveWithPQueueAndTransaction<E extends EntityAddressA
       if (signal.aborted) return
       const wasWhole = isWhole
       isWhole = false
-      await beforeBatch?.(source, items)
-      await saveRows(source, entityCls, items)
+      const wanted = beforeBatch ? await beforeBatch(source, items) : items
+      if (wanted.length) await saveRows(source, entityCls, wanted)
       isWhole = wasWhole
       if (isLast && isWhole) await afterAll?.(source)
     }

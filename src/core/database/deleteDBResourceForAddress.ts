@@ -2,7 +2,6 @@ import {reportError} from '@/platform/crashReports'
 import {removeCexId} from './balance/cexId'
 import {deleteCurveCache} from './balance/curveCache'
 import {abortSyncTasksOf} from './batchSave'
-import {BalanceEntity} from './entities/BalanceEntity'
 import {CexEntity} from './entities/CexEntity'
 import {HistoryItemEntity} from './entities/HistoryItemEntity'
 import {NFTItemEntity} from './entities/NFTItemEntity'
@@ -10,15 +9,7 @@ import {PortocolItemEntity} from './entities/PortocolItemEntity'
 import {SwapItemEntity} from './entities/SwapItemEntity'
 import {TokenItemEntity} from './entities/TokenItemEntity'
 
-const FETCHED = [
-  TokenItemEntity,
-  NFTItemEntity,
-  PortocolItemEntity,
-  HistoryItemEntity,
-  SwapItemEntity,
-  BalanceEntity,
-  CexEntity,
-]
+const FETCHED = [TokenItemEntity, NFTItemEntity, PortocolItemEntity, HistoryItemEntity, SwapItemEntity, CexEntity]
 
 /** Forgets what was fetched about an address. What this wallet recorded itself stays. */
 export async function deleteDBResourceForAddress(address: string): Promise<void> {

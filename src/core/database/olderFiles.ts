@@ -66,13 +66,13 @@ export const olderFiles: OlderFile[] = [
     result: [{_db_id: '0xab-eth-0xC', owner_addr: '0xab', txHash: '0xC', source_type: ''}],
   },
   {
-    name: 'balances stay',
+    name: 'balances are no longer kept here',
     statements: [
       `CREATE TABLE ferno_cache_balance (${BASE}, balance real NOT NULL, isCore boolean NOT NULL DEFAULT 0)`,
       "INSERT INTO ferno_cache_balance VALUES (1, 1, '0xa-core', '0xa', 12.5, 1)",
     ],
-    query: 'SELECT balance, isCore, evm_usd_value, chain_list FROM ferno_cache_balance',
-    result: [{balance: 12.5, isCore: 1, evm_usd_value: 0, chain_list: '[]'}],
+    query: "SELECT count(*) AS tables FROM sqlite_master WHERE name = 'ferno_cache_balance'",
+    result: [{tables: 0}],
   },
 ]
 

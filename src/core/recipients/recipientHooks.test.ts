@@ -4,7 +4,8 @@ import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {addWatchAddress} from '@/core/accounts/apisAddress'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {sampleNFT} from '@/core/actions/samples/sampleAssets'
-import {contactService, keyringService, preferenceService, whitelistService} from '@/core/container'
+import {contactService, keyringService, whitelistService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {getCexId, setCexId} from '@/core/database/balance/cexId'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -30,7 +31,7 @@ beforeAll(async () => {
   await keyringService.addKeyring(new SimpleKeyring([PRIVATE_KEY]))
   await addWatchAddress(OWN)
   await addWatchAddress(WATCHED)
-  preferenceService.updateAddressBalance(OWN, {total_usd_value: 3, chain_list: []})
+  changeBalances([{address: OWN, balance: {total_usd_value: 3, chain_list: []}}])
   const unused = vi.fn()
   const others = {currentRouteName: unused, navigate: unused, replace: unused, replaceToFirst: unused}
   connectNavigator({isReady: () => true, push, ...others})

@@ -72,7 +72,5 @@ function watchRow(address: string) {
 }
 
 async function readBalance(address: string): Promise<number> {
-  const settings = await apiBalance.getTokenSettings()
-  const {total_usd_value} = await apiBalance.batchBalanceWithLocalCache({address, isCore: false, ...settings})
-  return total_usd_value || 0
+  return (await apiBalance.getAddressBalance(address)).total_usd_value
 }

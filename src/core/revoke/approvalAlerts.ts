@@ -10,6 +10,7 @@ import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {isFresh} from '@/core/foundation/isFresh'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 
 interface ApprovalAlertInfo {
   /** With the last known count of an address whose request failed. */
@@ -31,17 +32,21 @@ const countedAddressesAtom = atom(get => {
 })
 
 /** All counts are published together, so that the badges change once. */
-const refreshAtom = atom(null, async (get, set) => {
-  const addresses = get(countedAddressesAtom)
+const refreshAtom = atom(null, async (get, set, asked?: readonly string[]) => {
+  const counted = get(countedAddressesAtom)
+  const addresses = asked ? counted.filter(address => asked.includes(address)) : counted
   if (!addresses.length || get(approvalAlertInfoAtom).loading) return
   set(approvalAlertInfoAtom, known => ({...known, loading: true}))
   const count = async (address: string) => [address, await fetchDangerCount(address)] as const
   const answers = await Promise.allSettled(addresses.map(address => approvalAlertQueue.add(() => count(address))))
   const counts = answers.flatMap(answer => (answer.status === 'fulfilled' ? [answer.value] : []))
-  const address2count = Object.fromEntries(counts)
+  const others = Object.entries(get(approvalAlertInfoAtom).address2count).filter(
+    ([owner]) => !addresses.includes(owner),
+  )
+  const address2count = Object.fromEntries([...others, ...counts])
   const known = {...get(lastKnownCountsAtom), ...address2count}
   set(lastKnownCountsAtom, known)
-  const total = addresses.reduce((sum, address) => sum + (known[address] ?? 0), 0)
+  const total = counted.reduce((sum, address) => sum + (known[address] ?? 0), 0)
   set(approvalAlertInfoAtom, {total, address2count, loading: false})
 })
 
@@ -58,7 +63,7 @@ const triggerUpdateAtom = atom(null, (get, set, minimumInterval: number) => {
 export function useApprovalAlertCounts(minimumInterval: number) {
   const alertInfo = useAtomValue(approvalAlertInfoAtom)
   const counted = useAtomValue(countedAddressesAtom).length
-  const getAllApprovalInfo = useSetAtom(refreshAtom)
+  const readCountsOf = useSetAtom(refreshAtom)
   const forceUpdate = useSetAtom(forceUpdateAtom)
   const trigger = useSetAtom(triggerUpdateAtom)
 
@@ -66,9 +71,11 @@ export function useApprovalAlertCounts(minimumInterval: number) {
     if (counted) forceUpdate()
   }, [counted, forceUpdate])
 
+  // A mined transaction may have revoked what the badges warn of.
+  useOnBalancesRenewed(readCountsOf)
   useRecovery(!alertInfo.loading && Object.keys(alertInfo.address2count).length < counted, forceUpdate)
 
-  return {alertInfo, getAllApprovalInfo, forceUpdate, triggerUpdate: () => trigger(minimumInterval)}
+  return {alertInfo, forceUpdate, triggerUpdate: () => trigger(minimumInterval)}
 }
 
 /** The count of one account. A watched address has none, and a failed load keeps the address's last count. */

@@ -23,7 +23,7 @@ export function AddressAssetsOverview() {
   const [isChartInView, setIsChartInView] = useState(true)
 
   // The home may have been left before it had asked for a balance. Known ones are not asked for again.
-  useEffect(() => void loadBalanceAccounts({fromApi: false, accountsNoUnique: true}).catch(reportError), [])
+  useEffect(() => void loadBalanceAccounts({fromApi: false}).catch(reportError), [])
 
   useEffect(() => {
     const Title = isChartInView ? RefreshSign : HeaderTitle

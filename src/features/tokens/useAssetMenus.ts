@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {preferenceService} from '@/core/container'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
-import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
 import {useTriggerTagAssets} from '@/core/portfolio/display/useTriggerTagAssets'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
@@ -71,12 +71,11 @@ export function useAssetMenus() {
 export function useBalanceMenuAction(entry: BalanceEntry, isExcluded: boolean | undefined): MenuAction {
   const {t} = useTranslation()
   const retag = useRetagging()
-  const {triggerUpdate} = useTriggerHomeBalanceUpdate()
   const verb = isExcluded ? 'includeBalance' : 'excludeBalance'
   function action() {
     preferenceService[isExcluded ? 'includeBalanceToken' : 'excludeBalance'](entry)
     retag(entry.type)
-    triggerUpdate()
+    renewBalances()
     toast.success(t(`page.tokenDetail.actionsTips.${verb}_success`))
   }
   return {key: 'balance', title: t(`page.tokenDetail.action.${verb}`), icon: verb, action}

@@ -1,4 +1,5 @@
-import {keyringService, preferenceService} from '@/core/container'
+import {keyringService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {syncRemoteTokens} from '@/core/database/sync/remoteLists'
 import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
@@ -15,7 +16,7 @@ export async function fillWallet({addresses, tokens}: {addresses: number; tokens
 
   const owners = (await keyringService.getAllVisibleAccountsArray()).map(({address}) => address.toLowerCase())
   const balance = {total_usd_value: BALANCE, evm_usd_value: BALANCE, chain_list: []}
-  for (const owner of owners) preferenceService.updateAddressBalance(owner, balance)
+  changeBalances(owners.map(address => ({address, balance})))
   const list = Array.from({length: tokens}, (_, index) => tokenOf(index))
   await Promise.all(owners.map(owner => syncRemoteTokens(owner, list)))
 }

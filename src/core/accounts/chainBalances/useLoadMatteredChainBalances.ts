@@ -1,5 +1,5 @@
 import {keyringService, preferenceService} from '@/core/container'
-import {BalanceEntity} from '@/core/database/entities/BalanceEntity'
+import {getBalance} from '@/core/database/balance/balanceCache'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {varyAndSortChainItems} from '@/core/foundation/chains/sortChains'
 import {isCoreAccount} from '@/core/keyring/accountKinds'
@@ -19,7 +19,7 @@ export function useLoadMatteredChainBalances({account}: {account?: Pick<KeyringA
   } = useChainBalances()
 
   async function fetchMatteredChainBalance() {
-    const balance = account ? preferenceService.getAddressBalance(account.address) : null
+    const balance = account ? getBalance(account.address) : null
     const mattered = matteredChains(balance?.chain_list ?? [])
     setMattredChainBalances(mattered)
     setTestMattredChainBalances({})
@@ -27,7 +27,7 @@ export function useLoadMatteredChainBalances({account}: {account?: Pick<KeyringA
   }
 
   async function fetchAllAddressesChainBalance() {
-    const balances = await Promise.all((await coreAddresses()).map(cachedChainBalances))
+    const balances = (await coreAddresses()).map(address => getBalance(address)?.chain_list ?? [])
     const mattered = matteredChains(mergeChainBalances(balances))
     setMattredChainBalancesAll(mattered)
     return {matteredChainBalances: mattered}
@@ -54,12 +54,6 @@ export function useLoadMatteredChainBalances({account}: {account?: Pick<KeyringA
     fetchOrderedChainList,
     getOrderedChainList: fetchOrderedChainList,
   }
-}
-
-/** The database gets a new total some time after the preferences do. */
-async function cachedChainBalances(address: string) {
-  const balance = (await BalanceEntity.findBalance(address, true)) ?? preferenceService.getAddressBalance(address)
-  return balance?.chain_list ?? []
 }
 
 /** Of accounts whose keys the user has, each once. */

@@ -2,6 +2,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react'
 import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {keyringService, preferenceService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
@@ -19,7 +20,7 @@ beforeAll(async () => {
   await keyringService.boot('password')
   await keyringService.addKeyring(new SimpleKeyring([PRIVATE_KEY, OTHER_KEY]))
   await addWatchAddress(FIRST)
-  preferenceService.updateAddressBalance(SECOND, {total_usd_value: 3, chain_list: []})
+  changeBalances([{address: SECOND, balance: {total_usd_value: 3, chain_list: []}}])
 })
 beforeEach(() => preferenceService.setCurrentAccount(null))
 
@@ -52,7 +53,7 @@ it('leads with pinned accounts and sums up each address once', async () => {
   const {result: pins} = renderHook(() => usePinAddresses())
   const {result} = renderHook(() => ({...useAccountInfo(), all: useAccounts().accounts}))
   await waitFor(() => expect(result.current.top10Addresses).toEqual([SECOND, FIRST]))
-  expect(result.current).toMatchObject({top10Balance: 3, hasWatchAddress: true, hasSafeAddress: false})
+  expect(result.current).toMatchObject({hasWatchAddress: true, hasSafeAddress: false})
   expect(result.current.notMatterAccounts).toMatchObject([{address: FIRST, type: 'Watch Address'}])
 
   const pin = {address: FIRST, brandName: 'Simple Key Pair'}

@@ -1,4 +1,4 @@
-import {contactService, keyringService, preferenceService} from '@/core/container'
+import {contactService, keyringService} from '@/core/container'
 import type {KeyringAccount} from '../Account'
 
 /** An account as lists on screen show it. */
@@ -9,11 +9,10 @@ export interface ShownAccount extends KeyringAccount {
 }
 
 /** Rejects when the wallet cannot be read: an empty list would say that it holds nothing. */
-export async function fetchAllAccounts(): Promise<ShownAccount[]> {
+export async function fetchAllAccounts(): Promise<Omit<ShownAccount, 'balance'>[]> {
   const accounts = await keyringService.getAllVisibleAccountsArray()
   return accounts.map(account => ({
     ...account,
     aliasName: contactService.getAliasByAddress(account.address)?.alias ?? '',
-    balance: preferenceService.getAddressBalance(account.address)?.total_usd_value,
   }))
 }

@@ -1,6 +1,5 @@
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {filterMyAccounts} from '../accountUtils'
-import type {ShownAccount} from './fetchAllAccounts'
 import {useAccounts} from './useAccounts'
 import {useSortAddressList} from './useSortAddressList'
 
@@ -16,7 +15,8 @@ export function useAccountInfo() {
   const watchAccounts = accounts.filter(({type}) => type === KEYRING_TYPE.WatchAddressKeyring)
 
   return {
-    ...leadingAddresses(list.slice(0, LEADING_ACCOUNTS)),
+    /** An address that two keyrings hold is there once. */
+    top10Addresses: [...new Set(list.slice(0, LEADING_ACCOUNTS).map(({address}) => address.toLowerCase()))],
     list,
     notTop10Addresses,
     gnosisAccounts,
@@ -26,18 +26,5 @@ export function useAccountInfo() {
     hasSafeAddress: gnosisAccounts.length > 0,
     status,
     fetchAccounts,
-  }
-}
-
-/** An address that two keyrings hold counts once. */
-function leadingAddresses(accounts: ShownAccount[]) {
-  const balances = new Map<string, number>()
-  for (const {address, balance = 0} of accounts) {
-    const key = address.toLowerCase()
-    if (!balances.has(key)) balances.set(key, balance)
-  }
-  return {
-    top10Addresses: [...balances.keys()],
-    top10Balance: [...balances.values()].reduce((sum, balance) => sum + balance, 0),
   }
 }

@@ -1,8 +1,10 @@
-import {getDefaultStore, useAtom} from 'jotai'
+import {getDefaultStore, useAtom, useAtomValue} from 'jotai'
 import {keyringService} from '@/core/container'
+import {balancesAtom} from '@/core/database/balance/balanceCache'
 import {sortAccountsByBalance} from '../accountUtils'
 import {getAllAccountsToDisplay} from '../apisAccount'
 import {loadedListAtom} from './loadedListAtom'
+import {withBalances} from './withBalances'
 
 const accountsToDisplayAtom = loadedListAtom(async () => sortAccountsByBalance(await getAllAccountsToDisplay()))
 
@@ -12,5 +14,6 @@ keyringService.on('lock', () => void getDefaultStore().set(accountsToDisplayAtom
 /** Every account with the keyring that holds it, richest first. */
 export function useAccountsToDisplay() {
   const [{list, status}, fetchAllAccountsToDisplay] = useAtom(accountsToDisplayAtom)
-  return {accountsList: list, status, fetchAllAccountsToDisplay}
+  const accountsList = withBalances(list, useAtomValue(balancesAtom))
+  return {accountsList, status, fetchAllAccountsToDisplay}
 }

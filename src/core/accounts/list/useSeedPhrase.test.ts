@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import {act, waitFor} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
-import {keyringService, preferenceService} from '@/core/container'
+import {keyringService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {addKeyringAndactiveAndPersistAccounts, generateKeyringWithMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
@@ -15,7 +16,7 @@ it('lists each seed phrase with its own addresses, one without an address too', 
   await keyringService.boot('password')
   await generateKeyringWithMnemonic(OTHER_PHRASE)
   await keyringService.importPrivateKey(PRIVATE_KEY)
-  preferenceService.updateAddressBalance(SECOND, {total_usd_value: 3, chain_list: []})
+  changeBalances([{address: SECOND, balance: {total_usd_value: 3, chain_list: []}}])
   await addKeyringAndactiveAndPersistAccounts(PHRASE, '', [
     {address: FIRST, index: 1},
     {address: SECOND, index: 2},

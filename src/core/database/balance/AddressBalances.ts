@@ -1,135 +1,124 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
-import type {AddressBalanceRecord, TotalBalance, TotalBalanceRequest} from '@/core/foundation/api/records/balances'
+import type {AddressBalanceRecord} from '@/core/foundation/api/records/balances'
 import {cached} from '@/core/foundation/cached'
+import {isFresh} from '@/core/foundation/isFresh'
+import {chunk} from '@/core/foundation/lists'
+import {PacedQueue} from '@/core/foundation/PacedQueue'
+import {devLog} from '@/core/foundation/reports/devLog'
 import {isCoreAccount} from '@/core/keyring/accountKinds'
 import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
-import type {BalanceEntry} from '@/core/services/preferences/preferenceStore'
+import type {BalanceEntry, UserTokenSettings} from '@/core/services/preferences/preferenceStore'
 import {reportError} from '@/platform/crashReports'
-import {type AddressBalance, BalanceEntity} from '../entities/BalanceEntity'
-import {syncBalance} from '../sync/syncBalance'
+import {BALANCE_EXPIRED_TIME} from '../expiry'
+import {changeBalances, deleteBalance, getBalance, type SavedBalance} from './balanceCache'
 
 interface Services {
   openapi: Pick<OpenApiService, 'getTotalBalanceV2' | 'getAppChainList'>
-  testOpenapi: Pick<OpenApiService, 'getTotalBalanceV2'>
   keyringService: {getKeyringsOf(address: string): Promise<{type: string}[]>}
-  preferenceService: Pick<
-    PreferenceService,
-    | 'getUserTokenSettings'
-    | 'getAddressBalance'
-    | 'updateAddressBalance'
-    | 'getTestnetAddressBalance'
-    | 'updateTestnetAddressBalance'
-  >
+  preferenceService: Pick<PreferenceService, 'getUserTokenSettings'>
 }
 
-export type TokenSettings = Required<Omit<TotalBalanceRequest, 'address' | 'isCore'>>
-export type BalanceRequest = TokenSettings & {address: string; isCore: boolean}
-
-interface ReadOptions {
-  force?: boolean
-  isTestnet?: boolean
+interface Answer {
+  address: string
+  /** Requests are numbered in the order in which they began. */
+  turn: number
+  /** Absent when the request has failed. */
+  balance?: SavedBalance
+  error?: unknown
 }
 
-const TESTNET_BALANCE_MS = 5000
+/** So many totals are asked for together, and then none for a while. */
+const BURST = 10
+const BURST_MS = 2000
 
-/** Total balances: from the cache while they are fresh, otherwise from the remote API. */
+/** Total balances: the saved ones while they are fresh, otherwise those of the remote API. */
 export class AddressBalances {
   readonly #services: Services
-  /** What the latest request has brought. An earlier one that ends after it would bring back the total of before. */
-  readonly #latest = new Map<string, {turn: number; balance: AddressBalance}>()
+  /** The request that an address's total comes from. An earlier one that ends after it would bring back the old total. */
+  readonly #taken = new Map<string, number>()
   #turns = 0
 
   constructor(services: Services) {
     this.#services = services
   }
 
-  /** Also keeps the total for when there is no connection. */
-  async getAddressBalance(address: string, {force = false, isTestnet = false}: ReadOptions = {}) {
-    if (isTestnet) return this.#getTestnetBalance([address], address, force)
+  /** Of any address. Screens follow if it is one of the wallet's. */
+  async getAddressBalance(address: string, {force = false} = {}): Promise<AddressBalanceRecord> {
+    const isCore = await this.#isCore(address)
+    if (isCore === undefined) return this.#readStranger([address], address.toLowerCase(), force)
 
-    const request = {address, isCore: await this.#isCore(address), ...(await this.getTokenSettings())}
-    const balance = await this.#readBalance(request, {force, withAppChains: true})
-    this.#services.preferenceService.updateAddressBalance(address, balance)
-    return balance
+    const saved = getBalance(address)
+    const isFreshCount = saved?.isCore === isCore && isFresh(saved.updateTime ?? 0, BALANCE_EXPIRED_TIME)
+    if (isFreshCount && !force) return saved
+    const answer = await this.#ask(address, isCore)
+    this.#take([answer])
+    if (!answer.balance) throw answer.error
+    return getBalance(address) ?? answer.balance
   }
 
-  async getAddressCacheBalance(address?: string | null, isTestnet = false): Promise<AddressBalanceRecord | null> {
-    if (!address) return null
-    const {preferenceService} = this.#services
-    return isTestnet
-      ? preferenceService.getTestnetAddressBalance(address)
-      : preferenceService.getAddressBalance(address)
+  /** Asks for the totals of the wallet's addresses. One that cannot be read keeps its value, and counts as failed. */
+  async renew(addresses: readonly string[]): Promise<void> {
+    this.#forgetFailures(addresses)
+    const queue = new PacedQueue({intervalCap: BURST, interval: BURST_MS})
+    // A payment between two own addresses changes both. Taken together they never show half of it.
+    await Promise.all(
+      chunk(addresses, BURST).map(async burst => {
+        const answers = await Promise.all(burst.map(address => queue.add(() => this.#askIfHeld(address))))
+        this.#take(answers.flat())
+      }),
+    )
   }
 
-  /** The total in the cache database, however old it is. */
-  async getCachedRow(address: string): Promise<AddressBalance | null> {
-    return BalanceEntity.findBalance(address, await this.#isCore(address))
+  /** For an address that leaves the wallet. An answer that is still on its way comes too late. */
+  forget(address: string) {
+    this.#taken.set(address.toLowerCase(), ++this.#turns)
+    deleteBalance(address)
   }
 
-  /** What the person chose to count, or not to count. */
-  async getTokenSettings(): Promise<TokenSettings> {
-    const {includeDefiAndTokens, excludeDefiAndTokens} = await this.#services.preferenceService.getUserTokenSettings()
-    return {
-      included_token_uuids: includeDefiAndTokens.filter(isToken).map(uuidOf),
-      excluded_token_uuids: excludeDefiAndTokens.filter(isToken).map(uuidOf),
-      excluded_protocol_ids: excludeDefiAndTokens.filter(entry => entry.type === 'defi').map(entry => entry.id),
-      excluded_chain_ids: [],
-    }
+  readonly #readStranger = cached((address: string) => this.#read(address, false), BALANCE_EXPIRED_TIME)
+
+  async #askIfHeld(address: string): Promise<Answer[]> {
+    const isCore = await this.#isCore(address)
+    return isCore === undefined ? [] : [await this.#ask(address, isCore)]
   }
 
-  /** With `skipsCacheRead`, a fresh total counts as zero: the caller has it already. */
-  async batchBalanceWithLocalCache(
-    request: BalanceRequest,
-    force = false,
-    skipsCacheRead = false,
-    withAppChains = false,
-  ): Promise<TotalBalance | AddressBalance> {
-    if (skipsCacheRead && !force && !(await BalanceEntity.isExpired(request.address, request.isCore, withAppChains))) {
-      return {total_usd_value: 0, chain_list: []}
-    }
-    return this.#readBalance(request, {force, withAppChains})
-  }
-
-  /** Value of the positions on app chains, as far as it is known. */
-  async getAppChainUsdValue(address: string, excludedProtocolIds: readonly string[]): Promise<number> {
-    return (await this.#readAppChains(address, excludedProtocolIds)).value
-  }
-
-  readonly #getTestnetBalance = cached(async (address: string): Promise<AddressBalance> => {
-    const {testOpenapi, preferenceService} = this.#services
-    const settings = await this.getTokenSettings()
-    const total = await testOpenapi.getTotalBalanceV2({address, isCore: false, ...settings})
-    const balance = {...total, evm_usd_value: total.total_usd_value}
-    preferenceService.updateTestnetAddressBalance(address, balance)
-    return balance
-  }, TESTNET_BALANCE_MS)
-
-  async #readBalance(
-    request: BalanceRequest,
-    {force, withAppChains}: {force: boolean; withAppChains: boolean},
-  ): Promise<AddressBalance> {
-    const {address, isCore, excluded_protocol_ids} = request
-    const key = `${address.toLowerCase()}-${isCore}-${withAppChains}`
-    if (!force && !(await BalanceEntity.isExpired(address, isCore, withAppChains))) {
-      return this.#latest.get(key)?.balance ?? BalanceEntity.queryBalance(address, isCore)
-    }
+  async #ask(address: string, isCore: boolean): Promise<Answer> {
     const turn = ++this.#turns
-    const total = await this.#services.openapi.getTotalBalanceV2(request)
+    try {
+      return {address, turn, balance: await this.#read(address, isCore)}
+    } catch (error) {
+      devLog('balance not read', error)
+      return {address, turn, error}
+    }
+  }
+
+  #take(answers: readonly Answer[]) {
+    const latest = answers.filter(({address, turn}) => turn > (this.#taken.get(address.toLowerCase()) ?? 0))
+    for (const {address, turn} of latest) this.#taken.set(address.toLowerCase(), turn)
+    changeBalances(latest.map(({address, balance}) => ({address, balance, hasFailed: !balance})))
+  }
+
+  /** What was never read is loading again, and no longer failed. */
+  #forgetFailures(addresses: readonly string[]) {
+    const unknown = addresses.filter(address => !getBalance(address))
+    if (unknown.length) changeBalances(unknown.map(address => ({address})))
+  }
+
+  async #read(address: string, isCore: boolean): Promise<SavedBalance> {
+    const {openapi, preferenceService} = this.#services
+    const updateTime = Date.now()
+    const settings = requestSettings(await preferenceService.getUserTokenSettings())
+    const total = await openapi.getTotalBalanceV2({address, isCore, ...settings})
     if (!Number.isFinite(total.total_usd_value)) throw new Error('The answer holds no total')
-    const appChains = withAppChains
-      ? await this.#readAppChains(address, excluded_protocol_ids)
-      : {value: 0, isComplete: true}
-    const balance = {
+    const appChains = await this.#readAppChains(address, settings.excluded_protocol_ids)
+    return {
       ...total,
       total_usd_value: total.total_usd_value + appChains.value,
       evm_usd_value: total.total_usd_value,
+      isCore,
+      // A total with an old part must not pass for fresh.
+      updateTime: appChains.isComplete ? updateTime : undefined,
     }
-    const latest = this.#latest.get(key)
-    if (latest && latest.turn > turn) return latest.balance
-    this.#latest.set(key, {turn, balance})
-    // A total with an old part must not pass for fresh.
-    if (appChains.isComplete) syncBalance(address, isCore, balance, withAppChains).catch(reportError)
-    return balance
   }
 
   /** When they cannot be read they keep their last value: without it the total would fall. */
@@ -141,14 +130,28 @@ export class AddressBalances {
       return {value: positions.reduce((sum, {stats}) => sum + (stats?.net_usd_value ?? 0), 0), isComplete: true}
     } catch (error) {
       reportError(error)
-      const {total_usd_value: total = 0, evm_usd_value: evm = total} =
-        this.#services.preferenceService.getAddressBalance(address) ?? {}
+      const {total_usd_value: total = 0, evm_usd_value: evm = total} = getBalance(address) ?? {}
       return {value: total - evm, isComplete: false}
     }
   }
 
-  async #isCore(address: string): Promise<boolean> {
-    return (await this.#services.keyringService.getKeyringsOf(address)).some(isCoreAccount)
+  /**
+   * Whether only core tokens count: so it is for addresses whose keys the wallet has. Nothing for a stranger. A locked
+   * wallet does not tell, but the last total does.
+   */
+  async #isCore(address: string): Promise<boolean | undefined> {
+    const holders = await this.#services.keyringService.getKeyringsOf(address)
+    return holders.length ? holders.some(isCoreAccount) : getBalance(address)?.isCore
+  }
+}
+
+/** What the person chose to count, or not to count. */
+function requestSettings({includeDefiAndTokens, excludeDefiAndTokens}: UserTokenSettings) {
+  return {
+    included_token_uuids: includeDefiAndTokens.filter(isToken).map(uuidOf),
+    excluded_token_uuids: excludeDefiAndTokens.filter(isToken).map(uuidOf),
+    excluded_protocol_ids: excludeDefiAndTokens.filter(entry => entry.type === 'defi').map(entry => entry.id),
+    excluded_chain_ids: [],
   }
 }
 

@@ -1,5 +1,5 @@
 import {keyringService, preferenceService} from '@/core/container'
-import {openapi, testOpenapi} from '@/core/foundation/api/openapi'
+import {openapi} from '@/core/foundation/api/openapi'
 import {AddressBalances} from './AddressBalances'
 
-export const apiBalance = new AddressBalances({openapi, testOpenapi, keyringService, preferenceService})
+export const apiBalance = new AddressBalances({openapi, keyringService, preferenceService})

@@ -4,18 +4,18 @@ import {newStorage} from '@/core/foundation/storage/testStorage'
 import {PreferenceService} from '@/core/services/preferences/PreferenceService'
 import {prepareAppDataSource} from '../dataSource'
 import {deleteDBResourceForAddress} from '../deleteDBResourceForAddress'
-import {BalanceEntity} from '../entities/BalanceEntity'
 import {TokenItemEntity} from '../entities/TokenItemEntity'
 import {fillTokens, startTestCache} from '../testCache'
 import {AddressBalances} from './AddressBalances'
+import {deleteBalance, getBalance} from './balanceCache'
 import {getCexId, setCexId} from './cexId'
 import {deleteLongTimeCurveCache, getCurveCache, setCurveCache} from './curveCache'
 
 const ALICE = '0xAlice'
+const STRANGER = '0xstranger'
 const START = 1_700_000_000_000
 
 const openapi = {getTotalBalanceV2: vi.fn(), getAppChainList: vi.fn()}
-const testOpenapi = {getTotalBalanceV2: vi.fn()}
 let preferenceService: PreferenceService
 let balances: AddressBalances
 
@@ -25,18 +25,20 @@ beforeEach(async () => {
   vi.resetAllMocks()
   openapi.getTotalBalanceV2.mockResolvedValue({total_usd_value: 100, chain_list: [{id: 'eth', usd_value: 100}]})
   openapi.getAppChainList.mockResolvedValue({apps: [app('Chess', 5), app('farm', 7)]})
-  testOpenapi.getTotalBalanceV2.mockResolvedValue({total_usd_value: 1, chain_list: []})
   preferenceService = new PreferenceService({
     storageAdapter: newStorage(),
     keyringService: {getAllVisibleAccountsArray: async () => []},
     sessionService: {broadcastEvent: () => {}},
   })
-  const aliceIsIn = [{type: 'Watch Address'}, {type: 'HD Key Tree'}]
+  deleteBalance(ALICE)
+  const holders: Record<string, {type: string}[]> = {
+    '0xalice': [{type: 'Watch Address'}, {type: 'HD Key Tree'}],
+    '0xsafe': [{type: 'Gnosis'}],
+  }
   balances = new AddressBalances({
     openapi,
-    testOpenapi,
     preferenceService,
-    keyringService: {getKeyringsOf: async address => (address === '0xsafe' ? [{type: 'Gnosis'}] : aliceIsIn)},
+    keyringService: {getKeyringsOf: async address => holders[address.toLowerCase()] ?? []},
   })
 })
 
@@ -60,7 +62,7 @@ describe('a total balance', () => {
       ],
     })
     const total = {total_usd_value: 107, evm_usd_value: 100, chain_list: [{id: 'eth', usd_value: 100}]}
-    expect(await balances.getAddressBalance(ALICE)).toEqual(total)
+    expect(await balances.getAddressBalance(ALICE)).toMatchObject(total)
     expect(openapi.getTotalBalanceV2).toHaveBeenCalledExactlyOnceWith({
       address: ALICE,
       isCore: true,
@@ -70,59 +72,52 @@ describe('a total balance', () => {
       excluded_chain_ids: [],
     })
     await vi.advanceTimersByTimeAsync(180_000)
-    expect(await balances.getAddressBalance('0xalice')).toEqual(total)
+    expect(await balances.getAddressBalance('0xalice')).toMatchObject(total)
     expect(openapi.getTotalBalanceV2).toHaveBeenCalledOnce()
     await vi.advanceTimersByTimeAsync(1)
 
     openapi.getTotalBalanceV2.mockRejectedValue(new Error('offline'))
     await expect(balances.getAddressBalance(ALICE)).rejects.toThrow('offline')
-    expect(await balances.getAddressCacheBalance('0xALICE')).toEqual(total)
+    expect(getBalance('0xALICE')).toMatchObject(total)
   })
 
   it('keeps the last value of the app chains when they do not answer, and is then not taken for fresh', async () => {
     await balances.getAddressBalance(ALICE)
-    await vi.advanceTimersByTimeAsync(1000)
     openapi.getTotalBalanceV2.mockResolvedValue({total_usd_value: 200, chain_list: []})
     openapi.getAppChainList.mockRejectedValue(new Error('offline'))
     expect(await balances.getAddressBalance(ALICE, {force: true})).toMatchObject({total_usd_value: 212})
-    await vi.advanceTimersByTimeAsync(1000)
-    expect(await balances.getAddressBalance(ALICE)).toMatchObject({total_usd_value: 212})
-    expect(await BalanceEntity.queryBalance(ALICE, true)).toMatchObject({total_usd_value: 112})
+    await balances.getAddressBalance(ALICE)
+    expect(openapi.getTotalBalanceV2).toHaveBeenCalledTimes(3)
   })
 
-  it('is that of the latest request, also when an earlier one ends after it', async () => {
+  it('is that of the latest request, and gone with its address, whatever ends after it', async () => {
     let answerFirst = (_total: object) => {}
-    openapi.getTotalBalanceV2.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve)))
-    const first = balances.getAddressBalance(ALICE, {force: true})
+    const late = () => {
+      openapi.getTotalBalanceV2.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve)))
+      return balances.getAddressBalance(ALICE, {force: true})
+    }
+    const first = late()
     await vi.waitFor(() => expect(openapi.getTotalBalanceV2).toHaveBeenCalledOnce())
     await balances.getAddressBalance(ALICE, {force: true})
     answerFirst({total_usd_value: 1, chain_list: []})
     expect(await first).toMatchObject({total_usd_value: 112})
-    expect(await balances.getAddressCacheBalance(ALICE)).toMatchObject({total_usd_value: 112})
+    expect(getBalance(ALICE)).toMatchObject({total_usd_value: 112})
+
+    const second = late()
+    await vi.waitFor(() => expect(openapi.getTotalBalanceV2).toHaveBeenCalledTimes(3))
+    balances.forget(ALICE)
+    answerFirst({total_usd_value: 1, chain_list: []})
+    await second
+    expect(getBalance(ALICE)).toBeNull()
   })
 
-  it('has no app chains for lists of addresses, and is not taken for the whole', async () => {
-    const request = {address: '0xsafe', isCore: false, ...(await balances.getTokenSettings())}
-    expect(await balances.batchBalanceWithLocalCache(request)).toMatchObject({total_usd_value: 100})
-    await vi.advanceTimersByTimeAsync(1000)
-    expect(await balances.batchBalanceWithLocalCache(request, false, true)).toEqual({
-      total_usd_value: 0,
-      chain_list: [],
-    })
-    expect([openapi.getTotalBalanceV2.mock.calls.length, openapi.getAppChainList.mock.calls.length]).toEqual([1, 0])
-    expect(await balances.getAddressBalance('0xsafe')).toMatchObject({total_usd_value: 112, evm_usd_value: 100})
-  })
-
-  it('of testnets is remembered for five seconds', async () => {
-    const read = () => balances.getAddressBalance(ALICE, {isTestnet: true})
-    await read()
-    vi.setSystemTime(START + 4999)
-    await read()
-    expect(testOpenapi.getTotalBalanceV2).toHaveBeenCalledOnce()
-    vi.setSystemTime(START + 5000)
-    await read()
-    expect(testOpenapi.getTotalBalanceV2).toHaveBeenCalledTimes(2)
-    expect(await balances.getAddressCacheBalance(ALICE, true)).toMatchObject({total_usd_value: 1})
+  it('counts all tokens of a watched or strange address, and is saved only for those of the wallet', async () => {
+    for (const address of ['0xsafe', STRANGER, STRANGER]) await balances.getAddressBalance(address)
+    expect(openapi.getTotalBalanceV2.mock.calls.map(([{address, isCore}]) => [address, isCore])).toEqual([
+      ['0xsafe', false],
+      [STRANGER, false],
+    ])
+    expect([getBalance('0xsafe')?.total_usd_value, getBalance(STRANGER)]).toEqual([112, null])
   })
 })
 

@@ -3,7 +3,7 @@ import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isFresh} from '@/core/foundation/isFresh'
 import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
-import {openFile} from '@/platform/files'
+import {openCache} from '@/core/foundation/storage/makeAppStorage'
 import {CurveDayType} from './CurveDayType'
 
 interface StoredCurve {
@@ -19,7 +19,7 @@ interface CachedCurve extends StoredCurve {
 const CURE_CACHE_TIME = 600_000
 const LONG_TIME_UNTIL_EXPIRED = 14_400_000
 
-const file = openFile({id: MMKV_FILE_NAMES.DAYCURVE})
+const file = openCache({id: MMKV_FILE_NAMES.DAYCURVE})
 
 /** The last 24-hour curve of an address. */
 export function getCurveCache(address: string): CachedCurve | null {

@@ -4,7 +4,10 @@ import {writeToCache} from '../dataSource'
 import {ASSET_EXPIRED_TIME} from '../expiry'
 import {EntityAddressAssetBase} from './EntityAddressAssetBase'
 import {isOldestExpired} from './isOldestExpired'
-import {changeRows} from './rows'
+import {changeRows, readValue} from './rows'
+
+/** When an owner's rows were to expire, by table and owner. It also holds for a list that was on its way then. */
+const expiries = new Map<string, number>()
 
 /** Rows of a list that is fetched as a whole, so that they expire together. */
 export abstract class AssetEntity extends EntityAddressAssetBase {
@@ -12,11 +15,23 @@ export abstract class AssetEntity extends EntityAddressAssetBase {
     return isOldestExpired(ASSET_EXPIRED_TIME, `${this.table} WHERE owner_addr = ?`, [owner.toLowerCase()])
   }
 
+  static async isKnown(owner: string): Promise<boolean> {
+    const sql = `SELECT 1 AS value FROM ${this.table} WHERE owner_addr = ? LIMIT 1`
+    return (await readValue<number>(sql, [owner.toLowerCase()])) !== null
+  }
+
   /** Lets a fresh list expire after the delay, in milliseconds. */
   static async willExpired(owner: string, delay = 0): Promise<void> {
+    const expiry = Date.now() + delay
+    expiries.set(`${this.table} ${owner.toLowerCase()}`, expiry)
     if (await this.isExpired(owner)) return
-    const updatedAt = Date.now() - ASSET_EXPIRED_TIME + delay
     const sql = `UPDATE ${this.table} SET _local_updated_at = ? WHERE owner_addr = ?`
-    await writeToCache(source => changeRows(source, sql, [updatedAt, owner.toLowerCase()]))
+    await writeToCache(source => changeRows(source, sql, [expiry - ASSET_EXPIRED_TIME, owner.toLowerCase()]))
+  }
+
+  /** The time from which a list's age counts that was asked for at this one. */
+  static knownSince(owner: string, askedAt: number): number {
+    const expiry = expiries.get(`${this.table} ${owner.toLowerCase()}`) ?? 0
+    return askedAt < expiry ? Math.min(askedAt, expiry - ASSET_EXPIRED_TIME) : askedAt
   }
 }

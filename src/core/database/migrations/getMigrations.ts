@@ -1,3 +1,5 @@
+import type {MigrationInterface, QueryRunner} from 'typeorm'
+import {APP_DB_PREFIX} from '../tableNames'
 import {SQLiteRenameTablesAddress1737013742818} from './SQLiteRenameTablesAddress'
 import {TableMigration} from './TableMigration'
 
@@ -34,10 +36,16 @@ class UpdateHistoryTableAddSourceType1744873800025 extends TableMigration {
   override column = "source_type TEXT DEFAULT ''"
 }
 
-class UpdateBalanceAddEvmUsdValue1751964116411 extends TableMigration {
-  name = 'UpdateBalanceAddEvmUsdValue1751964116411'
-  table = 'cache_balance'
-  override column = 'evm_usd_value REAL DEFAULT 0'
+/** Total balances lie in a key-value file. */
+class DropBalances1798329600000 implements MigrationInterface {
+  name = 'DropBalances1798329600000'
+  transaction = false
+
+  async up(runner: QueryRunner): Promise<void> {
+    await runner.query(`DROP TABLE IF EXISTS '${APP_DB_PREFIX}cache_balance'`)
+  }
+
+  async down(): Promise<void> {}
 }
 
 /** The runner goes by the date at the end of each name, in milliseconds since the epoch. */
@@ -49,6 +57,6 @@ export function getMigrations() {
     UpdateTokenItemAddCreditScore1741862198677,
     UpdateTokenItemAddCexIds1743518329613,
     UpdateHistoryTableAddSourceType1744873800025,
-    UpdateBalanceAddEvmUsdValue1751964116411,
+    DropBalances1798329600000,
   ]
 }

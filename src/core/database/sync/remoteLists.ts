@@ -2,7 +2,7 @@ import type {ListedNFT} from '@/core/foundation/api/records/nfts'
 import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {EMPTY_NFT_ITEM, EMPTY_PROTOCOL_ITEM, EMPTY_TOKEN_ITEM} from '../emptyItems'
-import type {EntityAddressAssetBase} from '../entities/EntityAddressAssetBase'
+import type {AssetEntity} from '../entities/AssetEntity'
 import {NFTItemEntity} from '../entities/NFTItemEntity'
 import {PortocolItemEntity} from '../entities/PortocolItemEntity'
 import {TokenItemEntity} from '../entities/TokenItemEntity'
@@ -12,6 +12,8 @@ import {replaceOwnerRows} from './ownerRows'
 interface ListOptions {
   /** False when a part of the list could not be fetched and holds old items: then it does not count as fresh. */
   isComplete?: boolean
+  /** When the list was asked for, in milliseconds. What was asked for later stands against it. */
+  askedAt?: number
 }
 
 export function syncRemoteTokens(owner_addr: string, tokens: readonly TokenItem[], options?: ListOptions) {
@@ -44,18 +46,19 @@ export function syncRemotePortocols(owner_addr: string, protocols: readonly Comp
   })
 }
 
-interface ListSync<E extends EntityAddressAssetBase, Item> extends ListOptions {
-  entity: FilledEntity<E, Item>
+interface ListSync<E extends AssetEntity, Item> extends ListOptions {
+  entity: FilledEntity<E, Item> & Pick<typeof AssetEntity, 'knownSince'>
   items: readonly Item[]
   /** Stands for an empty list, so that it counts as known. */
   emptyItem: Item
   task: Parameters<typeof replaceOwnerRows<E>>[2]
 }
 
-async function syncList<E extends EntityAddressAssetBase, Item>(sync: ListSync<E, Item>): Promise<void> {
-  const {entity, items, emptyItem, task, isComplete = true} = sync
-  const rowOf = (item: Item) => makeRow(entity, task.owner_addr, item)
-  await replaceOwnerRows(entity, (items.length ? items : [emptyItem]).map(rowOf), task, isComplete)
+async function syncList<E extends AssetEntity, Item>(sync: ListSync<E, Item>): Promise<void> {
+  const {entity, items, emptyItem, task, isComplete = true, askedAt = Date.now()} = sync
+  const rows = (items.length ? items : [emptyItem]).map(item => makeRow(entity, task.owner_addr, item))
+  const knownSince = () => (isComplete ? entity.knownSince(task.owner_addr, askedAt) : 0)
+  await replaceOwnerRows(entity, rows, {...task, askedAt}, knownSince)
 }
 
 /** Screens show these first, so the first batch holds them. */

@@ -16,20 +16,28 @@ const open = (storage: AppStorage) =>
 
 it('keeps what a full disk refused until there is room, and leaves out what is damaged', () => {
   const storage = newStorage()
-  let isFull = true
-  const setItem: AppStorage['setItem'] = (key, value) => {
-    if (isFull) throw new Error('The disk is full')
-    storage.setItem(key, value)
-  }
-  const entries = open({...storage, setItem})
+  let room = 0
+  const ifRoom =
+    <Rest extends unknown[]>(write: (key: string, ...rest: Rest) => void) =>
+    (key: string, ...rest: Rest) => {
+      if (JSON.stringify(rest).length > room) throw new Error('The disk is full')
+      write(key, ...rest)
+    }
+  const entries = open({...storage, setItem: ifRoom(storage.setItem), removeItem: ifRoom(storage.removeItem)})
+  const stored = () => Object.fromEntries(open(storage).values)
   expect(entries.set('a', {name: 'one', size: 1n})).toBe(false)
   expect(entries.values.get('a')).toEqual({name: 'one', size: 1n})
-  isFull = false
+  room = 20
   expect(entries.set('b', {name: 'two'})).toBe(true)
+  expect(stored()).toEqual({b: {name: 'two'}})
+  room = 0
+  entries.delete('b')
+  room = 100
+  entries.set('c', {name: 'three'})
 
-  storage.setItem('notes/c', {size: 3})
-  storage.setItem('other/d', {name: 'four'})
-  expect(Object.fromEntries(open(storage).values)).toEqual({a: {name: 'one', size: '1'}, b: {name: 'two'}})
+  storage.setItem('notes/d', {size: 4})
+  storage.setItem('other/e', {name: 'five'})
+  expect(stored()).toEqual({a: {name: 'one', size: '1'}, c: {name: 'three'}})
 })
 
 it('an atom over them writes the entries that differ, and no others', () => {

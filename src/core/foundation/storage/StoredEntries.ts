@@ -11,6 +11,9 @@ interface StoredEntriesOptions {
   shape: Shape
 }
 
+/** Those that a full disk has refused something, by their file. Each change of one has all of them try again. */
+const WAITING = new WeakMap<StorageAdapter, Set<StoredEntries<object>>>()
+
 /**
  * Values by key, each in an entry of its own: a change writes what it changes, however much is kept beside it. They are
  * read when somebody first asks for one. A value changes by being replaced.
@@ -18,8 +21,10 @@ interface StoredEntriesOptions {
 export class StoredEntries<T extends object> {
   readonly #options: StoredEntriesOptions
   #values: Map<string, T> | undefined
-  /** What could not be written, as on a full disk. The next change tries again. */
+  /** What is not written or deleted yet, because the disk is full. */
   readonly #unsaved = new Set<string>()
+  /** The place from which values were taken over, while it is still needed. */
+  #leaveOlderPlace: (() => void) | undefined
 
   constructor(options: StoredEntriesOptions) {
     this.#options = options
@@ -37,34 +42,36 @@ export class StoredEntries<T extends object> {
 
   /** False if it could not be written. It then lasts until the app ends, or until a later change finds room. */
   set(key: string, value: T): boolean {
-    return this.setAll([[key, value]])
+    this.setAll([[key, value]])
+    return !this.#unsaved.has(key)
+  }
+
+  setAll(entries: readonly (readonly [string, T])[]) {
+    for (const [key, value] of entries) {
+      this.#loaded().set(key, value)
+      this.#unsaved.add(key)
+    }
+    this.#save()
   }
 
   delete(key: string) {
     if (!this.#loaded().delete(key)) return
-    this.#unsaved.delete(key)
-    this.#options.storage.removeItem(this.#options.prefix + key)
+    this.#unsaved.add(key)
+    this.#save()
   }
 
   /**
-   * Takes over what an older version has kept in another place. An app that ended half-way begins again, so what is here
-   * already is the newer one. False if that other place is still needed.
+   * Takes over what an older version has kept in another place, and leaves that once all is written here. An app that
+   * ended half-way begins again, so what is here already is the newer one.
    */
-  adopt(older: Iterable<readonly [key: string, value: T]>): boolean {
+  adopt(older: Iterable<readonly [key: string, value: T]>, leaveOlderPlace: () => void) {
     const missing = new Map<string, T>()
     for (const [key, value] of older) {
       const isKnown = this.#loaded().has(key) || missing.has(key)
       if (!isKnown && isUsable(this.#options.shape, value)) missing.set(key, value)
     }
-    return this.setAll([...missing])
-  }
-
-  setAll(entries: readonly (readonly [string, T])[]): boolean {
-    for (const [key, value] of entries) {
-      this.#loaded().set(key, value)
-      this.#unsaved.add(key)
-    }
-    return this.#save()
+    this.#leaveOlderPlace = leaveOlderPlace
+    this.setAll([...missing])
   }
 
   #loaded(): Map<string, T> {
@@ -83,18 +90,39 @@ export class StoredEntries<T extends object> {
     return value && isUsable(shape, value) ? [[key, value]] : []
   }
 
-  #save(): boolean {
-    const {storage, prefix} = this.#options
-    try {
-      for (const key of this.#unsaved) {
-        const refusal = setItemWhole(storage, prefix + key, this.#loaded().get(key) ?? {})
-        if (refusal) reportError(refusal, {entry: prefix})
+  #save() {
+    const {storage} = this.#options
+    const waiting = WAITING.get(storage) ?? new Set()
+    WAITING.set(storage, waiting.add(this))
+    for (const entries of waiting) if (entries.#saveAll()) waiting.delete(entries)
+  }
+
+  /** Whether nothing is left to write. An entry that finds no room must not keep out those that do. */
+  #saveAll(): boolean {
+    let failure: unknown
+    for (const key of this.#unsaved) {
+      try {
+        this.#write(key)
         this.#unsaved.delete(key)
+      } catch (error) {
+        failure = error
       }
-      return true
-    } catch (error) {
-      reportError(error, {entry: prefix})
-      return false
     }
+    try {
+      if (!failure) this.#leaveOlderPlace?.()
+      if (!failure) this.#leaveOlderPlace = undefined
+    } catch (error) {
+      failure = error
+    }
+    if (failure) reportError(failure, {entry: this.#options.prefix})
+    return !failure
+  }
+
+  #write(key: string) {
+    const {storage, prefix} = this.#options
+    const value = this.#loaded().get(key)
+    if (!value) return storage.removeItem(prefix + key)
+    const refusal = setItemWhole(storage, prefix + key, value)
+    if (refusal) reportError(refusal, {entry: prefix})
   }
 }

@@ -1,3 +1,4 @@
+import {reportError} from '@/platform/crashReports'
 import {clearFile, type FileOptions, type KeyValueFile, openFile} from '@/platform/files'
 import {writeAllNow, writeNow} from './dueWrites'
 import type {AppStorage, StorageAdapter} from './StorageAdapter'
@@ -40,8 +41,23 @@ export function makeAppStorage(options: FileOptions): OpenedStorage {
   return {storage, methods: storage, mmkv}
 }
 
+/** For what can be had again: whoever keeps it, or throws it away, goes on when the disk is full. */
+export function openCache(options: FileOptions): KeyValueFile {
+  const file = openOnFirstUse(options)
+  const tolerant =
+    <Args extends unknown[]>(write: (...args: Args) => void) =>
+    (...args: Args) => {
+      try {
+        write(...args)
+      } catch (error) {
+        reportError(error)
+      }
+    }
+  return {...file, set: tolerant(file.set), delete: tolerant(file.delete)}
+}
+
 /** For what the start does not read. A wrong key must not keep the app from starting and telling about it. */
-export function openOnFirstUse(options: FileOptions): KeyValueFile {
+function openOnFirstUse(options: FileOptions): KeyValueFile {
   let opened: KeyValueFile | undefined
   const file = () => {
     opened ??= openFile(options)

@@ -2,12 +2,9 @@ import {atom, getDefaultStore} from 'jotai'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
-import {keyringService, preferenceService} from '@/core/container'
 import {apiBalance} from '@/core/database/balance/apiBalance'
-import type {AddressBalanceRecord} from '@/core/foundation/api/records/balances'
+import {balancesAtom, type KnownBalance} from '@/core/database/balance/balanceCache'
 import {firstOfEach} from '@/core/foundation/lists'
-import {PacedQueue} from '@/core/foundation/PacedQueue'
-import {devLog} from '@/core/foundation/reports/devLog'
 import {isCoreAccount} from '@/core/keyring/accountKinds'
 import {sumOf} from '../sumOf'
 
@@ -24,40 +21,34 @@ export interface BalanceAccount extends Pick<KeyringAccount, 'type' | 'brandName
   isOutdated?: true
 }
 
-/** The balances last published: the saved ones, then those of the remote API. */
-export const balanceAccountsAtom = atom<BalanceAccount[]>([])
-/** The saved balances as the last load found them. */
-export const balanceCacheAccountsAtom = atom<BalanceAccount[]>([])
-/** An address that two keyrings hold counts twice. */
-export const accountsLengthAtom = atom(0)
+/** The accounts that the person signs with. */
+const ownAccountsAtom = atom(get => get(accountsAtom).list.filter(isCoreAccount))
 
-interface BalanceLoadOptions {
-  fromApi: boolean
-  accountsNoUnique: boolean
-}
+/** Their balances, each address once. */
+export const balanceAccountsAtom = atom((get): BalanceAccount[] => {
+  const accounts = firstOfEach(get(ownAccountsAtom), ({address}) => address.toLowerCase())
+  const balances = get(balancesAtom)
+  return accounts.map(account => withBalance(account, balances[account.address.toLowerCase()]))
+})
+
+/** An address that two keyrings hold counts twice. */
+export const accountsLengthAtom = atom(get => get(ownAccountsAtom).length)
 
 /**
- * Publishes the balances of the accounts that the person signs with. `accountsNoUnique` lists each address once. A
- * balance that was never read, or could not be read last time, is asked for even without `fromApi`.
+ * Asks for the balances of the own accounts. Without `fromApi` only for those that were never read, or could not be
+ * read last time.
  */
-export async function loadBalanceAccounts({fromApi, accountsNoUnique}: BalanceLoadOptions): Promise<void> {
+export async function loadBalanceAccounts({fromApi}: {fromApi: boolean}): Promise<void> {
   const store = getDefaultStore()
-  const own = await readOwnAccounts()
-  const accounts = accountsNoUnique ? firstOfEach(own, ({address}) => address.toLowerCase()) : own
-  const saved = accounts.map(withSavedBalance).map(keepOutdated(store.get(balanceAccountsAtom)))
-  store.set(accountsLengthAtom, own.length)
-  store.set(balanceCacheAccountsAtom, saved)
-  store.set(balanceAccountsAtom, saved)
-  const isDue = ({status, isOutdated}: BalanceAccount) => fromApi || isOutdated || status === 'pending'
-  if (!saved.some(isDue)) return
-
-  const queue = new PacedQueue({intervalCap: 10, interval: 2000})
-  const fresh = await Promise.all(saved.map(entry => (isDue(entry) ? queue.add(() => withFreshBalance(entry)) : entry)))
-  // If accounts came or went meanwhile, this list is out of date. Its balances are saved, so a new load finds them.
-  if (keyOf(await readOwnAccounts()) === keyOf(own)) store.set(balanceAccountsAtom, fresh.map(withLatestBalance))
-  else await loadBalanceAccounts({fromApi: false, accountsNoUnique})
-  // The list of accounts carries the saved balances. They decide its order, and whose assets are read.
   await store.set(accountsAtom)
+  const accounts = store.get(balanceAccountsAtom)
+  const due = accounts.filter(({status, isOutdated}) => fromApi || isOutdated || status !== 'success')
+  if (!due.length) return
+  await apiBalance.renew(due.map(({address}) => address))
+  await store.set(accountsAtom)
+  const before = new Set(accounts.map(({address}) => address))
+  const hasMore = store.get(balanceAccountsAtom).some(({address}) => !before.has(address))
+  if (hasMore) await loadBalanceAccounts({fromApi: false})
 }
 
 /** An address without an entry adds nothing. */
@@ -69,45 +60,15 @@ export function totalBalanceOf(accounts: readonly BalanceAccount[], addresses: r
   }
 }
 
-async function readOwnAccounts(): Promise<KeyringAccount[]> {
-  return (await keyringService.getAllVisibleAccountsArray()).filter(isCoreAccount)
-}
-
-function keyOf(accounts: readonly KeyringAccount[]): string {
-  return accounts.map(({address}) => address).join()
-}
-
-function withSavedBalance(account: KeyringAccount): BalanceAccount {
-  return withBalance(account, preferenceService.getAddressBalance(account.address))
-}
-
-/** A saved balance does not become fresh by being read from the phone again. */
-function keepOutdated(before: readonly BalanceAccount[]) {
-  const outdated = new Set(before.filter(entry => entry.isOutdated).map(({address}) => address))
-  return (entry: BalanceAccount): BalanceAccount => (outdated.has(entry.address) ? {...entry, isOutdated: true} : entry)
-}
-
-/** A load that began later may have ended first. */
-function withLatestBalance(entry: BalanceAccount): BalanceAccount {
-  return entry.status === 'success' && !entry.isOutdated ? withSavedBalance(entry) : entry
-}
-
-async function withFreshBalance(account: KeyringAccount): Promise<BalanceAccount> {
-  try {
-    return withBalance(account, await apiBalance.getAddressBalance(account.address.toLowerCase(), {force: true}))
-  } catch (error) {
-    devLog('balance not read', error)
-    const saved = withSavedBalance(account)
-    return saved.status === 'success' ? {...saved, isOutdated: true} : {...saved, status: 'error'}
-  }
-}
-
-function withBalance({address, type, brandName}: KeyringAccount, record: AddressBalanceRecord | null): BalanceAccount {
+function withBalance(account: KeyringAccount, known: KnownBalance = {}): BalanceAccount {
+  const {balance, hasFailed} = known
+  const {address, type, brandName} = account
   return {
     address: address.toLowerCase(),
-    balance: record?.total_usd_value || 0,
-    evmBalance: record?.evm_usd_value || 0,
-    status: record ? 'success' : 'pending',
+    balance: balance?.total_usd_value || 0,
+    evmBalance: balance?.evm_usd_value || 0,
+    status: balance ? 'success' : hasFailed ? 'error' : 'pending',
+    ...(balance && hasFailed && {isOutdated: true}),
     type,
     brandName,
   }

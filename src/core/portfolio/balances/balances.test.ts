@@ -3,17 +3,18 @@ import {act, cleanup, renderHook} from '@testing-library/react'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
-import {keyringService, preferenceService} from '@/core/container'
+import {keyringService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {prepareAppDataSource} from '@/core/database/dataSource'
-import {syncBalance} from '@/core/database/sync/syncBalance'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TotalBalance} from '@/core/foundation/api/records/balances'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {KEYRING_CLASS, KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {useAccountsBalance} from './useAccountsBalance'
 import {useCurrentBalance} from './useCurrentBalance'
-import {useTriggerHomeBalanceUpdate} from './useTriggerHomeBalanceUpdate'
+import {renewBalances, useOnBalancesRenewed} from './useTriggerHomeBalanceUpdate'
 
 const worth = (usd: number) => ({total_usd_value: usd, evm_usd_value: usd, chain_list: []})
 
@@ -44,20 +45,20 @@ afterEach(async () => {
 })
 
 describe('the balance of one address', () => {
+  beforeEach(() => {
+    vi.spyOn(keyringService, 'getKeyringsOf').mockResolvedValue([new SimpleKeyring()])
+  })
+
   async function show(address: string, options?: Parameters<typeof useCurrentBalance>[1]) {
     const view = renderHook(shown => useCurrentBalance(shown, options), {initialProps: address})
     await pass(0)
     return view
   }
 
-  /** The cache pauses between its writes. */
-  const cacheRow = (address: string, usd: number) =>
-    Promise.all([syncBalance(address, false, worth(usd), true), pass(5000)])
-
-  it('stays at the saved value while no row is cached, until the remote API answers', async () => {
-    preferenceService.updateAddressBalance('0xa', worth(5))
+  it('stays at the saved value until the remote API answers a screen that asks', async () => {
+    changeBalances([{address: '0xa', balance: worth(5)}])
     const footer = await show('0xA')
-    expect(footer.result.current).toMatchObject({balance: 5, balanceFromCache: true, balanceLoading: false})
+    expect(footer.result.current).toMatchObject({balance: 5, balanceLoading: false})
     expect(requests).toEqual([])
 
     const home = await show('0xA', {update: true})
@@ -65,12 +66,11 @@ describe('the balance of one address', () => {
     await pass(0)
     expect([home.result.current.balance, requests.length]).toEqual([5, 1])
     await answer(0, 7)
-    expect(home.result.current).toMatchObject({balance: 7, balanceFromCache: false, balanceLoading: false})
-    expect(footer.result.current.balance).toBe(7)
+    expect([home.result.current.balance, footer.result.current.balance]).toEqual([7, 7])
   })
 
   it("is never another address's, and is unknown after a failure with nothing known", async () => {
-    preferenceService.updateAddressBalance('0xb', worth(5))
+    changeBalances([{address: '0xb', balance: worth(5)}])
     const {result, rerender} = await show('0xb', {update: true})
     rerender('0xc')
     await pass(0)
@@ -80,27 +80,21 @@ describe('the balance of one address', () => {
     expect(result.current).toMatchObject({balance: null, balanceLoading: false, success: false})
   })
 
-  it('keeps the cached row when some chains were not counted, and names them', async () => {
-    await cacheRow('0xd', 3)
-    await pass(180_000)
-    const {result} = await show('0xd')
-    await answer(0, new Error(JSON.stringify({error_code: 2, err_chain_ids: ['eth', 'nowhere']})))
-    expect(result.current).toMatchObject({balance: 3, success: true, missingList: ['Ethereum', undefined]})
-  })
-
-  it('is fetched again by every screen on request, however fresh, and the older answer loses', async () => {
-    await cacheRow('0xe', 1)
-    await cacheRow('0xf', 2)
-    const [first] = [await show('0xe', {update: true}), await show('0xf', {update: true})]
-    const {triggerUpdate} = renderHook(useTriggerHomeBalanceUpdate).result.current
-    for (const _ of [1, 2]) {
-      act(triggerUpdate)
+  it('is fetched again on request, however fresh, without those that are not concerned; the older answer loses', async () => {
+    changeBalances(['0xd', '0xe', '0xf'].map(address => ({address, balance: worth(1)})))
+    const shown = await show('0xe')
+    const heard = vi.fn()
+    renderHook(() => useOnBalancesRenewed(heard, '0xF'))
+    for (const renewed of [['0xE'], ['0xe', '0xf']]) {
+      act(() => renewBalances(renewed))
       await pass(0)
     }
-    expect(requests.map(({address}) => address)).toEqual(['0xe', '0xf', '0xe', '0xf'])
-    await answer(2, 20)
+    expect(requests.map(({address}) => address)).toEqual(['0xe', '0xe', '0xf'])
+    expect(heard).toHaveBeenCalledExactlyOnceWith(['0xe', '0xf'])
+    await answer(1, 20)
+    await answer(2, new Error('offline'))
     await answer(0, 10)
-    expect(first.result.current).toMatchObject({balance: 20, balanceUpdating: false})
+    expect(shown.result.current).toMatchObject({balance: 20, success: true})
   })
 })
 
@@ -110,8 +104,10 @@ describe('the balances of all addresses', () => {
     type,
     brandName: type,
   })
-  const hold = (accounts: ReturnType<typeof account>[]) =>
+  const hold = (accounts: ReturnType<typeof account>[]) => {
     vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(accounts)
+    vi.spyOn(keyringService, 'getKeyringsOf').mockResolvedValue([new SimpleKeyring()])
+  }
 
   it('list each own address once: saved values first, and still for an address that fails', async () => {
     hold([
@@ -120,21 +116,20 @@ describe('the balances of all addresses', () => {
       account('0xbb'),
       ...[KEYRING_CLASS.WATCH, KEYRING_CLASS.GNOSIS, KEYRING_CLASS.WALLETCONNECT].map(type => account('0xcc', type)),
     ])
-    preferenceService.updateAddressBalance('0xbb', {...worth(4), evm_usd_value: 3})
+    changeBalances([{address: '0xbb', balance: {...worth(4), evm_usd_value: 3}}])
     const {result} = renderHook(() => useAccountsBalance())
     const totals = () => result.current.getTotalBalance(['0xAa', '0xBB', '0xcc'])
     act(() => result.current.triggerUpdate())
     await pass(0)
     expect(result.current).toMatchObject({
       accountsLength: 3,
-      balanceLoading: true,
       balanceAccounts: [account('0xaa'), account('0xbb')],
     })
     expect(totals()).toEqual({total: 4, totalEvm: 3})
 
     await answer(0, 10)
     await answer(1, new Error('offline'))
-    expect([totals(), result.current.balanceLoading]).toEqual([{total: 14, totalEvm: 13}, false])
+    expect(totals()).toEqual({total: 14, totalEvm: 13})
     expect(result.current.balanceAccounts.map(({isOutdated}) => isOutdated)).toEqual([undefined, true])
 
     // The one that failed is due again, however lately it was asked for.
@@ -182,7 +177,7 @@ describe('the balances of all addresses', () => {
 
   it('do not take an answer without a total for zero', async () => {
     hold([account('0xf1')])
-    preferenceService.updateAddressBalance('0xf1', worth(4))
+    changeBalances([{address: '0xf1', balance: worth(4)}])
     const {result} = renderHook(() => useAccountsBalance())
     act(() => result.current.triggerUpdate())
     await pass(0)

@@ -1,41 +1,31 @@
 import {useAtomValue} from 'jotai'
-import {useRef, useState} from 'react'
+import {useRef} from 'react'
 import {isFresh} from '@/core/foundation/isFresh'
 import {reportError} from '@/platform/crashReports'
-import {
-  accountsLengthAtom,
-  balanceAccountsAtom,
-  balanceCacheAccountsAtom,
-  loadBalanceAccounts,
-  totalBalanceOf,
-} from './balanceAccounts'
+import {accountsLengthAtom, balanceAccountsAtom, loadBalanceAccounts, totalBalanceOf} from './balanceAccounts'
 
 const TEN_MINUTES = 600_000
 
 /**
- * The balances of all own addresses, as any screen last loaded them. Nothing loads until `triggerUpdate`, which asks the
- * remote API at most once in `cacheTime` unless it is forced. During this screen's own load a call is dropped, and a
- * forced one waits: the running load may have missed the change that it is about.
+ * The balances of all own addresses. Nothing loads until `triggerUpdate`, which asks the remote API at most once in
+ * `cacheTime` unless it is forced. During this screen's own load a call is dropped, and a forced one waits: the running
+ * load may have missed the change that it is about.
  */
-export function useAccountsBalance({cacheTime = TEN_MINUTES, accountsNoUnique = true} = {}) {
+export function useAccountsBalance({cacheTime = TEN_MINUTES} = {}) {
   const balanceAccounts = useAtomValue(balanceAccountsAtom)
-  const balanceCacheAccounts = useAtomValue(balanceCacheAccountsAtom)
   const accountsLength = useAtomValue(accountsLengthAtom)
-  const [balanceLoading, setBalanceLoading] = useState(false)
   const isRunning = useRef(false)
   const isForceWaiting = useRef(false)
   const lastApiLoadAt = useRef(0)
 
   async function load(fromApi: boolean) {
     isRunning.current = true
-    setBalanceLoading(true)
-    await loadBalanceAccounts({fromApi, accountsNoUnique}).catch(reportError)
+    await loadBalanceAccounts({fromApi}).catch(reportError)
     while (isForceWaiting.current) {
       isForceWaiting.current = false
-      await loadBalanceAccounts({fromApi: true, accountsNoUnique}).catch(reportError)
+      await loadBalanceAccounts({fromApi: true}).catch(reportError)
     }
     isRunning.current = false
-    setBalanceLoading(false)
   }
 
   function triggerUpdate(force?: boolean) {
@@ -47,9 +37,7 @@ export function useAccountsBalance({cacheTime = TEN_MINUTES, accountsNoUnique = 
 
   return {
     balanceAccounts,
-    balanceCacheAccounts,
     accountsLength,
-    balanceLoading,
     triggerUpdate,
     getTotalBalance: (addresses: readonly string[]) => totalBalanceOf(balanceAccounts, addresses),
   }

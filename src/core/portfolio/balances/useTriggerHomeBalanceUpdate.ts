@@ -1,30 +1,33 @@
 import {atom, getDefaultStore, useAtomValue} from 'jotai'
 import {useEffect, useEffectEvent, useRef} from 'react'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {apiBalance} from '@/core/database/balance/apiBalance'
+import {reportError} from '@/platform/crashReports'
 
-const balanceNonceAtom = atom(0)
+/** In lower case, a new list for each time. */
+const renewedAtom = atom<readonly string[]>([])
 
-/** The next load skips the caches, also if no balance was on screen when the update was asked for. */
-export const balanceForceAtom = atom(false)
-
-/** Makes every shown balance load again from the remote API. */
-export function renewBalances() {
+/** Says that the balances of these addresses have changed, and reads their totals again. Without any it means all. */
+export function renewBalances(given?: readonly string[]) {
   const store = getDefaultStore()
-  store.set(balanceForceAtom, true)
-  store.set(balanceNonceAtom, nonce => nonce + 1)
+  const addresses = given ?? store.get(accountsAtom).list.map(({address}) => address)
+  const renewed = [...new Set(addresses.map(address => address.toLowerCase()))]
+  store.set(renewedAtom, renewed)
+  apiBalance.renew(renewed).catch(reportError)
 }
 
-/** `balanceNonce` counts how often the balances were asked to load again. */
-export function useTriggerHomeBalanceUpdate() {
-  return {balanceNonce: useAtomValue(balanceNonceAtom), triggerUpdate: renewBalances}
-}
-
-/** Follows the requests for fresh balances that are made from now on. A mined transaction is behind most of them. */
-export function useOnBalancesRenewed(action: () => unknown) {
-  const nonce = useAtomValue(balanceNonceAtom)
-  const heard = useRef(nonce)
-  const run = useEffectEvent(() => void action())
+/**
+ * Follows the changes of balances that are told from now on. A mined transaction is behind most of them. The action
+ * gets the addresses concerned; with `address` it runs only for that one.
+ */
+export function useOnBalancesRenewed(action: (addresses: readonly string[]) => unknown, address?: string) {
+  const renewed = useAtomValue(renewedAtom)
+  const heard = useRef(renewed)
+  const run = useEffectEvent(() => {
+    if (!address || renewed.includes(address.toLowerCase())) void action(renewed)
+  })
   useEffect(() => {
-    if (nonce !== heard.current) run()
-    heard.current = nonce
-  }, [nonce])
+    if (renewed !== heard.current) run()
+    heard.current = renewed
+  }, [renewed])
 }

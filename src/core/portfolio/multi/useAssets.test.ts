@@ -2,6 +2,7 @@
 import {act, renderHook} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
 import {keyringService, preferenceService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {fillTokens} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass} from '@/core/foundation/query/renderQuery'
@@ -33,7 +34,7 @@ function renderAssets() {
   }
 }
 
-it('loads those of the ten leading own accounts that are not known to be empty', async () => {
+it('loads the ten leading own accounts, also one of which nothing counts in the balance', async () => {
   const remotes = Array.from({length: 12}, () => newRemote(coins(1)))
   const accounts = remotes.map(({address}, index) => ({
     address,
@@ -42,17 +43,17 @@ it('loads those of the ten leading own accounts that are not known to be empty',
   }))
   vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(accounts)
   preferenceService.updatePinAddresses(accounts.slice(0, 1))
-  // The first is empty. The balances of the last two were never read.
+  // The first is worth nothing. The balances of the last two were never read.
   for (const [index, {address}] of remotes.slice(0, 10).entries())
-    preferenceService.updateAddressBalance(address, {total_usd_value: index, chain_list: []})
+    changeBalances([{address, balance: {total_usd_value: index, chain_list: []}}])
 
   const {result, check, totalAmount} = renderAssets()
   await pass(1)
   expect(result.current).toMatchObject({isLoading: true, refreshing: false, statuses: {tokens: 'pending'}})
   await check()
   await pass(100)
-  expect(remotes.flatMap(({requests}, index) => (requests ? [] : [index]))).toEqual([0, 1, 11])
-  expect(totalAmount()).toBe(9)
+  expect(remotes.flatMap(({requests}, index) => (requests ? [] : [index]))).toEqual([1, 11])
+  expect(totalAmount()).toBe(10)
   expect(result.current).toMatchObject({isLoading: false, statuses: {tokens: 'success', nfts: 'success'}})
 })
 

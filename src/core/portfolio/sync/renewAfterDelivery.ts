@@ -7,7 +7,11 @@ import {cachedTokens} from './assetLists'
  * Should the fetch fail, the next list that opens finds the tokens expired.
  */
 export async function renewAfterDelivery(address: string): Promise<void> {
-  renewBalances()
+  renewBalances([address])
+  await renewTokens(address)
+}
+
+export async function renewTokens(address: string): Promise<void> {
   await TokenItemEntity.willExpired(address)
   await cachedTokens.refresh(address, {force: true})
 }

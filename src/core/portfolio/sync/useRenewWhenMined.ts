@@ -4,7 +4,7 @@ import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {reportError} from '@/platform/crashReports'
 import {renewBalances} from '../balances/useTriggerHomeBalanceUpdate'
-import {renewAfterDelivery} from './renewAfterDelivery'
+import {renewTokens} from './renewAfterDelivery'
 
 type Mined = BusEvents['TX_COMPLETED'][0]
 
@@ -19,8 +19,8 @@ export function useRenewWhenMined() {
 
 async function renew(mined: Mined) {
   const others = await otherAddressesIn(mined)
-  if (others.length) await Promise.all(others.map(renewAfterDelivery))
-  else renewBalances()
+  renewBalances([mined.address, ...others])
+  await Promise.all(others.map(renewTokens))
 }
 
 /** The wallet's addresses that the transaction names: a Safe that it executes, or a recipient of coins or tokens. */

@@ -1,4 +1,5 @@
-import {preferenceService} from '@/core/container'
+import {useAtomValue} from 'jotai'
+import {balancesAtom} from '@/core/database/balance/balanceCache'
 import type {ChainBalance} from '@/core/foundation/api/records/balances'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {largestFirst, partition} from '@/core/foundation/lists'
@@ -18,8 +19,8 @@ export function useSortToken<Token extends SortedToken>(
   tokens: readonly Token[],
   account?: {address: string} | null,
 ): Token[] {
-  const balance = account ? preferenceService.getAddressBalance(account.address) : null
-  return sortTokens(tokens, balance?.chain_list ?? [])
+  const balances = useAtomValue(balancesAtom)
+  return sortTokens(tokens, balances[account?.address.toLowerCase() ?? '']?.balance?.chain_list ?? [])
 }
 
 /** First what has a value and counts, then what has one and is excluded, then what is held, then the rest. */

@@ -67,23 +67,8 @@ describe('the current account', () => {
 
 it('keeps values by address, whatever its letter case', () => {
   const preferences = start()
-  const balance = {total_usd_value: 5, chain_list: []}
-  preferences.updateAddressBalance('0xALICE', balance)
   preferences.setTokenApprovalChain('0xALICE', 'BSC')
-  expect(start().getAddressBalance('0xalice')).toEqual(balance)
-  expect([preferences.getTokenApprovalChain('0xAlice'), preferences.getNFTApprovalChain('0xAlice')]).toEqual([
-    'BSC',
-    'ETH',
-  ])
-  preferences.removeAddressBalance('0xAlice')
-  expect(preferences.getAddressBalance('0xalice')).toBeNull()
-})
-
-it('forgets a saved balance that no screen could show', () => {
-  const balance = {total_usd_value: 1, chain_list: []}
-  storage.setItem('preference', {balanceMap: {'0xa': balance, '0xb': {...balance, chain_list: [null]}}})
-  const preferences = start()
-  expect(['0xa', '0xb'].map(address => preferences.getAddressBalance(address))).toEqual([balance, null])
+  expect([start().getTokenApprovalChain('0xAlice'), preferences.getNFTApprovalChain('0xAlice')]).toEqual(['BSC', 'ETH'])
 })
 
 it('offers a custom gas price for an hour, then the level before it', () => {

@@ -1,5 +1,4 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import type {AddressBalanceRecord, TotalBalance} from '@/core/foundation/api/records/balances'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
@@ -162,32 +161,6 @@ export class PreferenceService {
   }
 
   // Values of one address
-
-  updateAddressBalance(address: string, balance: AddressBalanceRecord) {
-    this.store.balanceMap = withEntry(this.store.balanceMap, address, balance)
-  }
-
-  getAddressBalance(address: string): AddressBalanceRecord | null {
-    return this.store.balanceMap[address.toLowerCase()] ?? null
-  }
-
-  removeAddressBalance(address: string) {
-    const others = withoutEntry(this.store.balanceMap, address)
-    if (others) this.store.balanceMap = others
-  }
-
-  updateTestnetAddressBalance(address: string, balance: TotalBalance) {
-    this.store.testnetBalanceMap = withEntry(this.store.testnetBalanceMap, address, balance)
-  }
-
-  getTestnetAddressBalance(address: string): TotalBalance | null {
-    return this.store.testnetBalanceMap[address.toLowerCase()] ?? null
-  }
-
-  removeTestnetAddressBalance(address: string) {
-    const others = withoutEntry(this.store.testnetBalanceMap, address)
-    if (others) this.store.testnetBalanceMap = others
-  }
 
   addAddressAvatar(address: string, uri: string) {
     this.store.addressAvatarMap = withEntry(this.store.addressAvatarMap, address, uri)

@@ -1,7 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {storedAccount} from '@/core/accounts/storedAccount'
-import type {AddressBalanceRecord, TotalBalance} from '@/core/foundation/api/records/balances'
-import {extra, figure, listIfAny, record, usableEntries} from '@/core/foundation/api/shapes/Shape'
+import {extra, record, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 import {DEFAULT_AUTO_LOCK_MINUTES} from '@/core/lock/autoLock/autoLockTimes'
@@ -74,8 +73,6 @@ export interface UserTokenSettings extends Required<DisplayLists> {
 export interface PreferenceStore extends DisplayLists {
   /** The account the app acts for. */
   currentAccount?: KeyringAccount | null
-  balanceMap: ByAddress<AddressBalanceRecord>
-  testnetBalanceMap: ByAddress<TotalBalance>
   locale: string
   lastTimeSendToken: ByAddress<TokenItem>
   /** The most recently pinned first. */
@@ -117,8 +114,6 @@ export interface PreferenceStore extends DisplayLists {
 
 export const PREFERENCE_TEMPLATE: PreferenceStore = {
   currentAccount: undefined,
-  balanceMap: {},
-  testnetBalanceMap: {},
   locale: 'en',
   lastTimeSendToken: {},
   pinAddresses: [],
@@ -152,12 +147,8 @@ export const PREFERENCE_TEMPLATE: PreferenceStore = {
 
 const listOfRecords = extra(usableEntries(record({})))
 
-const savedBalance = record<AddressBalanceRecord>({total_usd_value: figure, chain_list: listIfAny(record({}))})
-
 /** The lists are those that the template does not have. */
 export const PREFERENCE_SHAPE = record<PreferenceStore>({
-  balanceMap: usableEntries(savedBalance),
-  testnetBalanceMap: usableEntries(savedBalance),
   currentAccount: storedAccount,
   lastUsedAccount: storedAccount,
   tempCurrentAccount: storedAccount,

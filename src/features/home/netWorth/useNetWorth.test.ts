@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import {act, renderHook} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
-import {keyringService, preferenceService} from '@/core/container'
+import {keyringService} from '@/core/container'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import {unixNow} from '@/core/foundation/unixNow'
 import {KEYRING_CLASS, KEYRING_TYPE} from '@/core/keyring/keyringTypes'
@@ -15,10 +16,10 @@ it('says that a curve has failed, and takes no address for a loss that has one b
     {address: '0xb', type: KEYRING_CLASS.WALLETCONNECT, brandName: 'connected'},
   ])
   const getNetCurve = vi.spyOn(openapi, 'getNetCurve').mockRejectedValue(new Error('offline'))
-  preferenceService.updateAddressBalance('0xa', {total_usd_value: 110, evm_usd_value: 110, chain_list: []})
+  changeBalances([{address: '0xa', balance: {total_usd_value: 110, evm_usd_value: 110, chain_list: []}}])
   const {result} = renderHook(() => useNetWorth({noAutoFetch: true}))
   await act(async () => {
-    await loadBalanceAccounts({fromApi: false, accountsNoUnique: true})
+    await loadBalanceAccounts({fromApi: false})
     await fetchCurves(['0xa', '0xb'])
   })
   expect(result.current).toMatchObject({total: '$110', curve: undefined, isCurveLoading: false, hasCurveFailed: true})

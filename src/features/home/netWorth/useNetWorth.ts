@@ -24,7 +24,7 @@ export interface NetWorth {
 /** The total never waits for the curve. With `noAutoFetch` the caller fetches the curves. */
 export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
   const accounts = useAccountInfo()
-  const {top10Addresses, top10Balance} = accounts
+  const {top10Addresses} = accounts
   const {balanceAccounts, getTotalBalance} = useAccountsBalance()
   const balances = balanceAccounts.filter(({address}) => top10Addresses.includes(address))
   // The curve ends at the total. If it counted an address that the total lacks, that address would look like a loss.
@@ -33,13 +33,11 @@ export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
   const {combineData, isLoadingNew, multiTimeStamp} = useMultiCurve(counted, noAutoFetch, total, totalEvm)
 
   const status = statusOf(accounts, balances)
-  // In the first frame only the list of accounts holds the saved balances.
-  const known = balances.length ? total : top10Balance
   const lacksCurve = (address: string) => !multiTimeStamp[address]?.data && multiTimeStamp[address]?.loading !== false
   const isCurveLoading = status === 'pending' || (status === 'success' && counted.some(lacksCurve))
 
   return {
-    total: totalText(known, status),
+    total: totalText(total, status),
     status,
     isOutdated: balances.some(entry => entry.isOutdated),
     // The curve ends at the total, so a missing balance would look like a loss.

@@ -4,12 +4,8 @@ import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 
 /** No address holds anything, and none has sent anything. A balance that was never read does not count as empty. */
 export function useIsWalletUnused(): boolean {
-  const {balanceAccounts, balanceCacheAccounts} = useAccountsBalance()
-  return (
-    balanceAccounts.length > 0 &&
-    balanceCacheAccounts.every(({balance}) => balance === 0) &&
-    balanceAccounts.every(isUnused)
-  )
+  const {balanceAccounts} = useAccountsBalance()
+  return balanceAccounts.length > 0 && balanceAccounts.every(isUnused)
 }
 
 function isUnused({address, balance, status}: BalanceAccount): boolean {

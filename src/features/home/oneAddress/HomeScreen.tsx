@@ -1,7 +1,7 @@
 import {useLayoutEffect, useState} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
-import {useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {HeaderBackButton} from '@/ui/navigation/HeaderBackButton'
@@ -32,7 +32,6 @@ function AddressHome({account}: {account: Account}) {
   const navigation = useFernoAppNavigation()
   const backColor = useTheme2024().colors2024['neutral-title-1']
   const {safeOffHeader} = useSafeSizes()
-  const {triggerUpdate} = useTriggerHomeBalanceUpdate()
   const [isLoss, setIsLoss] = useState(false)
   const [isAtTop, setIsAtTop] = useState(true)
   const isCentred = useWindowDimensions().width >= CENTRED_TITLE_FROM
@@ -53,7 +52,7 @@ function AddressHome({account}: {account: Account}) {
       <View style={{flex: 1, marginTop: safeOffHeader}}>
         <AssetContainer
           account={account}
-          onRefresh={triggerUpdate}
+          onRefresh={() => renewBalances([account.address])}
           onUpdateIsDecrease={setIsLoss}
           onReachTopStatusChange={setIsAtTop}
         />

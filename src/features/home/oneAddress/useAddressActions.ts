@@ -22,7 +22,7 @@ export function useAddressActions(account: Account): AddressAction[] {
   const {switchSceneCurrentAccount} = useSwitchSceneCurrentAccount()
   const {navigateToSendPolyScreen} = useSendRoutes()
   const {approvalRiskAlert, loadApprovalStatus} = useApprovalAlert({account})
-  useOnBalancesRenewed(loadApprovalStatus)
+  useOnBalancesRenewed(loadApprovalStatus, account.address)
   const isWatched = account.type === KEYRING_TYPE.WatchAddressKeyring
 
   // These screens act for the account of their scene.

@@ -13,10 +13,8 @@ export function useAddressWorth(address: string) {
   const {result, isLoading, hasNoData, hasFailed, refresh} = useCurve(address, 0, evmBalance, CurveDayType.DAY, balance)
   // Without points the chart shows the failure, and reads again by itself.
   useRecovery(hasFailed && !hasNoData, () => refresh(true))
-  const isLoadingCurve = isLoading || (balanceLoading && evmBalance === null)
-  // An answer that lacks some chains counts as a success, but brings no balance.
-  const isOutdated = !success || (balance === null && !balanceLoading)
-  const unknown = isOutdated ? UNKNOWN_BALANCE : undefined
+  const isLoadingCurve = isLoading || balanceLoading
+  const unknown = success ? undefined : UNKNOWN_BALANCE
   return {
     /** Absent while it loads. */
     netWorth: balance === null ? unknown : formatSmallUsdValue(balance),
@@ -26,7 +24,7 @@ export function useAddressWorth(address: string) {
     hasNoCurve: hasNoData,
     hasCurveFailed: hasFailed,
     /** The balance could not be loaded. The last known one is shown, if there is one. */
-    isOutdated,
+    isOutdated: !success,
     refreshCurve: refresh,
   }
 }

@@ -4,7 +4,6 @@ import {type FlatList, StyleSheet} from 'react-native'
 import Animated from 'react-native-reanimated'
 import {LEADING_ACCOUNTS, useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
-import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useBalanceFitsCurve} from '@/core/portfolio/curves/useBalanceFitsCurve'
 import {AddressItemEntry} from '@/features/accounts/AddressItemEntry'
@@ -21,7 +20,6 @@ export function AddressList({ref, onScroll, topPadding, minContentHeight}: Addre
   const {balanceAccounts, triggerUpdate} = useAccountsBalance()
   const curves = useAtomValue(multiTimeStampAtom)
   const balanceFitsCurve = useBalanceFitsCurve()
-  useOnBalancesRenewed(() => triggerUpdate(true))
 
   function refresh() {
     triggerUpdate(true)

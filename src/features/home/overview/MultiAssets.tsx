@@ -3,11 +3,11 @@ import {useTranslation} from 'react-i18next'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {GestureDetector} from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
-import {TabView} from 'react-native-tab-view'
 import {LEADING_ACCOUNTS, useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
 import {isTabsSwiping} from '@/core/foundation/navigation/isTabsSwiping'
 import {CustomMaterialTabBar, TAB_BAR_HEIGHT} from '@/ui/components/CustomMaterialTabBar'
+import {Pages} from '@/ui/components/Pages'
 import {Portfolios} from '../assetList/Portfolios'
 import type {NetWorth} from '../netWorth/useNetWorth'
 import {AddressList} from './AddressList'
@@ -38,7 +38,7 @@ export function MultiAssets({netWorth, backgroundColor, onReachTopStatusChange}:
   const room = {topPadding: chartHeight + TAB_BAR_HEIGHT, minContentHeight: height + chartHeight}
   return (
     <View style={styles.body} onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}>
-      <TabView
+      <Pages
         navigationState={{index, routes}}
         initialLayout={{width: window.width}}
         onIndexChange={setIndex}

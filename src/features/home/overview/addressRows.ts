@@ -21,7 +21,7 @@ export function addressRow(
   const points = curves[owner]?.data ?? []
   const hasChange = entry?.status === 'success' && points.some(({usd_value}) => usd_value)
   return {
-    account: {...account, balance: entry?.balance || account.balance},
+    account,
     // The curve leaves app chains out. Against the whole balance they would count as the day's gain.
     change: hasChange ? getChangeData(points, balanceFitsCurve ? entry.evmBalance : undefined) : undefined,
   }

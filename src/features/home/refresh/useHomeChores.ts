@@ -1,11 +1,13 @@
+import {useAtomValue} from 'jotai'
 import {useEffect} from 'react'
 import {isWalletEmpty} from '@/core/accounts/apisAccount'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useFollowTransfers} from '@/core/bridge/bridgeHistory'
 import {deleteLongTimeCurveCache} from '@/core/database/balance/curveCache'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {useFollowOrders} from '@/core/history/buy/buyOrders'
-import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
+import {useRenewedCurves} from '@/core/portfolio/curves/useRenewedCurves'
 import {useInitDetectDBAssets} from '@/core/portfolio/multi/useInitDetectDBAssets'
 import {useRenewWhenMined} from '@/core/portfolio/sync/useRenewWhenMined'
 import {useCexSupportList} from '@/core/recipients/exchanges'
@@ -18,12 +20,14 @@ import {useWhileFocused} from './useWhileFocused'
 
 /** What the home does for the whole app, because it stays mounted under the other screens. */
 export function useHomeChores() {
+  const {top10Addresses} = useAccountInfo()
   useCexSupportList()
   useFetchCexInfo()
   useInitDetectDBAssets()
   useRenewWhenMined()
   useFollowTransfers()
-  useFollowOrders(useAccountInfo().top10Addresses)
+  useFollowOrders(top10Addresses)
+  useRenewedCurves(top10Addresses)
   useLeaveEmptyWallet()
 
   useEffect(() => {
@@ -37,10 +41,10 @@ export function useHomeChores() {
 
 function useLeaveEmptyWallet() {
   const navigation = useFernoAppNavigation()
-  const {balanceCacheAccounts} = useAccountsBalance()
+  const accounts = useAtomValue(accountsAtom)
 
   async function leaveIfEmpty() {
     if (await isWalletEmpty()) resetNavigationTo(navigation, 'GetStarted2024')
   }
-  useWhileFocused(() => leaveIfEmpty().catch(reportError), balanceCacheAccounts)
+  useWhileFocused(() => leaveIfEmpty().catch(reportError), accounts)
 }

@@ -1,10 +1,9 @@
 import {useAtomValue} from 'jotai'
-import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
+import {useEffect, useState, useSyncExternalStore} from 'react'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {useSyncHistoryDB} from '@/core/history/useSyncHistoryDB'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
-import {useOnBalancesRenewed, useTriggerHomeBalanceUpdate} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useSyncAssetsDB} from '@/core/portfolio/sync/useSyncAssetsDB'
 import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
@@ -26,19 +25,8 @@ export function useHomeRefresh() {
   const leading = [...top10Addresses].sort().join()
   const fundedCount = list.filter(({balance}) => balance).length
 
-  // A mined transaction or a delivery has changed the balances, however lately they were read.
-  const {balanceNonce} = useTriggerHomeBalanceUpdate()
-  const nonceAtLastRead = useRef(0)
-  function readBalances() {
-    balances.triggerUpdate(balanceNonce > nonceAtLastRead.current)
-    nonceAtLastRead.current = balanceNonce
-  }
-
-  // A mined transaction may have revoked what the badge warns of.
-  useOnBalancesRenewed(approvals.forceUpdate)
-
   const isWatched = useIsWatched()
-  useWhileWatched(isWatched, readBalances, `${list.length} ${balanceNonce}`)
+  useWhileWatched(isWatched, () => balances.triggerUpdate(), list.length)
   useWhileWatched(isWatched, () => approvals.triggerUpdate(), list.length)
   useWhileWatched(isWatched, () => syncTop10Assets(), `${leading} ${fundedCount}`)
   useWhileWatched(isWatched, () => syncTop10History().catch(reportError), leading)

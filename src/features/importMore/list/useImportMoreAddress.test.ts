@@ -19,7 +19,7 @@ const store = getDefaultStore()
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  vi.spyOn(apiBalance, 'batchBalanceWithLocalCache').mockImplementation(async ({address}) => {
+  vi.spyOn(apiBalance, 'getAddressBalance').mockImplementation(async address => {
     if (address === 'BIP44/2') throw new Error('offline')
     return {total_usd_value: 7, chain_list: []}
   })

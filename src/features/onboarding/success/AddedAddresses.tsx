@@ -1,6 +1,8 @@
 import {ScrollView, useWindowDimensions, View} from 'react-native'
+import type {KnownBalance} from '@/core/database/balance/balanceCache'
+import {useRenewedBalances} from '@/core/portfolio/balances/useRenewedBalances'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
-import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
+import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Card} from '@/ui/components/Card'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
@@ -8,7 +10,6 @@ import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {useAddedBalances} from './useAddedBalances'
 import type {useImportSuccess} from './useImportSuccess'
 
 type AddedAddressesProps = Pick<ReturnType<typeof useImportSuccess>, 'added' | 'type' | 'supportChainList'>
@@ -18,7 +19,7 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
   const {styles} = useTheme2024({getStyle})
   const {height} = useWindowDimensions()
   // Also for a single address: its home screen then knows the balance.
-  const balances = useAddedBalances(added.map(({address}) => address))
+  const balances = useRenewedBalances(added.map(({address}) => address))
   const [only, another] = added
 
   if (only && !another) {
@@ -40,17 +41,19 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
               <Text style={styles.name} numberOfLines={1}>
                 {aliasName}
               </Text>
-              {balances ? (
-                <Text style={styles.balance}>{exactBalanceText(balances[address])}</Text>
-              ) : (
-                <Skeleton width={102} height={20} />
-              )}
+              <AddedBalance known={balances[address.toLowerCase()]} />
             </View>
           </Card>
         ))}
       </ScrollView>
     </View>
   )
+}
+
+function AddedBalance({known: {balance, hasFailed} = {}}: {known?: KnownBalance}) {
+  const {styles} = useTheme2024({getStyle})
+  if (!balance && !hasFailed) return <Skeleton width={102} height={20} />
+  return <Text style={styles.balance}>{walletBalanceText(balance?.total_usd_value)}</Text>
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

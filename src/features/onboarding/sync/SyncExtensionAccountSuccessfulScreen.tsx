@@ -7,6 +7,7 @@ import {useSortAddressList} from '@/core/accounts/list/useSortAddressList'
 import {preferenceService} from '@/core/container'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {syncMultiAddressesHistory} from '@/core/history/sync/syncAddresses'
+import {useRenewedBalances} from '@/core/portfolio/balances/useRenewedBalances'
 import {AddressItemInner2024} from '@/features/accounts/AddressItemEntry'
 import {t as translateNow} from '@/i18n'
 import {FooterButtonScreenContainer} from '@/ui/components/FooterButtonScreenContainer'
@@ -22,7 +23,6 @@ import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {Celebration} from '../success/Celebration'
-import {useSpecifyAccountsBalance} from './useSpecifyAccountsBalance'
 
 const HISTORIES_TO_SYNC = 5
 
@@ -85,8 +85,8 @@ function useSyncedAccounts() {
     if (firstAddresses) void syncMultiAddressesHistory(firstAddresses.split(','))
   }, [firstAddresses])
 
-  const shown = useSortAddressList(useSpecifyAccountsBalance(synced))
-  return {shown, status, fetchAccounts}
+  useRenewedBalances(newAccounts.map(({address}) => address))
+  return {shown: synced, status, fetchAccounts}
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -39,7 +39,10 @@ it('ends a new installation with every marker at its last date, and runs nothing
   migrateAppStorage(appStorage)
   migrateServices(makeServices().services)
   expect(appStorage.getItem('@ServiceMigrations')).toEqual(LAST)
-  expect(appStorage.getItem('@StoreMigrations')).toBeNull()
+  expect(appStorage.getItem('@StoreMigrations')).toEqual({
+    preference: '2026-12-27T00:00:00Z',
+    browser: '2026-12-27T00:00:00Z',
+  })
 
   const dapp: ConnectedDapp = {origin: 'https://a.example'}
   migrateServices(makeServices([dapp]).services)

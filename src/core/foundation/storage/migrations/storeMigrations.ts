@@ -2,6 +2,7 @@ import {APP_STORE_NAMES} from '../appStoreNames'
 import type {AppStorage} from '../StorageAdapter'
 import {type MigrationConditions, migrationConditions} from './migrationConditions'
 import {getLatestStoreMigration, setLatestStoreMigration} from './migrationMarkers'
+import {moveBalances} from './moveBalances'
 import {type DateKey, type MigrationCounts, runMigrations} from './runMigrations'
 
 interface StoreMigrationContext {
@@ -26,10 +27,22 @@ const preferenceStoreMigration = makeStoreMigration({
     shouldMigration: false,
     migrator: ({appStorage}) => void appStorage.getItem(APP_STORE_NAMES.preference),
   },
+  '2026-12-27T00:00:00Z': ({appStorage}) => moveBalances(appStorage),
+})
+
+const OLD_TAB_SHOT = '@browserTabShot:'
+
+/** Pictures of browser tabs lay in the file that every start reads. Each is taken anew when its page loads. */
+const browserStoreMigration = makeStoreMigration({
+  '2026-12-27T00:00:00Z': ({appStorage}) => {
+    for (const key of appStorage.getAllKeys()) if (key.startsWith(OLD_TAB_SHOT)) appStorage.removeItem(key)
+    appStorage.flushToDisk()
+  },
 })
 
 export const storeMigrations: Record<string, StoreMigrationTable> = {
   preference: preferenceStoreMigration,
+  browser: browserStoreMigration,
 }
 
 export function migrateAppStorage(appStorage: AppStorage) {
