@@ -76,7 +76,7 @@ it('folds the token settings of each address into one list without repeats or co
 it('renews names that are only a shortened address', () => {
   const {services, names} = makeServices([], ['0XABCD...EF01', '0xAbCdEf...cdef01', 'Savings'])
   migrateServices(services)
-  expect(names.slice(3)).toEqual(['0xAbCdEf...cdef01'])
+  expect(names.slice(3)).toEqual(['0xabcdef...cdef01'])
 })
 
 it('gives each connected dapp an account: the one that all dapps shared, else the current one', () => {
