@@ -1,6 +1,7 @@
 import {once} from 'node:events'
 import {setTimeout as wait} from 'node:timers/promises'
 import {listen} from '../local-network/http/listen'
+import {buildAhead, read} from './buildAhead'
 import {start} from './run'
 import type {Settings} from './settings'
 
@@ -38,20 +39,10 @@ async function freePort(preferred: number) {
   return server.port
 }
 
-/** Asks once for what every start loads, which builds it, so that the first visitor hardly waits. */
 async function buildApp(url: string, pageSettings: string): Promise<true> {
   // Until it knows these settings, another bundler may still answer at this address.
-  while (!(await read(`${url}/settings.js`))?.includes(pageSettings)) await wait(200)
-  const entry = (await read(url))?.match(/<script src="([^"]+\.bundle[^"]*)"/)?.[1]
-  const script = entry && (await read(url + entry.replaceAll('&amp;', '&')))
-  for (const [, part] of script?.matchAll(/"(\/src\/app\/[^"]+\.bundle[^"]*)"/g) ?? []) await read(url + part)
+  while (!(await read(`${url}/settings.js`)).includes(pageSettings)) await wait(200)
+  console.log('Building the app. The first time this takes a minute or more.')
+  await buildAhead(url)
   return true
-}
-
-async function read(url: string) {
-  try {
-    return await (await fetch(url)).text()
-  } catch {
-    return undefined
-  }
 }

@@ -1,4 +1,5 @@
 import {type ComponentType, lazy, Suspense} from 'react'
+import {hideSplash} from '@/platform/splash'
 
 const ROOTS = {
   app: () => import('@/app/Root'),
@@ -21,6 +22,9 @@ const Chosen = lazy<ComponentType>(async () => {
   } catch (error) {
     console.error(error)
     return {default: () => <p role="alert">{String(error)}</p>}
+  } finally {
+    // Only the app does so itself.
+    hideSplash()
   }
 })
 

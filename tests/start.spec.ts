@@ -107,4 +107,7 @@ test('a wide window shows the app in a phone with its buttons', async ({page}) =
   await page.getByRole('button', {name: 'iOS rules'}).click()
   await expect(firstButton(phone)).toBeVisible()
   expect(await page.evaluate(() => localStorage.getItem('ferno.simulation.os'))).toBe('ios')
+
+  await page.setViewportSize({width: 390, height: 844})
+  await expect(firstButton(page)).toBeVisible()
 })

@@ -1,4 +1,15 @@
-import {createPublicClient, encodeFunctionData, erc20Abi, erc1155Abi, http, parseEther, toHex} from 'viem'
+import {
+  concat,
+  createPublicClient,
+  encodeFunctionData,
+  erc20Abi,
+  erc1155Abi,
+  http,
+  pad,
+  parseEther,
+  toHex,
+  zeroAddress,
+} from 'viem'
 import {afterAll, beforeAll, describe, expect, it} from 'vitest'
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import {exchangeAbi, guestbookAbi} from '../chain/abis'
@@ -7,6 +18,7 @@ import {CONTRACTS} from '../chain/operator'
 import {PARTIES, PLACED} from '../chain/parties'
 import {LocalNetworkControl} from '../control/LocalNetworkControl'
 import {approveDollars, dollars, transferDollars} from '../dapps/pages/buttons/calls'
+import {safeAbi} from '../safe/safeOnChain'
 import {type LocalNetwork, startLocalNetwork} from '../startLocalNetwork'
 import {connect, GAS, GAS_PRICE, newAccount, submitTx} from '../testing/wallet'
 
@@ -107,6 +119,29 @@ it('parses a cancellation, copies of an item, and a call that it does not know',
     action: {type: 'contract_call'},
     contract_call: {contract: {id: CONTRACTS.exchange}},
   })
+})
+
+it('explains and simulates what an owner has a Safe do, as if the Safe had asked', async () => {
+  const owner = newAccount().address
+  const safe = await control.createSafe({owners: [owner], threshold: 1, version: '1.4.1'})
+  const execute = (operation: number) => {
+    const {to, data} = transferDollars(PARTIES.exchangeDeposit, dollars('30'))
+    // The contract takes the sender's own consent in place of a signature.
+    const consent = concat([pad(owner), pad('0x'), '0x01'])
+    const args = [to, 0n, data, operation, 0n, 0n, 0n, zeroAddress, zeroAddress, consent] as const
+    return {
+      chainId: 1,
+      from: owner,
+      to: safe,
+      data: encodeFunctionData({abi: safeAbi, functionName: 'execTransaction', args}),
+    }
+  }
+  const parse = async (operation: number) =>
+    (await api.parseTx({chainId: 'eth', tx: execute(operation), origin: '', addr: owner})).action
+  expect(await parse(0)).toMatchObject({type: 'send_token', data: {to: PARTIES.exchangeDeposit, token: {amount: 30}}})
+  expect(await parse(1)).toEqual({type: 'contract_call'})
+  const {balance_change} = await api.preExecTx({tx: execute(0), origin: '', address: owner})
+  expect(balance_change).toMatchObject({send_token_list: [{amount: 30}], receive_token_list: []})
 })
 
 describe('an address without coins', () => {

@@ -19,6 +19,7 @@ export const safeAbi = parseAbi([
   'function getTransactionHash(address, uint256, bytes, uint8, uint256, uint256, uint256, address, address, uint256) view returns (bytes32)',
   'function getMessageHash(bytes) view returns (bytes32)',
   'function isValidSignature(bytes32, bytes) view returns (bytes4)',
+  'function execTransaction(address, uint256, bytes, uint8, uint256, uint256, uint256, address, address, bytes) payable returns (bool)',
 ])
 
 export interface Confirmation {

@@ -21,6 +21,11 @@ test('sheets stack, and the person dismisses them one by one', async ({page}) =>
   await standsStill(page)
 
   await page.keyboard.press('Escape')
+  await expect(above).toBeHidden()
+  await expect(below).toBeInViewport()
+  await press(page, 'Open another')
+  await expect(above).toBeInViewport()
+  await standsStill(page)
   await page.mouse.click(195, 40)
   await expect(above).toBeHidden()
   await expect(below).toBeInViewport()

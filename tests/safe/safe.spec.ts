@@ -26,11 +26,12 @@ async function signAs(page: Page, owner: string) {
   await expect(page.getByRole('dialog')).toHaveCount(0)
 }
 
-async function executeAs(page: Page, card: Locator, executor: string) {
+async function executeAs(page: Page, card: Locator, executor: string, {isWarned = false} = {}) {
   await button(card, 'Submit').click()
   await row(page, executor).click()
   await expect(row(page, executor)).toContainText('ETH')
   await button(page, 'Proceed').click()
+  if (isWarned) await button(page, 'Ignore all').click()
   await button(page, 'Sign').click()
   await button(topSheet(page), 'Confirm').click()
   await page.waitForFunction(() => ferno.currentRoute() === 'Home')
@@ -89,7 +90,8 @@ test('a Safe is imported, and its payment proposed, confirmed and executed', asy
   const node = nodeOf(world)
   const before = await node.getBalance({address: FRIEND})
   await world.control.setMining(false)
-  await executeAs(page, cards(page), ADDRESSES.seed2)
+  // This owner has never paid that address either.
+  await executeAs(page, cards(page), ADDRESSES.seed2, {isWarned: true})
   await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
   await expect(button(page, 'Submit').last()).toBeDisabled()
   await world.control.setMining(true)

@@ -21,8 +21,6 @@ export interface WalletOptions {
   seedAddresses?: number
   /** It stays at the unlock screen. Needs a password. */
   locked?: boolean
-  /** The notice of a chain that loses support is still open. It comes late and moves the home's tiles under a press. */
-  chainNotice?: boolean
   /** Failed reads mend by themselves, as in the app. That takes "Try Again" away under a press. */
   recovers?: boolean
 }

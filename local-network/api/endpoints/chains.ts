@@ -1,4 +1,5 @@
 import {isAddress} from 'viem'
+import {privateKeyToAddress} from 'viem/accounts'
 import type {DefaultRPC, ListedChain, ListedChainPage, OfflineChain} from '@/core/foundation/api/records/chains'
 import type {SupportedChain} from '@/core/foundation/chains/supportedChainToChain'
 import {isRecord} from '@/core/foundation/isRecord'
@@ -8,9 +9,11 @@ import type {LocalChain} from '../../chain/LocalChain'
 import {callNode} from '../callNode'
 import {logoUrl} from '../drawLogo'
 import type {Endpoints} from '../Endpoint'
-import {findChain, type World} from '../World'
+import {findChain, findChainById, type World} from '../World'
 
-/** One chain is always about to lose support, so that the notice of it can be seen. It never goes. */
+/** Once this address has its play money, a chain is about to lose support. The README gives its key. */
+const DOOMED_ADDRESS = privateKeyToAddress(`0x${'b'.repeat(64)}`)
+/** It never goes. */
 const DAYS_LEFT = 5
 
 export const rpcUrl = ({url}: World, chain: ChainFacts) => `${url}/rpc/${chain.id}`
@@ -43,7 +46,11 @@ export function chainEndpoints(world: World): Endpoints {
   return {
     'GET /v1/wallet/supported_chains': allChains,
     'GET /v1/chain/list': allChains,
-    'GET /v1/chain/offline_list': (): OfflineChain[] => [{id: 'bsc', offline_at: unixNow() + DAYS_LEFT * 86_400}],
+    'GET /v1/chain/offline_list': async (): Promise<OfflineChain[]> => {
+      const {client} = findChainById(world, 56)
+      const isAnnounced = await client.getBalance({address: DOOMED_ADDRESS})
+      return isAnnounced ? [{id: 'bsc', offline_at: unixNow() + DAYS_LEFT * 86_400}] : []
+    },
     'GET /v1/chain/get_list': args => {
       const ids = args.texts('ids')
       return publicChains(world).filter(({chain_id}) => ids.includes(String(chain_id)))

@@ -4,6 +4,7 @@ import type {GasEstimate, PreExecResult} from '@/core/foundation/api/records/tra
 import {ApiError} from '../ApiError'
 import type {Arguments} from '../Arguments'
 import type {Endpoints} from '../Endpoint'
+import {payerOf} from '../parsing/safeCalls'
 import {describeBalanceChange} from '../simulation/balanceChange'
 import {readTxCall, simulate, simulateDelegateCall} from '../simulation/simulate'
 import {gasPriceOf} from '../sponsors/gasCosts'
@@ -39,7 +40,7 @@ async function preExecute(world: World, args: Arguments): Promise<PreExecResult>
 
   const {success} = outcome
   const error = success ? null : {code: REVERTED, msg: outcome.reason}
-  const change = await describeBalanceChange(world, chain, call.from, success ? outcome.movements : [])
+  const change = await describeBalanceChange(world, chain, payerOf(call), success ? outcome.movements : [])
   const used = success ? Number(outcome.gasUsed) : 0
   const limit = used === TRANSFER_GAS ? used : Math.ceil(used * HEADROOM)
   const cost = Number(formatEther(BigInt(used) * gasPriceOf(tx)))

@@ -5,6 +5,7 @@ import type {TxCall} from '../simulation/simulate'
 import type {World} from '../World'
 import {parseNftCall} from './nftCalls'
 import {type CallParser, decodeCall, type Reading, readAmount} from './Reading'
+import {executedBySafe} from './safeCalls'
 import {parsePermit2Approval, parsePermit2Revoke, parseTokenCall} from './tokenCalls'
 import {parseBridgeDeposit, parseRoutedSwap, parseSwap, parseWrap} from './tradeCalls'
 
@@ -38,6 +39,8 @@ export async function parseTransaction(world: World, chain: LocalChain, {to, ...
 }
 
 async function parseCalls(reading: Reading): Promise<SingleAction[]> {
+  const execution = executedBySafe(reading)
+  if (execution) return parseCalls(execution)
   const batch = reading.value ? undefined : decodeCall(playTokenAbi, reading.data)
   if (batch?.functionName === 'multicall') {
     return (await Promise.all(batch.args[0].map(data => parseCalls({...reading, data})))).flat()

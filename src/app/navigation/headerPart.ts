@@ -1,5 +1,5 @@
 import {type ComponentType, createElement} from 'react'
-import {registerAppScreen} from '../registerAppScreen'
+import {registerPart} from '../registerAppScreen'
 
 /** Parts of headers and what their headers give them. */
 export interface HeaderParts {
@@ -16,7 +16,7 @@ export interface HeaderParts {
 export type HeaderPartViews = {[Name in keyof HeaderParts]?: () => ComponentType<HeaderParts[Name]>}
 
 function register<Name extends keyof HeaderParts>(name: Name) {
-  return registerAppScreen<HeaderParts[Name]>(({headerParts}) => headerParts[name]?.())
+  return registerPart<HeaderParts[Name]>(({headerParts}) => headerParts[name]?.())
 }
 
 const parts: {[Name in keyof HeaderParts]: ComponentType<HeaderParts[Name]>} = {

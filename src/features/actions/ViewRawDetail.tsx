@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {TabView} from 'react-native-tab-view'
 import {textMember} from '@/core/foundation/isRecord'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
+import {Pages} from '@/ui/components/Pages'
 import {PillsSwitch} from '@/ui/components/PillsSwitch'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -30,7 +30,7 @@ export function ViewRawDetail({raw, abi}: SheetProps['VIEW_RAW_DETAILS']) {
         onTabChange={setIndex}
         itemStyle={styles.tab}
       />
-      <TabView
+      <Pages
         navigationState={{index, routes}}
         onIndexChange={setIndex}
         renderTabBar={() => null}

@@ -1,13 +1,13 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {useWindowDimensions} from 'react-native'
-import {TabView} from 'react-native-tab-view'
 import type {Account} from '@/core/accounts/Account'
 import {type ApprovalItem, encodeApprovalKey} from '@/core/revoke/approvals/ApprovalItem'
 import {type FilterType, useApprovalsPage} from '@/core/revoke/approvals/useApprovalsPage'
 import {useRevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {CustomMaterialTabBar} from '@/ui/components/CustomMaterialTabBar'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
+import {Pages} from '@/ui/components/Pages'
 import {useSettledValue} from '@/ui/hooks/useSettledValue'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {ApprovalSheet} from './detail/ApprovalSheet'
@@ -47,7 +47,7 @@ function Approvals({account}: {account: Account}) {
   const routes = FILTER_TYPES.map(key => ({key, title: t(`page.approvals.tab-switch.${key}`)}))
   return (
     <>
-      <TabView
+      <Pages
         lazy
         style={{marginTop: 8}}
         navigationState={{index, routes}}

@@ -1,11 +1,24 @@
 import {osName} from '../os'
 import {addHandler, askHandlers, type Handler} from './handlers'
 
-/** The Escape key plays Android's back button. */
+/** What a press beside it closes, in the order in which it opened. */
+const closers: (() => void)[] = []
+
+/** The Escape key plays Android's back button where it has nothing to close. */
 export function onBackButton(handler: Handler): () => void {
   return addHandler(handler)
 }
 
-window.addEventListener('keydown', ({key}) => {
-  if (key === 'Escape' && osName() === 'android') askHandlers()
+export function onEscapeKey(close: () => void): () => void {
+  closers.push(close)
+  return () => void closers.splice(closers.lastIndexOf(close), 1)
+}
+
+// A dialog hears the release of the key first, and keeps it to itself.
+window.addEventListener('keyup', ({key, code}) => {
+  if (key !== 'Escape') return
+  // The button beside the phone gives this code: it is no key, and closes only what Android's button closes.
+  const close = code === 'BrowserBack' ? undefined : closers.at(-1)
+  if (close) close()
+  else if (osName() === 'android') askHandlers()
 })

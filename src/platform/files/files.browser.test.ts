@@ -2,9 +2,10 @@ import {afterEach, beforeAll, expect, it, vi} from 'vitest'
 import {loadFiles, onFilesError, openFile} from '@/platform/files'
 
 beforeAll(async () => {
-  // A page that is busy with its start hears that the time is up before it hears that the files are free.
-  vi.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(AbortSignal.abort())
+  // A page that is busy with its start hears that the time is up before it hears that it has the files.
+  vi.stubGlobal('setTimeout', (end: (value: unknown) => void, _ms: number, value: unknown) => end(value))
   await loadFiles()
+  vi.unstubAllGlobals()
 })
 afterEach(() => vi.restoreAllMocks())
 

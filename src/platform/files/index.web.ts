@@ -7,6 +7,7 @@ import {memoryFile} from './memoryFile'
 export {onFilesError} from './filesError'
 export type {FileOptions, FilePaths, KeyValueFile} from './KeyValueFile'
 
+const LOCK = 'ferno.files'
 /** How long a page that is being reloaded may take to let go of the files. It is waited for twice. */
 const PATIENCE = 1500
 
@@ -44,20 +45,26 @@ export async function iosExcludeFileFromBackup(_path: string): Promise<void> {}
 
 /** Two tabs with a copy of the files in memory would overwrite each other's entries. */
 async function holdFiles(): Promise<void> {
-  // A page that is busy with its start hears only afterwards that the time is up and that the files are free.
-  const isHeld = (await takeLock()) || (await takeLock())
-  if (!isHeld) throw new Error('Ferno is open in another tab of this browser')
+  const request = new AbortController()
+  const isHeld = takeLock(request.signal)
+  for (let isAgain = false; !(await Promise.race([isHeld, patience()])); isAgain = true) {
+    // A page that is busy with its start hears late that it has the files. Then it is not in their queue any more.
+    const {pending = []} = await navigator.locks.query()
+    if (!isAgain || !pending.some(({name}) => name === LOCK)) continue
+    request.abort()
+    throw new Error('Ferno is open in another tab of this browser')
+  }
 }
 
+const patience = () => new Promise<false>(resolve => setTimeout(resolve, PATIENCE, false))
+
 /** The lock ends with the page. */
-function takeLock(): Promise<boolean> {
-  const signal = AbortSignal.timeout(PATIENCE)
+function takeLock(signal: AbortSignal): Promise<true> {
   return new Promise((resolve, reject) => {
-    navigator.locks
-      .request('ferno.files', {signal}, () => {
-        resolve(true)
-        return new Promise(() => {})
-      })
-      .catch(error => (signal.aborted ? resolve(false) : reject(error)))
+    const hold = () => {
+      resolve(true)
+      return new Promise(() => {})
+    }
+    navigator.locks.request(LOCK, {signal}, hold).catch(reject)
   })
 }

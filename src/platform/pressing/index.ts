@@ -6,6 +6,11 @@ export function pressedByKey(_key: ' ' | 'Enter'): object {
   return {}
 }
 
+/** Properties that let the arrow keys move a slider. To its first and last value the steps are endless. */
+export function movedByKeys(_move: (steps: number) => void): object {
+  return {}
+}
+
 /** Inside a pressable element, makes its `hitSlop` count. On a phone it does so by itself. */
 export function HitArea(_: Pick<PressableProps, 'hitSlop'>): ReactNode {
   return null

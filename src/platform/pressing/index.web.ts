@@ -13,6 +13,25 @@ export function pressedByKey(key: ' ' | 'Enter'): object {
   }
 }
 
+const STEPS: Partial<Record<string, number>> = {
+  ...{ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1},
+  ...{PageUp: 10, PageDown: -10, Home: Number.NEGATIVE_INFINITY, End: Number.POSITIVE_INFINITY},
+}
+
+/** A browser moves only its own sliders by key. */
+export function movedByKeys(move: (steps: number) => void): object {
+  return {
+    tabIndex: 0,
+    onKeyDown(event: KeyboardEvent) {
+      const steps = STEPS[event.key]
+      if (!steps) return
+      // These keys would scroll the page.
+      event.preventDefault()
+      move(steps)
+    },
+  }
+}
+
 /** A browser knows no `hitSlop`, so an unseen layer behind the content reaches that far. */
 export function HitArea({hitSlop}: Pick<PressableProps, 'hitSlop'>): ReactNode {
   if (!hitSlop) return null

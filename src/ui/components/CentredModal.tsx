@@ -1,6 +1,5 @@
-import {type ReactNode, useEffect} from 'react'
+import type {ReactNode} from 'react'
 import {Modal, Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'react-native'
-import {onBackButton} from '@/platform/backButton'
 
 interface CentredModalProps {
   visible: boolean
@@ -18,8 +17,6 @@ interface CentredModalProps {
 /** Shows its content in the middle of the dimmed screen. */
 export function CentredModal(props: CentredModalProps) {
   const {visible, label, onCancel, overlayClose = false, modalStyle, overlayStyle, children} = props
-  // A phone gives the back press to the modal alone. In a browser it would also close the screen behind it.
-  useEffect(() => (visible ? onBackButton(() => true) : undefined), [visible])
   return (
     <Modal
       transparent

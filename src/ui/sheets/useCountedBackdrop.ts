@@ -9,7 +9,7 @@ export const openBackdropsAtom = atom(0)
 
 const count = (change: number) => getDefaultStore().set(openBackdropsAtom, open => open + change)
 
-/** Counts a backdrop for as long as it is seen: a closed sheet may stay mounted. */
+/** Counts a backdrop for as long as it is seen, and says whether it is: a closed sheet may stay mounted. */
 export function useCountedBackdrop({animatedIndex}: Pick<BottomSheetBackdropProps, 'animatedIndex'>) {
   const [isSeen, setIsSeen] = useState(false)
   useAnimatedReaction(
@@ -23,4 +23,5 @@ export function useCountedBackdrop({animatedIndex}: Pick<BottomSheetBackdropProp
     count(1)
     return () => count(-1)
   }, [isSeen])
+  return isSeen
 }

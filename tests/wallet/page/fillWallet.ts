@@ -1,5 +1,5 @@
 import {addWatchAddress} from '@/core/accounts/apisAddress'
-import {contactService, keyringService, offlineChainService} from '@/core/container'
+import {contactService, keyringService} from '@/core/container'
 import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
 import {addKeyringAndactiveAndPersistAccounts} from '@/core/keyring/apis/apiMnemonic'
 import {importPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
@@ -11,7 +11,7 @@ declare global {
 }
 
 /** Leaves the wallet locked, as a start finds it. After a reload it stays as the test left it. */
-export async function fillWallet({password, seedAddresses = 2, chainNotice}: WalletOptions) {
+export async function fillWallet({password, seedAddresses = 2}: WalletOptions) {
   if (keyringService.isBooted()) return
   await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
   await importPrivateKey(PRIVATE_KEY)
@@ -21,7 +21,6 @@ export async function fillWallet({password, seedAddresses = 2, chainNotice}: Wal
   await addKeyringAndactiveAndPersistAccounts(SEED_PHRASE, '', choice, true)
   contactService.setAlias({address: ADDRESSES.seed, alias: 'Main'})
   contactService.setAlias({address: ADDRESSES.key, alias: 'Savings for a very long holiday'})
-  if (!chainNotice) offlineChainService.setCloseTipsChains(['bsc'])
   if (password) await setPassword(password)
   await keyringService.setLocked()
 }

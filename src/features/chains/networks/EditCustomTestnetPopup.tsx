@@ -8,6 +8,7 @@ import type {TestnetChain} from '@/core/foundation/chains/createTestnetChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {FooterButtonGroup} from '@/ui/classic/FooterButtonGroup'
 import {ModalLayouts} from '@/ui/layout/layouts'
+import {outOfReach} from '@/ui/layout/outOfReach'
 import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
 import {AppBottomSheetModalTitle} from '@/ui/sheets/AppBottomSheetModalTitle'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
@@ -59,8 +60,6 @@ function Editor({data, onCancel, onConfirm}: EditorProps) {
     onSaved: onConfirm,
   })
   const fields = useRef<ScrollView>(null)
-  // Phones know the first property, browsers both.
-  const covered = {'aria-hidden': showsList, inert: showsList}
 
   /** A small phone shows half of the form, and the fault may lie in the other half. */
   async function confirm() {
@@ -86,7 +85,7 @@ function Editor({data, onCancel, onConfirm}: EditorProps) {
 
   return (
     <AutoLockView style={styles.sheet}>
-      <View style={styles.sheet} {...covered}>
+      <View style={styles.sheet} {...outOfReach(showsList)}>
         <BottomSheetHandlableView>
           <AppBottomSheetModalTitle title={t('page.customRpc.EditCustomTestnetModal.title')} style={styles.title} />
         </BottomSheetHandlableView>

@@ -2,6 +2,7 @@ import Slider from '@react-native-community/slider'
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {movedByKeys} from '@/platform/pressing'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -28,9 +29,15 @@ export function PercentSlider({value, onChange, disabled}: PercentSliderProps) {
     onChange(percent, true)
   }
 
+  const byKeys = movedByKeys(steps => {
+    const percent = Math.min(Math.max(value + steps, 0), 100)
+    if (percent !== value) onChange(percent, true)
+  })
+
   return (
     <View style={styles.row}>
       <Slider
+        {...(!disabled && byKeys)}
         aria-label={t('page.swap.shareOfBalance')}
         aria-valuenow={value}
         value={value}

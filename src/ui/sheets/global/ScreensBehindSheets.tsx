@@ -1,15 +1,14 @@
 import {useAtomValue} from 'jotai'
 import type {PropsWithChildren} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {outOfReach} from '../../layout/outOfReach'
 import {openBackdropsAtom} from '../useCountedBackdrop'
 
 /** Around the screens: while a sheet darkens them, neither a screen reader nor the keyboard's focus reaches them. */
 export function ScreensBehindSheets({children}: PropsWithChildren) {
   const isCovered = useAtomValue(openBackdropsAtom) > 0
-  // Phones know the first property, browsers both.
-  const hidden = {'aria-hidden': isCovered, inert: isCovered}
   return (
-    <View style={styles.screens} {...hidden}>
+    <View style={styles.screens} {...outOfReach(isCovered)}>
       {children}
     </View>
   )

@@ -1,0 +1,46 @@
+import {expect, test} from '../walletTest'
+
+test('Tab stays on the page in sight', async ({page, wallet}) => {
+  await wallet.open('AddressAssetsOverview')
+  await expect(page.getByRole('tab', {name: /^Wallets/})).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByTestId('asset-row').first()).toBeAttached()
+  const focused = () =>
+    page.evaluate(() => {
+      const element = document.activeElement
+      if (element === document.body) return 'nothing'
+      return element?.closest('[aria-hidden=true]') ? 'out of sight' : 'in sight'
+    })
+  const places = []
+  do {
+    await page.keyboard.press('Tab')
+    places.push(await focused())
+  } while (places.at(-1) === 'in sight' && places.length < 100)
+  expect(places.length).toBeGreaterThan(3)
+  expect(places).not.toContain('out of sight')
+})
+
+test('Escape closes a menu and leaves its screen open', async ({page, wallet: _}) => {
+  await page.evaluate(async () => ferno.openRoute('SingleAddressHome', {account: await ferno.account('seed')}))
+  await page.getByTestId('asset-row').filter({hasText: '10 BNB'}).visible().getByRole('button').first().hover()
+  await page.mouse.down()
+  await page.getByRole('menu').waitFor()
+  await page.mouse.up()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('menu')).toHaveCount(0)
+  expect(await page.evaluate(() => ferno.currentRoute())).toBe('SingleAddressHome')
+})
+
+test('the arrow keys set the share of the balance that is swapped', async ({page, wallet}) => {
+  await wallet.open('MultiSwap', {chainEnum: 'ETH', tokenId: 'eth'})
+  const slider = page.getByRole('slider')
+  for (const [key, percent] of [
+    ['ArrowRight', '1'],
+    ['PageUp', '11'],
+    ['ArrowLeft', '10'],
+    ['End', '100'],
+    ['Home', '0'],
+  ] as const) {
+    await slider.press(key)
+    await expect(slider).toHaveAttribute('aria-valuenow', percent)
+  }
+})
