@@ -176,10 +176,15 @@ test('tabs, bookmarks and the history survive a restart', async ({page, wallet, 
 })
 
 test('a dapp of the directory becomes a favourite, and may ask on its own screen', async ({page, wallet, world}) => {
+  await expect(page.getByTestId('home-total')).toHaveText(/\d/)
   const inTab = await wallet.openDapp({connected: 'seed'})
   await wallet.open('Dapps')
   await page.getByRole('textbox').fill('club')
   await page.getByRole('checkbox', {name: /^Favorite/}).click()
+  // The chains on which the person holds something say so.
+  await button(page, 'Select Chain').click()
+  await page.getByRole('radio', {name: /^BNB Chain \$/}).click()
+  await button(page, 'All Chains').click()
   await button(page, 'Back').click()
   await button(page, 'Sample Club').click()
   await expect(button(page, 'More')).toBeVisible()

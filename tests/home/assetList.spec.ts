@@ -17,7 +17,7 @@ const row = (page: Page, text: string | RegExp) => page.getByTestId('asset-row')
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name}).visible()
 
 async function chooseInMenu(page: Page, rowText: string | RegExp, entry: string) {
-  await row(page, rowText).first().getByRole('button').first().hover()
+  await row(page, rowText).first().getByRole('button').filter({hasText: rowText}).first().hover()
   await page.mouse.down()
   await page.getByRole('menu').waitFor()
   await page.mouse.up()
@@ -62,7 +62,11 @@ test('worthless tokens open inside the folded ones, and close with them', async 
 test('the list is filtered by a chain, and shows all again', async ({page, wallet: _}) => {
   await openAddress(page)
   await button(page, 'All Chains (2)').click()
-  await page.getByRole('dialog').getByText('Ethereum').click()
+  await button(page, 'Search Chain').click()
+  await page.getByRole('textbox', {name: 'Search Chain'}).fill('nowhere')
+  await expect(page.getByRole('dialog').getByText('No Chains')).toBeVisible()
+  await page.getByRole('textbox', {name: 'Search Chain'}).fill('Ethereum')
+  await page.getByRole('radio', {name: 'Ethereum'}).click()
   await expect(row(page, '10 BNB')).toHaveCount(0)
   await expect(row(page, /\d ETH/)).toHaveCount(1)
   await expect(row(page, 'Play Art')).toHaveCount(1)
@@ -132,4 +136,27 @@ test('the list of all addresses adds them up, has no NFTs, and folds for each of
 
   await openAddress(page, 'key')
   await expect(row(page, /^All\$6,000/)).toHaveCount(1)
+})
+
+test('under Portfolio a position can be folded and unfolded, and the total follows a choice made under a detail', async ({
+  page,
+  wallet,
+}) => {
+  await wallet.open('AddressAssetsOverview')
+  await page.getByRole('tab', {name: 'Portfolio'}).click()
+  await chooseInMenu(page, 'Play Markets', 'Fold')
+  await expect(row(page, 'Play Markets')).toHaveCount(0)
+  await button(page, 'All: DeFi').click()
+  await chooseInMenu(page, 'Play Markets', 'Unfold')
+  await expect(row(page, 'Play Markets')).toHaveCount(1)
+  await expect(button(page, 'All: DeFi')).toHaveCount(0)
+
+  const total = async () => Number((await page.getByTestId('overview-total').innerText()).replace(/[$,]/g, ''))
+  const before = await total()
+  await row(page, '30 BNB').getByRole('button').first().click()
+  await button(page, /^More$/).click()
+  await page.getByRole('menuitem', {name: 'Exclude from Balance'}).click()
+  await button(page, 'Back').click()
+  await expect.poll(total).toBe(before - 18_000)
+  await expect(button(page, 'This token is not included in your balance')).toHaveCount(1)
 })

@@ -2,7 +2,7 @@ import type {Page, Route} from '@playwright/test'
 import {parseEther} from 'viem'
 import {CONTRACTS} from '../../local-network/chain/operator'
 import {button, sheetButton} from '../steps/buttons'
-import {expect, test} from '../walletTest'
+import {ADDRESSES, expect, test} from '../walletTest'
 import {amountField, chainOf, chooseReceived, confirm, dollars, expectOutcome, PASSWORD, PAYER, WETH} from './formSteps'
 
 function recordedSwap(page: Page) {
@@ -75,6 +75,18 @@ test('a token of another address and chain takes the form there', async ({page, 
   await expect(page.getByTestId('token-swapFrom')).toHaveAccessibleName('Select Token: BNB')
   await expect(button(page, /Main/)).toBeVisible()
   await expect(amountField(page)).toHaveValue('')
+})
+
+test('another payer is not put into the form when another address becomes the richest', async ({page, wallet}) => {
+  await wallet.open('MultiSwap')
+  await expect(button(page, /^Swap.*Savings/)).toBeVisible()
+  await page.evaluate(
+    address => ferno.changeBalances([{address, balance: {total_usd_value: 1e6, chain_list: []}}]),
+    ADDRESSES.seed2,
+  )
+  await button(page, /^Swap (?!History)/).click()
+  await expect(page.getByRole('radio').first()).toContainText('$1M')
+  await expect(page.getByRole('radio', {checked: true})).toContainText('Savings')
 })
 
 test('a quote that was tampered with cannot be chosen, however good it looks', async ({page, wallet, world}) => {

@@ -39,7 +39,7 @@ const dappListsQuery = queryOptions({
   retryOnMount: false,
 })
 
-/** A swap gives its chain, a bridge those of its two chains that are chosen. */
+/** A swap gives its chain, a bridge both of its chains once they are chosen. */
 export function useExternalSwapBridgeDapps(chains: ChainEnum | readonly ChainEnum[], kind: TradeType) {
   const lists = useQuery(dappListsQuery)
   const bridgeChains = useBridgeSupportedChains({enabled: kind === 'bridge'})

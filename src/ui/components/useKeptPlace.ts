@@ -13,9 +13,12 @@ export function useKeptPlace<Item>() {
     const list = ref.current
     if (!list) return
     if (!list.getWindowSize().height) {
-      if (place.current === undefined) place.current = list.getAbsoluteLastScrollOffset()
+      // From the first row on: without a size the list does not know what stands above that.
+      if (place.current === undefined) {
+        place.current = list.getAbsoluteLastScrollOffset() - list.getFirstItemOffset()
+      }
     } else if (place.current !== undefined) {
-      list.scrollToOffset({offset: place.current, animated: false})
+      list.scrollToOffset({offset: place.current, skipFirstItemOffset: false, animated: false})
       place.current = undefined
     }
   }

@@ -167,6 +167,15 @@ it('keeps what the person has entered when the suggestions come late, but no amo
   expect(form()).toMatchObject({isSupportedChain: false, paid: {amount: ''}})
 })
 
+it('leads to an outside dapp only once both chains are chosen', async () => {
+  vi.mocked(openapi.getBridgeSupportChainV2).mockResolvedValue(['bsc'])
+  vi.mocked(openapi.getRecommendBridgeToChain).mockResolvedValue({to_chain_id: 'eth'})
+  const {form, change} = await open(FROM_DOLLAR)
+  expect(form()).toMatchObject({toChain: undefined, isSupportedChain: true})
+  change(({switchToChain}) => switchToChain('BSC'))
+  expect(form().isSupportedChain).toBe(false)
+})
+
 it('takes the maximum of a coin only once it can leave the reserve for gas', async () => {
   const normal = {level: 'normal', price: 20e9, front_tx_count: 0, estimated_seconds: 0, base_fee: 0} as const
   vi.spyOn(apiProvider, 'gasMarketV2').mockImplementation(() => after(2000, [{...normal, priority_price: null}]))

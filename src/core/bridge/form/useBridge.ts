@@ -32,7 +32,8 @@ export function useBridge({account, params, isFocused}: BridgeHost) {
   const pay = useTradeToken(account?.address, fromChain, from.token, refresh)
   const receive = useTradeToken(account?.address, to.chain, to.token, refresh)
   const slippage = useAutoBridgeSlippage(pay.token, receive.token)
-  const chains = [fromChain, to.chain].flatMap(chain => chain?.enum ?? [])
+  // Only both chains together tell whether the wallet can bridge.
+  const chains = fromChain && to.chain ? [fromChain.enum, to.chain.enum] : []
   const {isSupportedChain, ...outsideDapps} = useExternalSwapBridgeDapps(chains, 'bridge')
 
   // Chains that the wallet cannot bridge leave nothing to pay with, which empties the amount.

@@ -7,9 +7,11 @@ import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {unixNow} from '@/core/foundation/unixNow'
+import {renewBalances} from '../balances/useTriggerHomeBalanceUpdate'
 import {formatSmallUsdValue, getChangeData} from './chartData'
 import {useCurve} from './useCurve'
 import {useMultiCurve} from './useMultiCurve'
+import {useRenewedCurves} from './useRenewedCurves'
 
 const DAY = 86_400
 const remote = vi.spyOn(openapi, 'getNetCurve')
@@ -111,13 +113,31 @@ it('takes no holding for a loss that the person has left out of the balance', as
   const read = vi.spyOn(preferenceService, 'getUserTokenSettingsSync').mockReturnValue(settings)
   onTestFinished(() => read.mockRestore())
   remote.mockImplementation(async () => dayCurve(index => (index ? 110 : 100)))
-  const {result} = renderHook(() => [
-    useCurve('0x8', 0, 90, undefined, 90).result,
-    useMultiCurve(['0x8'], false, 90, 90).combineData,
-  ])
+  const {result} = renderHook(() => {
+    useRenewedCurves(['0x8'])
+    return [useCurve('0x8', 0, 90, undefined, 90).result, useMultiCurve(['0x8'], false, 90, 90).combineData]
+  })
   await pass(0)
   const chart = {netWorth: '$90', change: '$10.00', changePercent: '10.00%', isLoss: false}
   expect(result.current).toMatchObject([chart, chart])
+
+  remote.mockImplementation(async () => dayCurve(index => (index ? 80 : 100)))
+  act(() => renewBalances(['0x8']))
+  await pass(0)
+  const afterPayment = {changePercent: '20.00%', isLoss: true}
+  expect(result.current).toMatchObject([afterPayment, afterPayment])
+})
+
+it('takes no whole balance for the gain of a day when the phone’s clock is slow', async () => {
+  const curve = dayCurve(() => 100)
+  remote.mockResolvedValue(curve)
+  vi.setSystemTime(Date.now() - 1_200_000)
+  const {result} = renderHook(() => [
+    useCurve('0x9', 0, 110, undefined, 110).result,
+    useMultiCurve(['0x9'], false, 110, 110).combineData,
+  ])
+  await pass(0)
+  expect(result.current).toMatchObject([{changePercent: '10.00%'}, {changePercent: '10.00%'}])
 })
 
 describe('the curve of one address', () => {

@@ -23,8 +23,9 @@ export function patchCurveData(points: readonly TimedPrice[], start: number, ste
   return [...Array.from({length: missing}, (_, index) => ({timestamp: start + index * step, price: 0})), ...points]
 }
 
-/** The same for a curve of the last day or week. */
+/** The same for a curve of the last day or week. It ends at the present, which a slow clock of the phone has yet to reach. */
 export function patchRecentCurve(points: readonly TimedPrice[], days: RecentDays): TimedPrice[] {
   const {slack, step} = RECENT_CURVES[days]
-  return patchCurveData(points, Date.now() - days * DAY + slack, step)
+  const now = Math.max(Date.now(), points.at(-1)?.timestamp ?? 0)
+  return patchCurveData(points, now - days * DAY + slack, step)
 }

@@ -3,6 +3,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {CurveDayType} from '@/core/database/balance/CurveDayType'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {devLog} from '@/core/foundation/reports/devLog'
+import {useOnBalancesRenewed} from '../balances/useTriggerHomeBalanceUpdate'
 import {type ChartData, formChartData} from './chartData'
 import {loadNetCurve} from './netCurve'
 import {useBalanceFitsCurve} from './useBalanceFitsCurve'
@@ -30,7 +31,8 @@ export function useCurve(
   const address = givenAddress?.toLowerCase() ?? ''
   const [loaded, setLoaded] = useState(NO_CURVE)
   const lastLoad = useRef(0)
-  const endValue = useBalanceFitsCurve() ? realtimeValue : undefined
+  const balanceFitsCurve = useBalanceFitsCurve()
+  const endValue = balanceFitsCurve ? realtimeValue : undefined
   const {points, isLoading, hasFailed} = loaded.address === address ? loaded : NO_CURVE
 
   async function load(force: boolean, silent?: boolean) {
@@ -49,6 +51,9 @@ export function useCurve(
   const loadUnforced = useEffectEvent(() => void load(false))
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for a new load.
   useEffect(() => loadUnforced(), [address, kind, reloadKey])
+
+  // A payment would not show at the end of the curve until then.
+  useOnBalancesRenewed(() => balanceFitsCurve || load(true, true), address)
 
   const setSharedLoading = useSetAtom(loadingCurveAtom)
   useEffect(() => setSharedLoading(isLoading), [isLoading, setSharedLoading])

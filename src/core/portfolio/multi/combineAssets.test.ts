@@ -30,14 +30,21 @@ it('folds by the order in which tokens were met, not by the sorted one', () => {
   expect([foldedOf({poor, rich}), foldedOf({rich, poor})]).toEqual([['dust'], []])
 })
 
-it('sums projects without their debts, and folds them by size alone', () => {
-  const settings = settingsOf({foldDefis: ['bank']})
-  const holding = (value: number) => ({portfolios: buildProjectList([protocolOf('bank', value)], settings)})
-  const projects = combinedProtocols({a: holding(5), b: holding(-3), c: holding(7)})
+it('sums projects without their debts', () => {
+  const holding = (value: number) => ({portfolios: buildProjectList([protocolOf('bank', value)], settingsOf())})
+  const projects = combinedProtocols({a: holding(5), b: holding(-3), c: holding(7)}, settingsOf())
   expect(getAllDefiCount(projects)).toBe('$12.00')
-  expect(projects).toMatchObject([
-    {totalUsdValue: 12, _netWorth: '$12.00', _isFold: false, _isManualFold: true, fromAddress: {length: 3}},
-  ])
+  expect(projects).toMatchObject([{totalUsdValue: 12, _netWorth: '$12.00', _isFold: false, fromAddress: {length: 3}}])
+})
+
+it('folds the small projects of a long list, unless the person chose otherwise', () => {
+  const settings = settingsOf({foldDefis: ['bank'], unFoldDefis: ['shop']})
+  const records = [
+    ...Array.from({length: 13}, (_, index) => protocolOf(`large${index}`, 1000)),
+    ...['bank', 'shop', 'dust', 'crumb', 'speck'].map(id => protocolOf(id, id === 'bank' ? 5000 : 1)),
+  ]
+  const projects = combinedProtocols({a: {portfolios: buildProjectList(records, settings)}}, settings)
+  expect(projects.filter(project => project._isFold).map(({id}) => id)).toEqual(['bank', 'dust', 'crumb', 'speck'])
 })
 
 it('sums the copies of an NFT', () => {

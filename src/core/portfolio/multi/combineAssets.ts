@@ -2,7 +2,7 @@ import {formatAmount} from '@/core/foundation/format/amounts'
 import {formatNetworth} from '@/core/foundation/format/numbers'
 import {groupBy, largestFirst} from '@/core/foundation/lists'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
-import type {DisplayLists} from '@/core/services/preferences/preferenceStore'
+import type {DisplayLists, UserTokenSettings} from '@/core/services/preferences/preferenceStore'
 import type {AssetKind, ShownAssets} from '../assetKinds'
 import type {ProjectFields} from '../defi/DisplayedProject'
 import {getDisplayedPortfolioUsdValue} from '../display/foldTotals'
@@ -63,8 +63,11 @@ export function combinedTokens(map: AssetsMap, {unfoldTokens}: DisplayLists): Co
   return largestFirst(tokens, token => token.totalUsdValue)
 }
 
-/** Only its size folds a combined project, whatever the person folded or excluded. */
-export function combinedProtocols(map: AssetsMap): CombinedProject[] {
+/** The person's choice folds a combined project, or else its size. */
+export function combinedProtocols(
+  map: AssetsMap,
+  {unFoldDefis}: Pick<UserTokenSettings, 'unFoldDefis'>,
+): CombinedProject[] {
   const projects = holdersOf(map, 'portfolios', project => project.id)
     .filter(([first]) => first.asset.id)
     .map(holders => {
@@ -75,8 +78,8 @@ export function combinedProtocols(map: AssetsMap): CombinedProject[] {
 
   const threshold = miniFoldThreshold(projects.map(project => project.totalUsdValue))
   return largestFirst(projects, project => project.totalUsdValue).map(project => {
-    const isSmall = threshold !== undefined && project.totalUsdValue < threshold
-    return {...project, _isFold: isSmall, _isMiniFold: isSmall}
+    const isSmall = threshold !== undefined && project.totalUsdValue < threshold && !unFoldDefis.includes(project.id)
+    return {...project, _isFold: project._isManualFold || isSmall, _isMiniFold: isSmall}
   })
 }
 

@@ -5,8 +5,8 @@ import {LEADING_ACCOUNTS} from '@/core/accounts/list/useAccountInfo'
 import {preferenceService} from '@/core/container'
 
 /**
- * Those of the ten leading own accounts that are not known to be empty: the eleventh never moves up. Nothing when the
- * accounts cannot be read.
+ * The addresses of the ten leading own accounts. One whose balance is 0 may hold what the person does not count, or what
+ * has no price. Nothing when the accounts cannot be read.
  */
 export async function readTopAddresses(): Promise<string[] | undefined> {
   const store = getDefaultStore()
@@ -15,5 +15,5 @@ export async function readTopAddresses(): Promise<string[] | undefined> {
   if (status !== 'success') return undefined
   const highlightedAddresses = preferenceService.getPinAddresses()
   const leading = sortAccountList(filterMyAccounts(list), {highlightedAddresses}).slice(0, LEADING_ACCOUNTS)
-  return [...new Set(leading.filter(({balance}) => balance !== 0).map(({address}) => address.toLowerCase()))]
+  return [...new Set(leading.map(({address}) => address.toLowerCase()))]
 }

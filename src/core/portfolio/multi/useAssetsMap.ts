@@ -10,7 +10,7 @@ import {assetAtom, retagLists, updateLists} from './assetsMap'
 import {combinedNFTs, combinedProtocols, combinedTokens} from './combineAssets'
 
 const tokensAtom = atom(get => combinedTokens(get(assetAtom), preferenceService.getUserTokenSettingsSync()))
-const portfoliosAtom = atom(get => combinedProtocols(get(assetAtom)))
+const portfoliosAtom = atom(get => combinedProtocols(get(assetAtom), preferenceService.getUserTokenSettingsSync()))
 const nftsAtom = atom(get => combinedNFTs(get(assetAtom)))
 
 const UPDATES = {

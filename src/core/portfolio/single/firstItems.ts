@@ -14,6 +14,5 @@ export const FIRST_ITEMS: {[Kind in AssetKind]: ReadFirst<AssetRecords[Kind]>} =
 
 /** The remote API's own cache comes at once, but may be old. It only helps where this app knows nothing yet. */
 async function readFirstTokens(address: string): Promise<TokenItem[]> {
-  const cached = await cachedTokens.read(address)
-  return cached.length || !(await cachedTokens.isExpired(address)) ? cached : queryTokensCache(address)
+  return (await cachedTokens.isKnown(address)) ? cachedTokens.read(address) : queryTokensCache(address)
 }

@@ -106,6 +106,18 @@ it('keeps its own amounts through a refresh in which a chain fails, however the 
   expect(await cachedTokens.read(remote.address)).toMatchObject([{amount: 10}])
 })
 
+it('brings back nothing that was sold, also once the empty list is old and a chain fails', async () => {
+  const remote = newRemote()
+  const {result} = renderHook(() => useTokens(remote.address))
+  await pass(700_000)
+  Object.assign(remote, {cachedTokens: [tokenOf('sold')], failing: ['eth'], delay: 100})
+  act(() => void result.current.updateData())
+  await pass(150)
+  expect(result.current.tokens).toEqual([])
+  await pass(5000)
+  expect([result.current.tokens, await cachedTokens.read(remote.address)]).toEqual([[], []])
+})
+
 it('publishes nothing of a load that a new key has cancelled', async () => {
   const remote = newRemote({tokens: [tokenOf('a')], delay: 100})
   const {result, rerender} = renderHook(key => useTokens(remote.address, false, 0, key), {initialProps: 'first'})

@@ -1,3 +1,6 @@
+import type {AssetEntity} from '@/core/database/entities/AssetEntity'
+import {ASSET_EXPIRED_TIME} from '@/core/database/expiry'
+import {isFresh} from '@/core/foundation/isFresh'
 import {groupBy} from '@/core/foundation/lists'
 import {reportError} from '@/platform/crashReports'
 
@@ -14,16 +17,20 @@ export interface SyncedList<Item> {
 }
 
 interface ListSource<Item> {
+  entity: Pick<typeof AssetEntity, 'isExpired' | 'isKnown' | 'knownSince'>
   fetch(address: string): Promise<FetchedList<Item>>
-  isExpired(owner: string): Promise<boolean>
   read(owners: readonly string[]): Promise<(Item & {owner_addr: string})[]>
-  write(owner: string, items: readonly Item[], options: {isComplete: boolean}): Promise<void>
+  write(owner: string, items: readonly Item[], options: {isComplete: boolean; askedAt: number}): Promise<void>
+}
+
+interface UnwrittenList<Item> extends SyncedList<Item> {
+  askedAt: number
 }
 
 interface SyncOptions<Item> {
   /** Fetches also while the cache is fresh. */
   force?: boolean
-  /** What the caller has of the list. It takes the place of the cached rows for a part that fails. */
+  /** What the caller has of the list. It serves for a part that fails, where the cache has nothing. */
   known?: readonly Item[]
 }
 
@@ -31,7 +38,7 @@ interface SyncOptions<Item> {
 export class CachedList<Item> {
   readonly #source: ListSource<Item>
   /** The cache takes seconds to write a list. Until then the list is read from here, by lower-case address. */
-  readonly #unwritten = new Map<string, SyncedList<Item>>()
+  readonly #unwritten = new Map<string, UnwrittenList<Item>>()
   /** The number of the latest request that was answered, by lower-case address. */
   readonly #answered = new Map<string, number>()
   #requests = 0
@@ -42,7 +49,14 @@ export class CachedList<Item> {
 
   async isExpired(address: string): Promise<boolean> {
     const unwritten = this.#unwritten.get(address.toLowerCase())
-    return unwritten ? !unwritten.isComplete : this.#source.isExpired(address)
+    const {entity} = this.#source
+    if (!unwritten) return entity.isExpired(address)
+    return !unwritten.isComplete || !isFresh(entity.knownSince(address, unwritten.askedAt), ASSET_EXPIRED_TIME)
+  }
+
+  /** False for an address whose list was never read. An empty one is known too. */
+  async isKnown(address: string): Promise<boolean> {
+    return this.#unwritten.has(address.toLowerCase()) || this.#source.entity.isKnown(address)
   }
 
   /** What is known of an address, however old. */
@@ -66,20 +80,27 @@ export class CachedList<Item> {
     if (!force && !(await this.isExpired(address))) return undefined
     const owner = address.toLowerCase()
     const request = ++this.#requests
+    const askedAt = Date.now()
     const {items, isOfFailedPart} = await this.#source.fetch(address)
-    const kept = isOfFailedPart ? (known ?? (await this.read(owner))).filter(isOfFailedPart) : []
+    const kept = isOfFailedPart ? (await this.#lastKnown(owner, known)).filter(isOfFailedPart) : []
 
     const isLate = request < (this.#answered.get(owner) ?? 0)
     if (isLate) return {items: await this.read(owner), isComplete: !(await this.isExpired(owner))}
     this.#answered.set(owner, request)
-    const isComplete = !isOfFailedPart
-    void this.#write(owner, {items: [...items, ...kept], isComplete})
-    return {items: [...items, ...kept], isComplete}
+    const list = {items: [...items, ...kept], isComplete: !isOfFailedPart}
+    void this.#write(owner, {...list, askedAt})
+    return list
   }
 
-  async #write(owner: string, list: SyncedList<Item>) {
+  async #lastKnown(owner: string, given: readonly Item[] = []): Promise<readonly Item[]> {
+    const cached = await this.read(owner)
+    return cached.length ? cached : given
+  }
+
+  async #write(owner: string, list: UnwrittenList<Item>) {
+    const {items, ...options} = list
     this.#unwritten.set(owner, list)
-    await this.#source.write(owner, list.items, {isComplete: list.isComplete}).catch(reportError)
+    await this.#source.write(owner, items, options).catch(reportError)
     if (this.#unwritten.get(owner) === list) this.#unwritten.delete(owner)
   }
 }

@@ -14,22 +14,22 @@ import {queryUsedChains} from '../tokens/tokenQueries'
 import {CachedList, type FetchedList} from './CachedList'
 
 export const cachedTokens = new CachedList<TokenItem>({
+  entity: TokenItemEntity,
   fetch: fetchTokens,
-  isExpired: owner => TokenItemEntity.isExpired(owner),
   read: owners => TokenItemEntity.batchMultAddressTokens(owners),
   write: syncRemoteTokens,
 })
 
 export const cachedProtocols = new CachedList<ComplexProtocol>({
+  entity: PortocolItemEntity,
   fetch: fetchProtocols,
-  isExpired: owner => PortocolItemEntity.isExpired(owner),
   read: owners => PortocolItemEntity.batchMultAddressPortocols(owners),
   write: syncRemotePortocols,
 })
 
 export const cachedNfts = new CachedList<ListedNFT>({
+  entity: NFTItemEntity,
   fetch: fetchNfts,
-  isExpired: owner => NFTItemEntity.isExpired(owner),
   read: owners => NFTItemEntity.batchMultAddressNFTs(owners),
   write: syncRemoteNFTs,
 })

@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import {act, renderHook} from '@testing-library/react'
-import {expect, it} from 'vitest'
+import {expect, it, vi} from 'vitest'
 import {PortocolItemEntity} from '@/core/database/entities/PortocolItemEntity'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
+import {patchSingleToken} from '@/core/database/sync/patchSingleToken'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {fakeRemote} from '../testing/fakeRemote'
@@ -60,6 +61,38 @@ it('lets a late answer lose against a newer one', async () => {
   await syncNFTs(remote.address, true)
   await pass(5000)
   expect([idsOf(await late), idsOf(await syncNFTs(remote.address))]).toEqual([['new'], ['new']])
+})
+
+it.each([
+  {moment: 'asked for', wait: 50},
+  {moment: 'about to be written', wait: 600},
+])('lets no list bring back what was paid after it was $moment', async ({wait}) => {
+  const remote = newRemote({tokens: [tokenOf('spent'), tokenOf('kept')]})
+  await syncTokens(remote.address)
+  await pass(WRITE_TIME + 1)
+  remote.delay = 200
+  void syncTokens(remote.address, true)
+  await pass(wait)
+  void patchSingleToken(remote.address, tokenOf('spent', {amount: 0}))
+  void patchSingleToken(remote.address, tokenOf('bought'))
+  void TokenItemEntity.willExpired(remote.address)
+  await pass(5000)
+  expect(idsOf(await TokenItemEntity.batchQueryTokens(remote.address))).toEqual(['bought', 'kept'])
+  expect(await TokenItemEntity.isExpired(remote.address)).toBe(true)
+})
+
+it('forgets what was sold after the phone’s clock was ahead', async () => {
+  const remote = newRemote({tokens: [tokenOf('sold'), tokenOf('kept', {amount: 5})]})
+  const now = Date.now()
+  vi.setSystemTime(now + 86_400_000)
+  await syncTokens(remote.address)
+  await pass(WRITE_TIME)
+  vi.setSystemTime(now)
+  remote.tokens = [tokenOf('kept', {amount: 7})]
+  await syncTokens(remote.address)
+  await pass(WRITE_TIME)
+  expect(await syncTokens(remote.address)).toMatchObject([{id: 'kept', amount: 7}])
+  expect(await TokenItemEntity.isExpired(remote.address)).toBe(false)
 })
 
 it('renews the first ten accounts that have a balance, past failures, until it is interrupted', async () => {

@@ -1,5 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {Keyboard, View} from 'react-native'
+import {useFallbackAccount} from '@/core/accounts/list/useFallbackAccount'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {ChainSelector} from '@/features/chains/ChainSelector'
@@ -13,10 +14,12 @@ export function ChainFilter({value, onChange}: {value?: ChainEnum; onChange(chai
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const chain = useFindChain({enum: value})
+  const account = useFallbackAccount() ?? undefined
   return (
     <View style={styles.filter}>
       <ChainSelector
         value={value}
+        account={account}
         hideTestnetTab
         titleText={t('page.receiveAddressList.selectChainTitle')}
         onChange={onChange}
