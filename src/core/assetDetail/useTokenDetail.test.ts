@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
-import {waitFor} from '@testing-library/react'
+import {act, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {beforeAll, expect, it, vi} from 'vitest'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {sceneAccountInfoAtom} from '@/core/accounts/scenes/sceneAccounts'
 import {keyringService} from '@/core/container'
 import {appOrmEvents} from '@/core/database/appOrmEvents'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
@@ -89,4 +90,17 @@ it('among all addresses acts for the one that it was opened for, or else for the
   expect(await payerOf()).toBe('0xmost')
   expect(await payerOf('0xsome')).toBe('0xsome')
   expect(await payerOf('0xnone')).toBe('0xmost')
+})
+
+it('among all addresses leaves the payment to the form, or to the key rather than the Ledger of the same address', async () => {
+  const entries = ['Ledger Hardware', 'HD Key Tree'].map(type => ({address: '0xmost', type, brandName: type}))
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(entries)
+  vi.spyOn(openapi, 'getToken').mockResolvedValue(tokenOf('leaf', {amount: 5}))
+  await getDefaultStore().set(accountsAtom)
+  const {result} = renderQuery(useTokenDetail, {token: holding(1)})
+  await waitFor(() => expect(result.current.amountList).toHaveLength(1))
+  expect(result.current.payer?.type).toBe('HD Key Tree')
+
+  act(() => getDefaultStore().set(sceneAccountInfoAtom, {MakeTransactionAbout: {currentAccount: entries[0]}}))
+  expect(result.current.payer?.type).toBe('Ledger Hardware')
 })

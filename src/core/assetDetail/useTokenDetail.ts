@@ -1,6 +1,7 @@
 import type {UseQueryResult} from '@tanstack/react-query'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {usePayerOf} from '@/core/accounts/scenes/usePayerOf'
 import {preferenceService} from '@/core/container'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
@@ -19,6 +20,7 @@ import {useCachedAssets} from './useCachedAssets'
 export function useTokenDetail(params: RouteParams['TokenDetail'], isInFront = true) {
   const {token: given, needUseCacheToken, isSingleAddress} = params
   const {list: ownAccounts, top10Addresses} = useAccountInfo()
+  const payerOf = usePayerOf()
   const {tokens, assetsMap, refreshing} = useCachedAssets('portfolios')
   const {userTokenSettings} = useUserTokenSettings()
   const account = params.account ?? ownAccounts[0] ?? preferenceService.getFallbackAccount() ?? undefined
@@ -42,12 +44,12 @@ export function useTokenDetail(params: RouteParams['TokenDetail'], isInFront = t
   // When the one account holds none, the list names the own accounts that do.
   const amountList = ofSingle ? [ofSingle] : tokenHoldings(ownAccounts, amounts)
   const isHolder = amountList.some(holding => isSameAddress(holding.account.address, params.account?.address))
-  const holder = isSingleAddress || isHolder ? undefined : amountList[0]?.account
+  const holder = isHolder ? account : (amountList[0]?.account ?? account)
 
   return {
     account,
     /** For whom the token is sent or swapped. Among all addresses that is one that holds it. */
-    payer: holder ?? account,
+    payer: isSingleAddress ? account : (payerOf(holder?.address) ?? holder),
     /** In lower case. */
     shownAddresses: single ? single.map(({address}) => address.toLowerCase()) : top10Addresses,
     token: {...token, price: fresh.data?.price || token.price, amount: ofSingle?.amount ?? 0},

@@ -4,6 +4,7 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import {recordOf} from '@/core/history/detail/testGroup'
 import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {alice} from '@/core/provider/testRequests'
@@ -104,4 +105,15 @@ it('renews the balances when a transfer arrives after its form was closed, and t
   await pass(60_000)
   expect(readList).not.toHaveBeenCalled()
   expect(follow, 'whoever follows is drawn again').toHaveBeenCalledOnce()
+})
+
+it('is not followed any further once its address has left the wallet', async () => {
+  vi.clearAllMocks()
+  transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x8', createdAt: Date.now()})
+  listAs('0x8', 'completed')
+  renderQuery(useFollowTransfers, undefined)
+  apisTransactionHistory.forgetAddress(alice.address)
+  await pass(60_000)
+  expect(renewAfterDelivery).not.toHaveBeenCalled()
+  expect(readList).toHaveBeenCalledOnce()
 })

@@ -65,16 +65,19 @@ async function settleTransfers(): Promise<number> {
 }
 
 function settleIfEnded(transfer: RecentBridgeTx, newest: readonly BridgeHistoryRecord[]) {
+  const {address, hash, fromChainId} = transfer
+  // The address may have left the wallet meanwhile.
+  if (!transactionHistoryService.getRecentTxHistory(address, hash, fromChainId, 'bridge')) return
   const hashes = hashesOf(transfer)
   const listed = newest.find(({from_tx}) => from_tx && hashes.includes(from_tx.tx_id))
   // A transfer that is not listed may just be too new.
   if (!listed || isPendingBridge(listed)) return
   const status = isFailedBridge(listed) ? 'failed' : 'allSuccess'
   if (status === transfer.status) return
-  transactionHistoryService.completeBridgeTxHistory(transfer.hash, transfer.fromChainId, status)
+  transactionHistoryService.completeBridgeTxHistory(hash, fromChainId, status)
   // One that has failed may have been refunded.
-  renewAfterDelivery(transfer.address.toLowerCase()).catch(reportError)
-  void syncSingleAddress(transfer.address)
+  renewAfterDelivery(address.toLowerCase()).catch(reportError)
+  void syncSingleAddress(address)
 }
 
 /** A deposit that was sped up is mined, and listed, under another hash than it was recorded with. */

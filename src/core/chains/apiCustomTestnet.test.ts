@@ -1,11 +1,14 @@
 import {afterEach, describe, expect, it, vi} from 'vitest'
 import {
   customTestnetService,
+  dappService,
   preferenceService,
+  sessionService,
   transactionHistoryService,
   transactionWatcherService,
 } from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
+import {chainOfOrigin} from '@/core/provider/dapps/dappChain'
 import {apiCustomTestnet} from './apiCustomTestnet'
 
 afterEach(() => vi.restoreAllMocks())
@@ -67,6 +70,16 @@ describe('what was sent to a network', () => {
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(next === 10)
   })
 
+  it('is kept of an address that has paid since the node began anew', async () => {
+    await addNetwork(1)
+    const other = {address: '0xc', chainId: network.id}
+    const rawTx = {chainId: network.id, from: other.address}
+    transactionHistoryService.addTx({...other, nonce: 1, createdAt: 1, hash: '0xnew', rawTx, isPending: true})
+    send(7)
+    expect(await nextNonce()).toBe(1)
+    expect(await apiCustomTestnet.getCustomTestnetNonce(other)).toBe(2)
+  })
+
   it('is forgotten with it, and so is its gas price', async () => {
     await addNetwork(9)
     send(7, 8, 9)
@@ -76,6 +89,18 @@ describe('what was sent to a network', () => {
     await addNetwork(9)
     expect(await nextNonce()).toBe(9)
     expect(preferenceService.getLastTimeGasSelection(network.id)).toBeUndefined()
+  })
+
+  it('is not followed by more from its sites: they are told of Ethereum when it is deleted', async () => {
+    await addNetwork(9)
+    const origin = 'https://shop.example'
+    dappService.addDapp({origin, isConnected: true, chainId: 'CUSTOM_4242'})
+    const tell = vi.spyOn(sessionService, 'broadcastEvent')
+    await apiCustomTestnet.removeCustomTestnet(network.id)
+    expect(tell).toHaveBeenCalledExactlyOnceWith('ferno_chainChanged', {chainId: '0x1', networkVersion: '1'}, origin)
+    // The site has heard of no other chain when the network comes back.
+    await addNetwork(9)
+    expect(chainOfOrigin(origin).hex).toBe('0x1')
   })
 
   it('is not counted on the home, for the history does not list it', async () => {

@@ -1,10 +1,12 @@
-import {customTestnetService, preferenceService, transactionHistoryService} from '@/core/container'
+import {customTestnetService, dappService, preferenceService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
-import type {ChainId} from '@/core/foundation/chains/Chain'
+import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
+import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import type {TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
+import {updateDappChain} from '@/core/provider/dapps/dappChain'
 import type {CustomTestnetService, TestnetToken} from './CustomTestnetService'
 
 type Query<Operation extends keyof CustomTestnetService> = CustomTestnetService[Operation] extends (
@@ -29,14 +31,16 @@ export const apiCustomTestnet = {
     const chain = findChain({id: chainId})
     customTestnetService.remove(chainId)
     preferenceService.forgetGasSelection(chainId)
-    if (chain) apisTransactionHistory.forgetChain(chain)
+    if (!chain) return
+    apisTransactionHistory.forgetChain(chain)
+    moveSitesFrom(chain)
   },
   getCustomTestnetList: async () => customTestnetService.getList(),
 
   async getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
     const mined = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
-    const chain = findChain({id: chainId})
-    if (chain && (await hasBegunAnew({address, chainId, mined}))) apisTransactionHistory.forgetChain(chain)
+    // Another address may have paid on the new chain already.
+    if (await hasBegunAnew({address, chainId, mined})) apisTransactionHistory.forgetSentBefore({address, chainId})
     return transactionHistoryService.getNonceByChain(address, chainId, mined)
   },
   estimateCustomTestnetGas: (query: Query<'estimateGas'>) => customTestnetService.estimateGas(query),
@@ -57,6 +61,12 @@ export const apiCustomTestnet = {
     const unknown = transactionHistoryService.getChainIds().filter(id => !findChain({id}))
     return openapi.getChainListByIds({ids: unknown.join(',')})
   },
+}
+
+/** A site that did not hear of it would go on building payments for the deleted network, to be signed on Ethereum. */
+function moveSitesFrom(chain: Chain) {
+  const sites = Object.values(dappService.getDapps()).filter(site => site.chainId === chain.enum)
+  for (const site of sites) updateDappChain({...site, chainId: CHAINS_ENUM.ETH})
 }
 
 /**

@@ -20,7 +20,7 @@ function makeApi(pendings: TransactionGroup[]) {
       getList: () => ({pendings, completeds: []}),
       removeLocalPendingTx: vi.fn(),
       clearPendingTransactions: vi.fn(),
-      forgetChain: vi.fn(),
+      forget: vi.fn(),
     },
     transactionWatcherService: watcher,
     transactionBroadcastWatcherService: watcher,

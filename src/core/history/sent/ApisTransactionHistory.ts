@@ -12,7 +12,7 @@ import type {TxGroupKey, TxHistoryRecord} from './txRecords'
 interface Services {
   transactionHistoryService: Pick<
     TransactionHistoryService,
-    'getList' | 'removeLocalPendingTx' | 'clearPendingTransactions' | 'forgetChain'
+    'getList' | 'removeLocalPendingTx' | 'clearPendingTransactions' | 'forget'
   >
   transactionWatcherService: Pick<TransactionWatcherService, 'removeLocalPendingTx' | 'clearPendingTx' | 'forgetChain'>
   transactionBroadcastWatcherService: Pick<
@@ -45,11 +45,24 @@ export class ApisTransactionHistory {
     this.#services.transactionBroadcastWatcherService.clearPendingTx(address)
   }
 
-  /** The chain is gone, or has begun anew: what was sent to it says nothing about the next nonce. */
+  /** It has left the wallet. Its transfers between chains are not followed either. */
+  forgetAddress(address: string) {
+    this.#services.transactionHistoryService.forget({address})
+    this.#services.transactionWatcherService.clearPendingTx(address)
+    this.#services.transactionBroadcastWatcherService.clearPendingTx(address)
+  }
+
   forgetChain(chain: Chain) {
-    this.#services.transactionHistoryService.forgetChain(chain.id)
+    this.#services.transactionHistoryService.forget({chainId: chain.id})
     this.#services.transactionWatcherService.forgetChain(chain.enum)
     this.#services.transactionBroadcastWatcherService.forgetChain(chain.id)
+  }
+
+  /** The chain has begun anew since: what the address had sent to it says nothing about the next nonce. */
+  forgetSentBefore(restart: {address: string; chainId: ChainId}) {
+    this.#services.transactionHistoryService.forget(restart)
+    this.#services.transactionWatcherService.removeLocalPendingTx(restart)
+    this.#services.transactionBroadcastWatcherService.removeLocalPendingTx(restart)
   }
 
   /** What will most likely be mined before a transaction with this nonce: a rehearsal needs it. */

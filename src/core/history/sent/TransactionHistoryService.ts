@@ -195,13 +195,13 @@ export class TransactionHistoryService extends TxHistoryLists {
     })
   }
 
-  /** Keeps every pending group and the newest of the others. */
+  /** Of completed groups the newest stay. Whatever else there is stays too, also that of a chain not known just now. */
   clearAllExpiredTxs() {
-    const groups = this.getTransactionGroups()
-    const completeds = groups.filter(group => !group.isPending).sort((a, b) => b.createdAt - a.createdAt)
-    if (completeds.length <= KEPT_COMPLETED_GROUPS) return
-    const kept = [...groups.filter(group => group.isPending), ...completeds.slice(0, KEPT_COMPLETED_GROUPS)]
-    this.setStore(() => kept.flatMap(group => group.txs))
+    const completeds = this.getTransactionGroups().filter(group => !group.isPending)
+    const expired = completeds.sort((a, b) => b.createdAt - a.createdAt).slice(KEPT_COMPLETED_GROUPS)
+    if (!expired.length) return
+    const gone = new Set(expired.flatMap(group => group.txs))
+    this.setStore(transactions => transactions.filter(tx => !gone.has(tx)))
   }
 
   clearPendingTransactions(address: string) {
@@ -228,9 +228,12 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.setStore(transactions => transactions.filter(tx => !isSameAddress(tx.address, address)))
   }
 
-  forgetChain(chainId: ChainId) {
-    this.setStore(transactions => transactions.filter(tx => tx.chainId !== chainId))
-    this.removeRecentEntries(entry => sourceChainOf(entry) === chainId)
+  /** All that was sent by this address, or to this chain. With both, by the one to the other. */
+  forget({address, chainId}: Omit<GroupFilter, 'nonce'>) {
+    const isMeant = (sender: string, chain: ChainId) =>
+      (address === undefined || isSameAddress(sender, address)) && (chainId === undefined || chain === chainId)
+    this.setStore(transactions => transactions.filter(tx => !isMeant(tx.address, tx.chainId)))
+    this.removeRecentEntries(entry => isMeant(entry.address, sourceChainOf(entry)))
   }
 
   // Transactions under review

@@ -1,10 +1,10 @@
 import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {isRecord} from '@/core/foundation/isRecord'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import {mendedEntry} from '@/core/foundation/storage/mendedEntry'
+import {originalOf} from '@/core/foundation/storage/observe'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {StoredEntries} from '@/core/foundation/storage/StoredEntries'
 import {RECORD_SHAPE, SentRecords} from './SentRecords'
@@ -54,8 +54,8 @@ export class TxHistoryLists {
       new StoredEntries<RecentTxByKind[Kind]>({storage, prefix: `txHistory.${kind}/`, shape: RECENT_SHAPES[kind]})
     this.records = new SentRecords(storage)
     this.#recents = {swap: recentsOf('swap'), send: recentsOf('send'), bridge: recentsOf('bridge')}
-    moveOlderLists(storage, this.records, this.#recents)
     this.store = openStore(storage)
+    moveOlderLists(this.store, this.records, this.#recents)
   }
 
   // Recent swaps, sends and bridges
@@ -294,22 +294,23 @@ const olderShape = record<typeof OLDER_LISTS>({
 })
 
 /**
- * Versions until 2026 kept the lists in the store's own text. They leave it in one step, after all entries are written:
+ * Versions until 2026 kept the lists in the store's own text. They leave it in one step, once all entries are written:
  * an app that ends before begins again.
  */
-function moveOlderLists(storage: StorageAdapter, records: SentRecords, recents: RecentEntries) {
-  const stored = storage.getItem(APP_STORE_NAMES.txHistory)
-  if (!isRecord(stored) || !Object.keys(OLDER_LISTS).some(name => name in stored)) return
-  const lists = mendedEntry(OLDER_LISTS, stored, olderShape)
-  const {transactions, swapTxHistory, sendTxHistory, bridgeTxHistory, ...others} = lists
+function moveOlderLists(store: TxHistoryStore, records: SentRecords, {swap, send, bridge}: RecentEntries) {
+  const names = Object.keys(OLDER_LISTS)
+  if (!names.some(name => name in store)) return
+  const lists = mendedEntry(OLDER_LISTS, originalOf(store), olderShape)
   const keyed = <Entry extends RecentTx>(entries: Entry[]) => entries.map(entry => [recentKey(entry), entry] as const)
-  const moved = [
-    records.adopt(transactions),
-    recents.swap.adopt(keyed(swapTxHistory)),
-    recents.send.adopt(keyed(sendTxHistory)),
-    recents.bridge.adopt(keyed(bridgeTxHistory)),
-  ]
-  if (moved.every(Boolean)) storage.setItem(APP_STORE_NAMES.txHistory, others)
+  let unwritten = 5
+  const onWritten = () => {
+    unwritten--
+    if (!unwritten) for (const name of names) Reflect.deleteProperty(store, name)
+  }
+  records.adopt(lists.transactions, onWritten)
+  swap.adopt(keyed(lists.swapTxHistory), onWritten)
+  send.adopt(keyed(lists.sendTxHistory), onWritten)
+  bridge.adopt(keyed(lists.bridgeTxHistory), onWritten)
 }
 
 function recentKey({createdAt, hash}: RecentTx): string {

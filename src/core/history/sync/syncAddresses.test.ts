@@ -10,7 +10,7 @@ import type {TxHistoryItem, TxHistoryQuery} from '@/core/foundation/api/records/
 import {unixNow} from '@/core/foundation/unixNow'
 import {orderOf} from '../buy/testOrder'
 import {historyFailedAtom, historyLoadingAtom, historyTimeAtom} from '../historyAtoms'
-import {isHistorySyncDue, syncSingleAddress} from './syncAddresses'
+import {isHistorySyncDue, syncMultiAddressesHistory, syncSingleAddress} from './syncAddresses'
 import {unfinishedSyncsAtom} from './syncUserAllHistory'
 
 const HOUR = 3600
@@ -107,10 +107,12 @@ it('writes nothing for an address that was deleted meanwhile', async () => {
   wait(HOUR)
   happen(30)
   orders = [orderOf('new', {user_addr: address, create_at: unixNow()})]
-  const done = syncSingleAddress(address)
+  // Two run or wait for their turn, one waits in the queue behind others.
+  const others = Array.from({length: 5}, (_, index) => `0xcd${index}`)
+  const done = [syncSingleAddress(address), syncSingleAddress(address), syncMultiAddressesHistory([...others, address])]
   await deleteDBResourceForAddress(address)
-  await vi.advanceTimersByTimeAsync(30_000)
-  await done
+  await vi.advanceTimersByTimeAsync(60_000)
+  await Promise.all(done)
   expect(await cachedCount()).toBe(0)
   expect(await BuyItemEntity.getAllHistoryItem([address])).toEqual([])
 })

@@ -2,6 +2,7 @@
 
 import {getDefaultStore} from 'jotai'
 import {transactionHistoryService} from '@/core/container'
+import {joinSyncTask} from '@/core/database/batchSave'
 import {isFresh} from '@/core/foundation/isFresh'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
@@ -17,19 +18,33 @@ const store = getDefaultStore()
 /** The syncs of one address take turns, so that each knows how the one before ended. */
 const syncs = new Map<string, () => Promise<void>>()
 
+/** The latest request for each address. It is aborted when the address is deleted, also before its turn has come. */
+const requests = new Map<string, AbortSignal>()
+
 /** Syncs at once, whenever it was last done. Resolves when all is written, and never rejects. */
 export function syncSingleAddress(anyCaseAddress: string): Promise<void> {
   const address = anyCaseAddress.toLowerCase()
   const sync = syncs.get(address) ?? oneAtATime(() => runSync(address))
   syncs.set(address, sync)
+  requests.set(address, requestOf(address))
   return sync()
 }
 
 /** Starts five addresses every two seconds. Resolves when the last one has started. */
 export async function syncMultiAddressesHistory(addresses: readonly string[]): Promise<void> {
   const queue = new PacedQueue({interval: 2000, intervalCap: 5})
-  await Promise.all(addresses.map(address => queue.add(async () => void syncSingleAddress(address))))
+  const start = async (address: string, request: AbortSignal) => {
+    if (!request.aborted) void syncSingleAddress(address)
+  }
+  await Promise.all(
+    addresses.map(address => {
+      const request = requestOf(address)
+      return queue.add(() => start(address, request))
+    }),
+  )
 }
+
+const requestOf = (address: string) => joinSyncTask('all-history', address).signal
 
 /** Asking uses up the mark that a completed transaction has left. */
 export function isHistorySyncDue(anyCaseAddress: string): boolean {
@@ -39,6 +54,7 @@ export function isHistorySyncDue(anyCaseAddress: string): boolean {
 }
 
 async function runSync(address: string) {
+  if (requests.get(address)?.aborted) return
   const isRecent = wasSynced(address, RECENT_MS)
   store.set(historyTimeAtom, times => ({...times, [address]: Date.now()}))
   // Orders only add a detail to rows of the history. After a failure the next sync brings them.

@@ -1,12 +1,11 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
-import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {usePayerOf} from '@/core/accounts/scenes/usePayerOf'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
 import {copyTradingEvent} from '@/core/copyTrading/copyTradingEvent'
 import {openCopyTrade} from '@/core/copyTrading/copyTradingRoutes'
 import type {CopyTradingProfitItem} from '@/core/copyTrading/profit'
 import type {TradingToken} from '@/core/copyTrading/TradingToken'
-import {isSameAddress} from '@/core/foundation/format/address'
 import {Button} from '@/ui/components/Button'
 import {useAction} from '@/ui/hooks/useAction'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
@@ -18,7 +17,7 @@ export function TradeButtons({token, holding}: {token: TradingToken; holding?: C
   const {t} = useTranslation()
   const {androidOnlyBottomOffset} = useSafeSizes()
   const {switchSceneCurrentAccount} = useSwitchSceneCurrentAccount()
-  const holder = useAccountInfo().list.find(({address}) => isSameAddress(address, holding?.owner_addr))
+  const holder = usePayerOf()(holding?.owner_addr)
 
   const trade = useAction(async (type: 'Buy' | 'Sell') => {
     if (type === 'Sell' && holder) await switchSceneCurrentAccount('MakeTransactionAbout', holder)
