@@ -23,7 +23,7 @@ const Chosen = lazy<ComponentType>(async () => {
     console.error(error)
     return {default: () => <p role="alert">{String(error)}</p>}
   } finally {
-    // Only the app does so itself.
+    // The other roots leave the start picture standing.
     hideSplash()
   }
 })

@@ -1,13 +1,13 @@
 import {type ComponentType, createElement, type ReactNode, Suspense} from 'react'
 import {DrawingBoundary} from '@/ui/components/DrawingBoundary'
+import {LoadingScreen} from './LoadingScreen'
 import {type LaterCode, useLaterCode} from './laterCode'
-import {SignOfLife} from './SignOfLife'
 
 type Find<Props> = (code: LaterCode) => ComponentType<Props> | undefined
 
 /** Stands for a screen of the later code. */
 export function registerAppScreen(find: Find<object>): ComponentType {
-  return registerPart(find, <SignOfLife />)
+  return registerPart(find, <LoadingScreen />)
 }
 
 /** Stands for a component of the later code. Until that has arrived, its place shows what waits there, or nothing. */

@@ -13,7 +13,7 @@ import {findChain, findChainById, type World} from '../World'
 
 /** Once this address has its play money, a chain is about to lose support. The README gives its key. */
 const DOOMED_ADDRESS = privateKeyToAddress(`0x${'b'.repeat(64)}`)
-/** It never goes. */
+/** Counted from each request, so the day never comes. */
 const DAYS_LEFT = 5
 
 export const rpcUrl = ({url}: World, chain: ChainFacts) => `${url}/rpc/${chain.id}`
@@ -48,8 +48,8 @@ export function chainEndpoints(world: World): Endpoints {
     'GET /v1/chain/list': allChains,
     'GET /v1/chain/offline_list': async (): Promise<OfflineChain[]> => {
       const {client} = findChainById(world, 56)
-      const isAnnounced = await client.getBalance({address: DOOMED_ADDRESS})
-      return isAnnounced ? [{id: 'bsc', offline_at: unixNow() + DAYS_LEFT * 86_400}] : []
+      const playMoney = await client.getBalance({address: DOOMED_ADDRESS})
+      return playMoney ? [{id: 'bsc', offline_at: unixNow() + DAYS_LEFT * 86_400}] : []
     },
     'GET /v1/chain/get_list': args => {
       const ids = args.texts('ids')

@@ -142,8 +142,8 @@ function sitesOf(entries: [string, BrowserSiteRecord][]): Sites {
 }
 
 /**
- * Only the active tab loads its page at start; pages that cannot be loaded again are dropped. So is what else lies in a
- * record: once that was the tab's picture.
+ * Only the active tab loads its page at start; pages that cannot be loaded again are dropped. So are fields that are not
+ * named here: older versions kept the tab's picture in its record.
  */
 function restartedTabs({activeTabId, tabs}: BrowserTabs): BrowserTabs {
   const restarted = tabs

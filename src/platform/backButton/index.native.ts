@@ -6,6 +6,6 @@ export function onBackButton(handler: () => boolean): () => void {
 }
 
 /** A keyboard's Escape key reaches an app as the back button, if at all. */
-export function onEscapeKey(_close: () => void): () => void {
+export function onEscapeKey(_close: () => boolean): () => void {
   return () => {}
 }

@@ -5,8 +5,11 @@ export function onBackButton(handler: Handler): () => void {
   return addHandler(handler)
 }
 
-/** Closes what a press beside it closes. Only browsers have the key. Returns the function that removes the handler. */
-export function onEscapeKey(_close: () => void): () => void {
+/**
+ * For what lies over the rest, such as a sheet. The newest handler alone is asked, and says whether it has closed: what
+ * has to stay open also keeps what is under it. Only browsers have the key. Returns the function that removes the handler.
+ */
+export function onEscapeKey(_close: Handler): () => void {
   return () => {}
 }
 

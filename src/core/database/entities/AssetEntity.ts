@@ -29,7 +29,7 @@ export abstract class AssetEntity extends EntityAddressAssetBase {
     await writeToCache(source => changeRows(source, sql, [expiry - ASSET_EXPIRED_TIME, owner.toLowerCase()]))
   }
 
-  /** The time from which a list's age counts that was asked for at this one. */
+  /** Since when a list counts as known that was asked for at this time: since earlier, if it is to expire sooner. */
   static knownSince(owner: string, askedAt: number): number {
     const expiry = expiries.get(`${this.table} ${owner.toLowerCase()}`) ?? 0
     return askedAt < expiry ? Math.min(askedAt, expiry - ASSET_EXPIRED_TIME) : askedAt

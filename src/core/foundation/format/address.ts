@@ -26,8 +26,7 @@ export function nameBeside(address: string, name: string | null | undefined): st
 }
 
 export function formatAddressToShow(address: string, {ellipsis = true, length = 6} = {}): string {
-  const text = address.toLowerCase()
-  return ellipsis ? `${text.slice(0, length + 2)}...${text.slice(-length)}` : text
+  return ellipsis ? ellipsisAddress(address, length) : spellAddress(address)
 }
 
 /** Explorer page of an address, made from the chain's template for transactions. */

@@ -11,7 +11,7 @@ interface StoredEntriesOptions {
   shape: Shape
 }
 
-/** Those that a full disk has refused something, by their file. Each change of one has all of them try again. */
+/** By file, whoever has entries for which the disk had no room. With each change in that file all of them try again. */
 const WAITING = new WeakMap<StorageAdapter, Set<StoredEntries<object>>>()
 
 /**

@@ -2,6 +2,7 @@ import {atom, useSetAtom} from 'jotai'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {CurveDayType} from '@/core/database/balance/CurveDayType'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {devLog} from '@/core/foundation/reports/devLog'
 import {useOnBalancesRenewed} from '../balances/useTriggerHomeBalanceUpdate'
 import {type ChartData, formChartData} from './chartData'
@@ -52,8 +53,10 @@ export function useCurve(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for a new load.
   useEffect(() => loadUnforced(), [address, kind, reloadKey])
 
-  // A payment would not show at the end of the curve until then.
+  // Where the balance does not end the curve, only a new curve shows a payment.
   useOnBalancesRenewed(() => balanceFitsCurve || load(true, true), address)
+
+  useRecovery(hasFailed, () => load(false, true))
 
   const setSharedLoading = useSetAtom(loadingCurveAtom)
   useEffect(() => setSharedLoading(isLoading), [isLoading, setSharedLoading])

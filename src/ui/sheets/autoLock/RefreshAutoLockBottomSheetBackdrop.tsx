@@ -19,10 +19,12 @@ export function RefreshAutoLockBottomSheetBackdrop({onPress, ...props}: RefreshA
     onPress?.()
   }
   const closeByKey = useEffectEvent(() => {
+    if (!closes) return false
     press()
     close()
+    return true
   })
-  useEffect(() => (isSeen && closes ? onEscapeKey(() => closeByKey()) : undefined), [isSeen, closes])
+  useEffect(() => (isSeen ? onEscapeKey(() => closeByKey()) : undefined), [isSeen])
 
   return (
     <BottomSheetBackdrop

@@ -9,7 +9,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 const MOMENT_MS = 400
 
 /** Stands in the place of a screen, and says that it is loading once that takes longer than a moment. */
-export function SignOfLife() {
+export function LoadingScreen() {
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
   const [isSlow, setIsSlow] = useState(false)
