@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
-import {isSameAccount} from '@/core/accounts/accountUtils'
 import type {AccountSwitcherScene} from '@/core/accounts/scenes/sceneAccounts'
 import {useAccountSceneVisible} from '@/core/accounts/scenes/useAccountSceneVisible'
+import {useKeepOfferedAccount} from '@/core/accounts/scenes/useKeepOfferedAccount'
 import {usePreFetchBeforeEnterScene} from '@/core/accounts/scenes/usePreFetchBeforeEnterScene'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
@@ -20,22 +20,16 @@ export function useAccountSwitch(forScene: AccountSwitcherScene) {
   return {isVisible, toggle}
 }
 
-/** Stores the account that is shown, so that new balances cannot change it. A scene that can starts on all accounts. */
+/** A scene that can starts on all accounts. */
 function useEnterScene(forScene: AccountSwitcherScene) {
-  const scene = useSceneAccountInfo({forScene})
-  const {switchSceneCurrentAccount, toggleUseAllAccountsOnScene} = useSwitchSceneCurrentAccount()
+  const {totalCountOfAccount, isSceneSupportAllAccounts} = useSceneAccountInfo({forScene})
+  const {toggleUseAllAccountsOnScene} = useSwitchSceneCurrentAccount()
+  useKeepOfferedAccount(forScene)
   const enter = useEffectEvent(() => {
-    const {finalSceneCurrentAccount: shown, sceneCurrentAccount: stored} = scene
-    // Its screen may have changed since what was stored already.
-    const isStored = shown && isSameAccount(shown, stored)
-    if (!scene.isSceneUsingAllAccounts && !isStored) {
-      void switchSceneCurrentAccount(forScene, shown, {maybeReEntrant: true})
-    }
-    if (scene.isSceneSupportAllAccounts) toggleUseAllAccountsOnScene(forScene, true)
+    if (isSceneSupportAllAccounts) toggleUseAllAccountsOnScene(forScene, true)
   })
 
-  // Before the accounts have loaded none is shown, and storing that would forget the person's choice.
-  const hasAccounts = scene.totalCountOfAccount > 0
+  const hasAccounts = totalCountOfAccount > 0
   useEffect(() => {
     if (hasAccounts) enter()
   }, [hasAccounts])

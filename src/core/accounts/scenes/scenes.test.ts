@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest'
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {computeSceneAccountInfo} from './computeSceneAccountInfo'
 import type {SceneTable} from './sceneAccounts'
 import {withAllAccounts, withCurrentAccount} from './switchScene'
@@ -60,5 +61,8 @@ it('writes only what a switch changes', () => {
     MultiHistory: {useAllAccounts: true},
   })
   expect(withCurrentAccount({}, 'SendNFT', poor).SendNFT).toEqual(entry)
+  const watched = {...poor, type: KEYRING_CLASS.WATCH}
+  expect(withCurrentAccount({}, 'SendNFT', watched, {maybeReEntrant: true})).toEqual({})
+  expect(withCurrentAccount({}, 'SendNFT', watched).SendNFT?.currentAccount).toMatchObject({type: KEYRING_CLASS.WATCH})
   expect(withAllAccounts({}, 'Receive', true)).toEqual({Receive: {useAllAccounts: false}})
 })

@@ -1,3 +1,4 @@
+import {KEYRING_CLASS} from '@/core/keyring/keyringTypes'
 import {isSameAccount} from '../accountUtils'
 import {
   type AccountSwitcherScene,
@@ -24,6 +25,8 @@ export function withCurrentAccount(
 ): SceneTable {
   const entry = table[scene]
   if (!account && !entry?.currentAccount) return table
+  // Nobody chose it, and once the wallet has an account that can pay, that one is to be offered.
+  if (maybeReEntrant && account?.type === KEYRING_CLASS.WATCH) return table
   const leavesAllAccounts = !maybeReEntrant && entry?.useAllAccounts
   return patched(table, scene, {
     ...(leavesAllAccounts && {useAllAccounts: false}),
