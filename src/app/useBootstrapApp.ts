@@ -1,7 +1,7 @@
 import {useAtom, useSetAtom} from 'jotai'
 import {useEffect} from 'react'
 import {useNavigationReady} from '@/core/foundation/navigation/navigationReady'
-import {apisKeychain} from '@/core/lock/apisKeychain'
+import {makeSecureKeyChainInstance} from '@/core/lock/apisKeychain'
 import {fetchBiometricsAtom} from '@/core/lock/hooks/biometricsState'
 import {useTryUnlockAppWithBuiltinOnTop} from '@/core/lock/hooks/useTryUnlockAppWithBuiltinOnTop'
 import {reportError} from '@/platform/crashReports'
@@ -22,7 +22,7 @@ export function useBootstrapApp({vorrinCode, keychainFailure}: LaunchProperties)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once
   useEffect(() => {
     if (keychainFailure) reportError(keychainFailure)
-    apisKeychain.makeSecureKeyChainInstance({salt: vorrinCode})
+    makeSecureKeyChainInstance({salt: vorrinCode})
     void Promise.allSettled([getTriedUnlock(), fetchBiometrics()]).then(results => {
       for (const result of results) if (result.status === 'rejected') reportError(result.reason)
       openGate(isLocked())

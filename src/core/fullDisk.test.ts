@@ -34,7 +34,7 @@ beforeAll(async () => {
 it('opens the wallet with a full disk, and keeps the old password when the new one cannot be stored', async () => {
   disk.isFull = true
   const {keyringService} = await import('./container')
-  const {apisLock} = await import('./lock/apisLock')
+  const apisLock = await import('./lock/apisLock')
   expect(await apisLock.unlockWalletWithUpdateUnlockTime('wrong')).toMatchObject({error: 'Incorrect password'})
   expect(await apisLock.unlockWalletWithUpdateUnlockTime('old')).toMatchObject({error: ''})
   expect(await keyringService.getAccounts()).toHaveLength(1)

@@ -9,7 +9,7 @@ const PLAY = 31337
 
 const field = (page: Page, name: string) => page.getByRole('textbox', {name})
 const storedNames = (page: Page) =>
-  page.evaluate(async () => (await ferno.apiCustomTestnet.getCustomTestnetList()).map(({name}) => name))
+  page.evaluate(() => ferno.services.customTestnetService.getList().map(({name}) => name))
 
 /** Gives the chains that are picked. The sheet stays open. */
 async function openSelector(page: Page, props: Partial<ChainSelectorProps>) {

@@ -71,7 +71,7 @@ export const MAIN_SCREENS = {
   safeQueue: {
     async open({wallet, page, world}) {
       const safe = await world.control.createSafe({owners: [ADDRESSES.seed], threshold: 1})
-      await page.evaluate(safe => ferno.apisSafe.importGnosisAddress(safe, ['1']), safe)
+      await page.evaluate(safe => ferno.importGnosisAddress(safe, ['1']), safe)
       await wallet.open('GnosisTransactionQueue', {account: accountOf(safe, 'Gnosis')})
     },
     loaded: /^No pending transactions$/,

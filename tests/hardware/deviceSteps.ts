@@ -56,7 +56,7 @@ export async function openShopFor(page: Page, wallet: WalletDriver, world: World
     async ({origin, type}) => {
       const accounts = await ferno.services.keyringService.getAllVisibleAccountsArray()
       const currentAccount = accounts.find(account => account.type === type)
-      await ferno.apisDapp.connect({origin, chainId: 'ETH', currentAccount})
+      await ferno.apisDapp.connectDapp({origin, chainId: 'ETH', currentAccount})
     },
     {origin: world.dappUrls[0] ?? '', type},
   )

@@ -17,7 +17,7 @@ test('three devices own a Safe: one proposes a payment after a refusal, and the 
   const oneKey = await connectDevice(page, wallet, 'OneKey')
   const owners = [ledger.address, keystone.address, oneKey.address]
   const safe = await world.control.createSafe({owners, threshold: 3})
-  await page.evaluate(safe => ferno.apisSafe.importGnosisAddress(safe, ['1']), safe)
+  await page.evaluate(safe => ferno.importGnosisAddress(safe, ['1']), safe)
 
   async function signAs({address}: {address: string}) {
     await button(page, 'Start Signing').click()

@@ -4,7 +4,7 @@ import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {importPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
 import {secretHolder} from '@/core/keyring/secretHolder'
 import type {AuthenticationResult} from '@/core/lock/AuthenticationPrompt'
-import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {saveAutoLockTime} from '@/core/lock/apisAutoLock'
 import {requestLockWalletAndBackToUnlockScreen} from '@/core/lock/autoLock/requestLockWalletAndBackToUnlockScreen'
 import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
 import {useToggleShowAutoLockCountdown} from '@/core/lock/hooks/floatingView'
@@ -56,7 +56,7 @@ export function LockBench() {
         screen: 'BackupMnemonic',
         params: {secret: secretHolder.put({mnemonics: 'some words'})},
       }),
-    'Lock soon': () => apisAutoLock.saveAutoLockTime(5000),
+    'Lock soon': () => saveAutoLockTime(5000),
     Lock: requestLockWalletAndBackToUnlockScreen,
     'Show countdown': () => toggleShowAutoLockCountdown(),
     'Next theme': () => toggleThemeMode(),

@@ -43,13 +43,13 @@ const accountOf = (address: string) => ({address, type: 'Gnosis', brandName: 'Gn
 
 async function openDappAs(page: Page, wallet: WalletDriver, world: World, safe: string) {
   const connection = {origin: world.dappUrls[0] ?? '', chainId: 'ETH', currentAccount: accountOf(safe)}
-  await page.evaluate(connection => ferno.apisDapp.connect(connection), connection)
+  await page.evaluate(connection => ferno.apisDapp.connectDapp(connection), connection)
   return wallet.openDapp()
 }
 
 async function importSafe(page: Page, world: World, version: string) {
   const safe = await world.control.createSafe({owners: OWNERS, threshold: 2, version})
-  await page.evaluate(safe => ferno.apisSafe.importGnosisAddress(safe, ['1']), safe)
+  await page.evaluate(safe => ferno.importGnosisAddress(safe, ['1']), safe)
   return safe
 }
 

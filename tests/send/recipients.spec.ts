@@ -105,7 +105,7 @@ test('the whitelist takes a named deposit address and a recent recipient, and le
     const account = await ferno.account('seed')
     const params = [{chainId: 1, from: account.address, to, value: '0x38d7ea4c68000'}]
     const data = {method: 'eth_sendTransaction', params, $ctx: {ga: {source: 'sendToken'}}}
-    await ferno.apiProvider.sendRequest({data, session: ferno.INTERNAL_REQUEST_SESSION, account})
+    await ferno.sendRequest({data, session: ferno.INTERNAL_REQUEST_SESSION, account})
   }, FRIEND)
   await inSheet(page, 'Sign').click()
   await inSheet(page, 'Confirm').click()

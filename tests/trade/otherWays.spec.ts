@@ -22,7 +22,11 @@ function readDollarAsUsdt(page: Page) {
       ferno.openapi[name] = async (...args: unknown[]) =>
         replace(await Reflect.apply(read, ferno.openapi, replace(args, usdt, dollar)), dollar, usdt)
     }
-    ferno.apiProvider.getERC20Allowance = async () => '1'
+    const {customRPCService} = ferno.services
+    const askNode = customRPCService.defaultEthRPC.bind(customRPCService)
+    type Call = Parameters<typeof askNode>[0]
+    const isAllowance = (call: Call) => JSON.stringify(call.params).includes('0xdd62ed3e')
+    Object.assign(customRPCService, {defaultEthRPC: async (call: Call) => (isAllowance(call) ? '0x1' : askNode(call))})
   }, digits)
 }
 
@@ -78,7 +82,7 @@ test('a Ledger swaps with its approval, and is asked before an allowance of USDT
 
 test('a Safe proposes its swap, which does not count as sent', async ({page, wallet, world}) => {
   const safe = await world.control.createSafe({owners: [ADDRESSES.seed, ADDRESSES.key], threshold: 2})
-  await page.evaluate(safe => ferno.apisSafe.importGnosisAddress(safe, ['1']), safe)
+  await page.evaluate(safe => ferno.importGnosisAddress(safe, ['1']), safe)
   await wallet.open('MultiSwap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: ['eth', CONTRACTS.dollar]})
   await actFor(page, safe, 'Safe Addresses')
   await amountField(page).fill('1')
@@ -97,7 +101,7 @@ test('a Safe proposes its swap, which does not count as sent', async ({page, wal
 
 test('a Safe hears that its address may belong to nobody on the other chain', async ({page, wallet, world}) => {
   const safe = await world.control.createSafe({owners: [ADDRESSES.seed], threshold: 1})
-  await page.evaluate(safe => ferno.apisSafe.importGnosisAddress(safe, ['1']), safe)
+  await page.evaluate(safe => ferno.importGnosisAddress(safe, ['1']), safe)
   await wallet.open('MultiBridge', {chainEnum: 'ETH', tokenId: 'eth'})
   await actFor(page, safe, 'Safe Addresses')
   await button(page, 'BNB Chain').waitFor()

@@ -61,7 +61,7 @@ export class WalletDriver {
     const tabId = await this.#page.evaluate(
       async ({origin, connected}) => {
         const currentAccount = connected && (await ferno.account(connected))
-        if (currentAccount) await ferno.apisDapp.connect({origin, chainId: 'ETH', currentAccount})
+        if (currentAccount) await ferno.apisDapp.connectDapp({origin, chainId: 'ETH', currentAccount})
         return ferno.showDapp(origin)
       },
       {origin, connected},

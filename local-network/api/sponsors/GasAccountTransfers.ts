@@ -1,7 +1,7 @@
 import {type Address, erc20Abi, formatUnits, getAddress, type Hash, parseEther, parseUnits} from 'viem'
 import type {GasAccountHistory, WithdrawTarget} from '@/core/foundation/api/records/gasAccount'
+import {GAS_ACCOUNT_WITHDRAWED_ADDRESS, L2_DEPOSIT_ADDRESS_MAP} from '@/core/foundation/config/gasAccountAddresses'
 import {unixNow} from '@/core/foundation/unixNow'
-import {GAS_ACCOUNT_WITHDRAWED_ADDRESS, L2_DEPOSIT_ADDRESS_MAP} from '@/core/history/gasAccountAddresses'
 import {TOKENS} from '../../chain/catalog'
 import type {LocalChain} from '../../chain/LocalChain'
 import {ApiError} from '../ApiError'

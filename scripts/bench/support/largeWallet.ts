@@ -1,8 +1,9 @@
 import {KeyringService} from '@/core/keyring/KeyringService'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {keyringClasses, onCreateKeyring} from '@/core/keyring/kinds/keyringClasses'
+import {onCreateKeyring} from '@/core/keyring/kinds/onCreateKeyring'
 import {Encryptor} from '@/core/keyring/vault/encryptor'
 import type {KeyringState} from '@/core/keyring/vault/KeyringState'
+import {keyringClasses} from '@/core/keyringClasses'
 import {subtle} from '@/platform/crypto'
 
 export const PASSWORD = 'correct horse battery staple'

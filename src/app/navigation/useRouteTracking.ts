@@ -5,7 +5,7 @@ import {getLatestNavigationName, replaceToFirst} from '@/core/foundation/navigat
 import {useSetNavigationReady} from '@/core/foundation/navigation/navigationReady'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {matomoLogScreenView} from '@/core/foundation/reports/analytics'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked} from '@/core/lock/apisLock'
 import {analytics} from '@/platform/analytics'
 
 /** Tells the rest of the app which screen is in front. */
@@ -24,7 +24,7 @@ export function useRouteTracking() {
     onReady() {
       setNavigationReady(true)
       // The wallet may have been locked since the first route was chosen.
-      if (!apisLock.isUnlocked() && getLatestNavigationName() !== RootNames.Unlock) replaceToFirst(RootNames.Unlock)
+      if (!isUnlocked() && getLatestNavigationName() !== RootNames.Unlock) replaceToFirst(RootNames.Unlock)
       enter(getLatestNavigationName())
     },
     onStateChange() {

@@ -12,7 +12,7 @@ import {
 import {changeBalances, getBalance} from '@/core/database/balance/balanceCache'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
-import {accountFor} from '@/core/provider/dapps/accountFor'
+import {accountFor} from '@/core/provider/accountFor'
 import {getAllAccountsToDisplay} from './apisAccount'
 import {addWatchAddress, getAllMyAccount, getCurrentAccount, removeAddress} from './apisAddress'
 

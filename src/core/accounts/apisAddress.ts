@@ -1,10 +1,18 @@
-import {contactService, dappService, keyringService, preferenceService, whitelistService} from '@/core/container'
+import {
+  contactService,
+  dappService,
+  keyringService,
+  preferenceService,
+  transactionBroadcastWatcherService,
+  transactionHistoryService,
+  transactionWatcherService,
+  whitelistService,
+} from '@/core/container'
+import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import {apiBalance} from '@/core/database/balance/apiBalance'
-import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import {getKeyring} from '@/core/keyring/apis/apiKeyring'
 import type {BrandedAccount} from '@/core/keyring/Keyring'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {apisDapp} from '@/core/provider/apisDapp'
 import {reportError} from '@/platform/crashReports'
 import type {KeyringAccount} from './Account'
 import {filterMyAccounts, isSameAccount} from './accountUtils'
@@ -56,7 +64,16 @@ function forgetAddress(address: string) {
   preferenceService.removeAddressAvatar(address)
   contactService.removeAlias(address)
   whitelistService.removeWhitelist(address)
-  apisTransactionHistory.forgetAddress(address)
+  transactionHistoryService.forget({address})
+  transactionWatcherService.clearPendingTx(address)
+  transactionBroadcastWatcherService.clearPendingTx(address)
+}
+
+/** Their chains may still mine them. */
+export function clearPendingTxs(address: string) {
+  transactionHistoryService.clearPendingTransactions(address)
+  transactionWatcherService.clearPendingTx(address)
+  transactionBroadcastWatcherService.clearPendingTx(address)
 }
 
 /**
@@ -67,7 +84,7 @@ function repointDapps(removed: KeyringAccount) {
   const currentAccount = getCurrentAccount()
   const dapps = Object.values(dappService.getDapps()).filter(dapp => isSameAccount(removed, dapp.currentAccount))
   for (const {origin} of dapps) {
-    apisDapp.setCurrentAccountForDapp(origin, currentAccount)
+    setCurrentAccountForDapp(origin, currentAccount)
     if (!currentAccount) dappService.disconnect(origin)
   }
 }

@@ -1,4 +1,4 @@
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import type {ExplainedAction} from './makeExplainActions'
 
 /** An action with what the security engine found in it. */

@@ -3,7 +3,7 @@ import type {ApiTx, ParsedTx, ParsedTypedData, PreExecResult} from '@/core/found
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
-import type {SecurityFacts} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityFacts} from '@/core/securityEngine/SecurityRule'
 import {t} from '@/i18n'
 import type {ActionRequireData, Exchange} from './ActionRequireData'
 import {formatSecurityEngineContext} from './context/formatSecurityEngineContext'

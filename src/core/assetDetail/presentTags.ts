@@ -3,7 +3,7 @@
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
 import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
 import {keysOfTokens, makeTagger, tokenKey} from '@/core/portfolio/tokens/tagTokens'
-import type {UserTokenSettings} from '@/core/services/preferences/preferenceStore'
+import type {UserTokenSettings} from '@/core/preferences/preferenceStore'
 
 export function withTokenTags(token: TaggedToken, settings: UserTokenSettings): TaggedToken {
   const tags = makeTagger(settings)(token)

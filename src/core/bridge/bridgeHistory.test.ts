@@ -4,7 +4,6 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
-import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import {recordOf} from '@/core/history/detail/testGroup'
 import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {alice} from '@/core/provider/testRequests'
@@ -112,7 +111,7 @@ it('is not followed any further once its address has left the wallet', async () 
   transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x8', createdAt: Date.now()})
   listAs('0x8', 'completed')
   renderQuery(useFollowTransfers, undefined)
-  apisTransactionHistory.forgetAddress(alice.address)
+  transactionHistoryService.forget({address: alice.address})
   await pass(60_000)
   expect(renewAfterDelivery).not.toHaveBeenCalled()
   expect(readList).toHaveBeenCalledOnce()

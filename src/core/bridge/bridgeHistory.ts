@@ -5,12 +5,12 @@ import {useEffect} from 'react'
 import {transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BridgeHistoryRecord} from '@/core/foundation/api/records/bridge'
+import {useLocalPendingTx} from '@/core/history/sent/localPendingTx'
 import type {RecentBridgeTx} from '@/core/history/sent/txRecords'
 import {syncSingleAddress} from '@/core/history/sync/syncAddresses'
 import {type OrderSource, usePagedOrders} from '@/core/history/usePagedOrders'
 import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {useTradePoll} from '@/core/trade/form/useTradePoll'
-import {useLocalPendingTx} from '@/core/trade/localPendingTx'
 import {reportError} from '@/platform/crashReports'
 
 const NEWEST = 10

@@ -2,7 +2,7 @@
 import {act, renderHook} from '@testing-library/react'
 import {expect, it} from 'vitest'
 import {dappService} from '@/core/container'
-import {apisDapp} from '@/core/provider/apisDapp'
+import {createDappBySession} from '@/core/dapps/createDappBySession'
 import {useDappCurrentAccount, useDapps} from './useDapps'
 
 const account = {address: '0x1', type: 'type', brandName: 'brand'}
@@ -37,7 +37,7 @@ it('makes a record for a favourite or a described site, but not for an account',
   act(() => result.current.updateFavorite('http://new.test', false))
   expect(result.current.dapps['http://new.test']).toMatchObject({origin: 'http://new.test', name: '', favoriteAt: null})
 
-  const {info, ...record} = apisDapp.createDappBySession({origin: 'http://club.test'})
+  const {info, ...record} = createDappBySession({origin: 'http://club.test'})
   if (!info) throw new Error('the record has no description')
   const described = (id: string) => ({...record, info: {...info, id}})
   act(() => result.current.addDapp([described('club.test'), described('https://game.test')]))

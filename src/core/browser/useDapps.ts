@@ -1,9 +1,10 @@
 import {atom, useAtom} from 'jotai'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {dappService} from '@/core/container'
+import {createDappBySession} from '@/core/dapps/createDappBySession'
+import {type DappRecord, originOfDappId} from '@/core/dapps/DappRecord'
 import type {DappInfo} from '@/core/foundation/api/records/dapps'
-import {apisDapp} from '@/core/provider/apisDapp'
-import {type DappRecord, originOfDappId} from '@/core/services/dapps/DappRecord'
+import {disconnectDapp, removeDapp} from '@/core/provider/apisDapp'
 
 /** The sites by origin. While a screen reads it, it follows every change of the service, whoever makes it. */
 export const dappsAtom = atom(dappService.getDapps())
@@ -29,8 +30,8 @@ export function useDapps() {
     setDapp,
     addDapp,
     updateFavorite,
-    removeDapp: apisDapp.removeDapp,
-    disconnectDapp: apisDapp.disconnect,
+    removeDapp,
+    disconnectDapp,
     isDappConnected: (origin: string) => dapps[origin]?.isConnected === true,
   }
 }
@@ -53,7 +54,7 @@ type DescribedDapp = DappRecord & {info: DappInfo}
 
 function updateFavorite(origin: string, isFavorite: boolean) {
   if (!dappService.getDapp(origin)) {
-    dappService.addDapp({...apisDapp.createDappBySession({origin, name: '', icon: ''}), origin})
+    dappService.addDapp({...createDappBySession({origin, name: '', icon: ''}), origin})
   }
   dappService.updateFavorite(origin, isFavorite)
 }

@@ -1,5 +1,5 @@
 import {useLayoutEffect} from 'react'
-import {getActiveDappState, globalSetActiveDappState} from './activeDappState'
+import {getActiveDappState, globalSetActiveDappState} from '@/core/dapps/activeDappState'
 
 /** Lets the pages of this web view ask the wallet, for as long as their screen is in front. */
 export function usePageInFront({dappOrigin, tabId}: {dappOrigin: string; tabId: string}, isFocused: boolean) {

@@ -7,16 +7,21 @@ import {
   transactionHistoryService,
   transactionWatcherService,
 } from '@/core/container'
+import {chainOfOrigin} from '@/core/dapps/dappChain'
 import {openapi} from '@/core/foundation/api/openapi'
-import {chainOfOrigin} from '@/core/provider/dapps/dappChain'
-import {apiCustomTestnet} from './apiCustomTestnet'
+import {
+  addCustomTestnet,
+  getCustomTestnetNonce,
+  getUsedCustomTestnetChainList,
+  removeCustomTestnet,
+} from './apiCustomTestnet'
 
 afterEach(() => vi.restoreAllMocks())
 
 it("goes on from the node's count", async () => {
   vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(7)
   const next = vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValue(9)
-  expect(await apiCustomTestnet.getCustomTestnetNonce({address: '0xa', chainId: 5})).toBe(9)
+  expect(await getCustomTestnetNonce({address: '0xa', chainId: 5})).toBe(9)
   expect(next).toHaveBeenCalledWith('0xa', 5, 7)
 })
 
@@ -27,14 +32,14 @@ it('asks for the networks of past transactions that nobody knows, each once', as
     const record = {address: from, chainId, nonce, createdAt: nonce, hash: `0x${nonce}`, isPending: true}
     transactionHistoryService.addTx({...record, rawTx: {chainId, from}})
   }
-  await apiCustomTestnet.getUsedCustomTestnetChainList()
+  await getUsedCustomTestnetChainList()
   expect(getChainListByIds).toHaveBeenCalledWith({ids: '5,31337'})
 })
 
 describe('what was sent to a network', () => {
   const network = {id: 4242, name: 'Mine', rpcUrl: 'http://node.test', nativeTokenSymbol: 'M', scanLink: ''}
   const sender = {address: '0xb', chainId: network.id}
-  const nextNonce = () => apiCustomTestnet.getCustomTestnetNonce(sender)
+  const nextNonce = () => getCustomTestnetNonce(sender)
 
   /** A node that has mined `count` transactions of the sender, and knows these. */
   async function addNetwork(count: number, known: string[] = []) {
@@ -45,7 +50,7 @@ describe('what was sent to a network', () => {
     vi.spyOn(globalThis, 'fetch').mockImplementation(async (_url, init) =>
       Response.json({result: answer(JSON.parse(String(init?.body)))}),
     )
-    await apiCustomTestnet.addCustomTestnet(network)
+    await addCustomTestnet(network)
   }
 
   function send(...nonces: number[]) {
@@ -57,7 +62,7 @@ describe('what was sent to a network', () => {
     transactionWatcherService.addTx('0xb_9_CUSTOM_4242', {nonce: '9', hash: '0x9', chain: 'CUSTOM_4242'})
   }
 
-  afterEach(() => apiCustomTestnet.removeCustomTestnet(network.id))
+  afterEach(() => removeCustomTestnet(network.id))
 
   it.each([
     {node: 'has begun anew', count: 1, known: [], next: 1},
@@ -77,14 +82,14 @@ describe('what was sent to a network', () => {
     transactionHistoryService.addTx({...other, nonce: 1, createdAt: 1, hash: '0xnew', rawTx, isPending: true})
     send(7)
     expect(await nextNonce()).toBe(1)
-    expect(await apiCustomTestnet.getCustomTestnetNonce(other)).toBe(2)
+    expect(await getCustomTestnetNonce(other)).toBe(2)
   })
 
   it('is forgotten with it, and so is its gas price', async () => {
     await addNetwork(9)
     send(7, 8, 9)
     preferenceService.updateLastTimeGasSelection(network.id, {lastTimeSelect: 'gasPrice', gasPrice: 7})
-    await apiCustomTestnet.removeCustomTestnet(network.id)
+    await removeCustomTestnet(network.id)
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(false)
     await addNetwork(9)
     expect(await nextNonce()).toBe(9)
@@ -96,7 +101,7 @@ describe('what was sent to a network', () => {
     const origin = 'https://shop.example'
     dappService.addDapp({origin, isConnected: true, chainId: 'CUSTOM_4242'})
     const tell = vi.spyOn(sessionService, 'broadcastEvent')
-    await apiCustomTestnet.removeCustomTestnet(network.id)
+    await removeCustomTestnet(network.id)
     expect(tell).toHaveBeenCalledExactlyOnceWith('ferno_chainChanged', {chainId: '0x1', networkVersion: '1'}, origin)
     // The site has heard of no other chain when the network comes back.
     await addNetwork(9)

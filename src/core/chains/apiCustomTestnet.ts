@@ -1,66 +1,66 @@
-import {customTestnetService, dappService, preferenceService, transactionHistoryService} from '@/core/container'
+/** What happens to the networks that a person added, beyond their own service. */
+
+import {
+  customTestnetService,
+  dappService,
+  preferenceService,
+  transactionBroadcastWatcherService,
+  transactionHistoryService,
+  transactionWatcherService,
+} from '@/core/container'
+import {updateDappChain} from '@/core/dapps/dappChain'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import type {TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
-import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
-import {updateDappChain} from '@/core/provider/dapps/dappChain'
-import type {CustomTestnetService, TestnetToken} from './CustomTestnetService'
 
-type Query<Operation extends keyof CustomTestnetService> = CustomTestnetService[Operation] extends (
-  query: infer Argument,
-) => unknown
-  ? Argument
-  : never
+export async function addCustomTestnet(
+  input: TestnetChainBase,
+  context?: {ga?: {source?: string}; visit?: AbortSignal},
+) {
+  const added = await customTestnetService.add(input, context?.visit)
+  if (!('error' in added)) {
+    const label = `${context?.ga?.source || 'setting'}_${input.id}`
+    void matomoRequestEvent({category: 'Custom Network', action: 'Success Add Network', label})
+  }
+  return added
+}
 
-/** How screens reach the networks that a person added. */
-export const apiCustomTestnet = {
-  async addCustomTestnet(input: TestnetChainBase, context?: {ga?: {source?: string}; visit?: AbortSignal}) {
-    const added = await customTestnetService.add(input, context?.visit)
-    if (!('error' in added)) {
-      const label = `${context?.ga?.source || 'setting'}_${input.id}`
-      void matomoRequestEvent({category: 'Custom Network', action: 'Success Add Network', label})
-    }
-    return added
-  },
-  updateCustomTestnet: (input: TestnetChainBase, context?: {visit?: AbortSignal}) =>
-    customTestnetService.update(input, context?.visit),
-  async removeCustomTestnet(chainId: ChainId) {
-    const chain = findChain({id: chainId})
-    customTestnetService.remove(chainId)
-    preferenceService.forgetGasSelection(chainId)
-    if (!chain) return
-    apisTransactionHistory.forgetChain(chain)
-    moveSitesFrom(chain)
-  },
-  getCustomTestnetList: async () => customTestnetService.getList(),
+export function removeCustomTestnet(chainId: ChainId) {
+  const chain = findChain({id: chainId})
+  customTestnetService.remove(chainId)
+  preferenceService.forgetGasSelection(chainId)
+  if (!chain) return
+  forgetChain(chain)
+  moveSitesFrom(chain)
+}
 
-  async getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
-    const mined = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
-    // Another address may have paid on the new chain already.
-    if (await hasBegunAnew({address, chainId, mined})) apisTransactionHistory.forgetSentBefore({address, chainId})
-    return transactionHistoryService.getNonceByChain(address, chainId, mined)
-  },
-  estimateCustomTestnetGas: (query: Query<'estimateGas'>) => customTestnetService.estimateGas(query),
-  getCustomTestnetGasPrice: (chainId: ChainId) => customTestnetService.getGasPrice(chainId),
-  getCustomTestnetGasMarket: (query: Query<'getGasMarket'>) => customTestnetService.getGasMarket(query),
-  getCustomTestnetTx: (query: Query<'getTx'>) => customTestnetService.getTx(query),
-  getCustomTestnetTxReceipt: (query: Query<'getTransactionReceipt'>) =>
-    customTestnetService.getTransactionReceipt(query),
+export async function getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
+  const mined = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
+  // Another address may have paid on the new chain already.
+  if (await hasBegunAnew({address, chainId, mined})) forgetSentBefore({address, chainId})
+  return transactionHistoryService.getNonceByChain(address, chainId, mined)
+}
 
-  getCustomTestnetToken: (query: Query<'getToken'>) => customTestnetService.getToken(query),
-  getCustomTestnetTokenList: (query: Query<'getTokenList'>) => customTestnetService.getTokenList(query),
-  addCustomTestnetToken: async (token: TestnetToken) => customTestnetService.addToken(token),
-  removeCustomTestnetToken: async (token: Query<'removeToken'>) => customTestnetService.removeToken(token),
-  isAddedCustomTestnetToken: async (token: Query<'hasToken'>) => customTestnetService.hasToken(token),
+/** Networks of the person's transactions that the wallet does not know, as the public list describes them. */
+export async function getUsedCustomTestnetChainList() {
+  const unknown = transactionHistoryService.getChainIds().filter(id => !findChain({id}))
+  return openapi.getChainListByIds({ids: unknown.join(',')})
+}
 
-  /** Networks of the person's transactions that the wallet does not know, as the public list describes them. */
-  async getUsedCustomTestnetChainList() {
-    const unknown = transactionHistoryService.getChainIds().filter(id => !findChain({id}))
-    return openapi.getChainListByIds({ids: unknown.join(',')})
-  },
+function forgetChain(chain: Chain) {
+  transactionHistoryService.forget({chainId: chain.id})
+  transactionWatcherService.forgetChain(chain.enum)
+  transactionBroadcastWatcherService.forgetChain(chain.id)
+}
+
+/** The chain has begun anew since: what the address had sent to it says nothing about the next nonce. */
+function forgetSentBefore(restart: {address: string; chainId: ChainId}) {
+  transactionHistoryService.forget(restart)
+  transactionWatcherService.removeLocalPendingTx(restart)
+  transactionBroadcastWatcherService.removeLocalPendingTx(restart)
 }
 
 /** A site that did not hear of it would go on building payments for the deleted network, to be signed on Ethereum. */

@@ -1,7 +1,7 @@
 import {atom, useAtomValue, useSetAtom} from 'jotai'
 import {useEffect} from 'react'
+import {customRPCService} from '@/core/container'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
-import {apiCustomRPC} from './apiCustomRPC'
 import type {CustomRPCEntry} from './CustomRPCService'
 
 const customRPCStoreAtom = atom<Record<ChainEnum, CustomRPCEntry>>({})
@@ -14,7 +14,7 @@ export function useCustomRPC() {
   const setStore = useSetAtom(customRPCStoreAtom)
 
   async function getAllRPC() {
-    const endpoints = await apiCustomRPC.getAllCustomRPC()
+    const endpoints = customRPCService.getAllRPC()
     setStore(endpoints)
     return endpoints
   }
@@ -22,15 +22,15 @@ export function useCustomRPC() {
     customRPCStore,
     getAllRPC,
     async setCustomRPC({chain, url}: {chain: ChainEnum; url: string}) {
-      await apiCustomRPC.setCustomRPC(chain, url)
+      customRPCService.setRPC(chain, url)
       void getAllRPC()
     },
     async setRPCEnable({chain, enable}: {chain: ChainEnum; enable: boolean}) {
-      await apiCustomRPC.setRPCEnable(chain, enable)
+      customRPCService.setRPCEnable(chain, enable)
       void getAllRPC()
     },
     async deleteCustomRPC(chain: ChainEnum) {
-      await apiCustomRPC.removeCustomRPC(chain)
+      customRPCService.removeCustomRPC(chain)
       void getAllRPC()
     },
   }
@@ -45,8 +45,8 @@ export function useCustomRPCStatus(chainEnum?: ChainEnum): 'success' | 'error' |
 
   useEffect(() => {
     if (!chainEnum || !isEnabled) return
-    void apiCustomRPC
-      .pingCustomRPC(chainEnum)
+    void customRPCService
+      .ping(chainEnum)
       .then(isUp => setStatuses(known => ({...known, [chainEnum]: isUp ? 'success' : 'error'})))
   }, [chainEnum, isEnabled, setStatuses])
 

@@ -1,3 +1,4 @@
+import {getDefaultStore} from 'jotai'
 import {reportError} from '@/platform/crashReports'
 import {removeCexId} from './balance/cexId'
 import {deleteCurveCache} from './balance/curveCache'
@@ -8,6 +9,7 @@ import {NFTItemEntity} from './entities/NFTItemEntity'
 import {PortocolItemEntity} from './entities/PortocolItemEntity'
 import {SwapItemEntity} from './entities/SwapItemEntity'
 import {TokenItemEntity} from './entities/TokenItemEntity'
+import {historyTimeAtom} from './historyTimeAtom'
 
 const FETCHED = [TokenItemEntity, NFTItemEntity, PortocolItemEntity, HistoryItemEntity, SwapItemEntity, CexEntity]
 
@@ -17,4 +19,6 @@ export async function deleteDBResourceForAddress(address: string): Promise<void>
   deleteCurveCache(address)
   removeCexId(address)
   await Promise.all(FETCHED.map(entity => entity.deleteForAddress(address).catch(reportError)))
+  // Should the address come back, its whole history is fetched anew.
+  getDefaultStore().set(historyTimeAtom, times => ({...times, [address.toLowerCase()]: 0}))
 }

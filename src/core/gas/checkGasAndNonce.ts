@@ -1,13 +1,11 @@
 import {BigNumber} from 'bignumber.js'
 import {DEFAULT_GAS_LIMIT_RATIO, MINIMUM_GAS_LIMIT} from '@/core/foundation/config/gasConstants'
+import {isNonceFarAhead} from '@/core/provider/transaction/isNonceFarAhead'
 import {type TextKey, t} from '@/i18n'
 import {weiToTokens} from './units'
 
 export const GAS_NOT_ENOUGH = 3001
 export const NONCE_FAR_AHEAD = 3007
-
-/** So many nonces may be missing: another wallet with the same key can be ahead of what is known here. */
-const MOST_SKIPPED = 10
 
 export interface GasNonceCheckIssue {
   code: 3001 | 3003 | 3004 | 3005 | 3006 | 3007
@@ -67,11 +65,6 @@ function checkNonce(input: GasCheckInput): GasNonceCheckIssue | undefined {
   if (!isNonceFarAhead(input)) return undefined
   const msg = t('page.signTx.nonceFarAhead', {nonce: Number(nonce), next: Number(expectedNonce)})
   return {code: NONCE_FAR_AHEAD, level: 'danger', msg}
-}
-
-/** Such a transaction waits until all nonces before it are used, and the sender may never use them. */
-export function isNonceFarAhead({nonce, expectedNonce}: Pick<GasCheckInput, 'nonce' | 'expectedNonce'>): boolean {
-  return new BigNumber(expectedNonce).plus(MOST_SKIPPED).lt(nonce)
 }
 
 function issue(code: GasNonceCheckIssue['code'], level: GasNonceCheckIssue['level'], key: TextKey): GasNonceCheckIssue {

@@ -1,7 +1,7 @@
 import {messageOf} from '@/core/foundation/errors'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {RawTx} from '@/core/history/sent/txRecords'
-import type {QueuedSafeTx} from '@/core/safe/client/QueuedSafeTx'
+import type {QueuedSafeTx} from '@/core/signing/transaction/QueuedSafeTx'
 import {reportError} from '@/platform/crashReports'
 
 /** A transaction as a request carries it. Only the app's own requests have the flags. */

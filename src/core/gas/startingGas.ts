@@ -1,5 +1,5 @@
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
-import type {GasSelection} from '@/core/services/preferences/preferenceStore'
+import type {GasSelection} from '@/core/preferences/preferenceStore'
 import {t} from '@/i18n'
 import type {GasChange} from './fees'
 import type {TxParams} from './normalizeTxParams'

@@ -3,7 +3,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {sleep} from '@/core/foundation/sleep'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
 
 const QUIET_MS = 500
 
@@ -20,7 +20,7 @@ export function useCustomGasEstimate({chain, tx, account, price}: Question) {
   async function ask({signal}: {signal: AbortSignal}) {
     await sleep(QUIET_MS, signal)
     if (signal.aborted) return null
-    const gasList = await apiProvider.gasMarketV2({chain, tx, customGas: price}, account)
+    const gasList = await gasMarketV2({chain, tx, customGas: price}, account)
     return gasList.find(({level}) => level === 'custom') ?? null
   }
   const {data, isFetching} = useQuery({

@@ -1,6 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {storedAccount} from '@/core/accounts/storedAccount'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {extra, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
@@ -8,6 +7,7 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {storedAccount} from '@/core/foundation/storage/storedAccount'
 
 /** A deposit from its press until its outcome. */
 interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {

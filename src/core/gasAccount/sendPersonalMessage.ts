@@ -2,7 +2,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {personalSign} from '@/core/provider/controller/signMessages'
 import {reportSignText} from '@/core/signing/wait/signingReports'
 
 const METHOD = 'personalSign'
@@ -26,7 +26,7 @@ export async function sendPersonalMessage({data, account, onProgress}: PersonalM
 
 async function sign(params: PersonalMessage['data'], account: KeyringAccount) {
   try {
-    return await apiProvider.ethPersonalSign({
+    return await personalSign({
       data: {method: 'personal_sign', params},
       approvalRes: {extra: {brandName: account.brandName, signTextMethod: METHOD}},
       session: INTERNAL_REQUEST_SESSION,

@@ -24,9 +24,6 @@ function openDict<Value extends object>(name: `@${string}`): StoredEntries<Value
   return entries
 }
 
-/** When the last sync of an address started, in milliseconds since the epoch; 0 or nothing is never. */
-export const historyTimeAtom = atomByMMKV<Record<string, number>>('@HistoryTimeDictV2', {})
-
 /** Addresses without any history. */
 export const ensureNoDataAtom = atomByMMKV<Record<string, boolean>>('@historyEnsureNoDataDict', {})
 

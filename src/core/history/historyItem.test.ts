@@ -1,6 +1,6 @@
 import {afterEach, describe, expect, it, vi} from 'vitest'
+import {GAS_ACCOUNT_WITHDRAWED_ADDRESS, L2_DEPOSIT_ADDRESS_MAP} from '@/core/foundation/config/gasAccountAddresses'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import {GAS_ACCOUNT_WITHDRAWED_ADDRESS, L2_DEPOSIT_ADDRESS_MAP} from './gasAccountAddresses'
 import {
   ensureHistoryListItemFromDb,
   getApproveTokeName,

@@ -2,15 +2,15 @@ import BigNumber from 'bignumber.js'
 import {type HistoryItemCate, HistoryItemCateType} from '@/core/database/HistoryItemCateType'
 import type {HistoryTransfer, TxHistoryItem} from '@/core/foundation/api/records/history'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
-import {isSameAddress} from '@/core/foundation/format/address'
-import {safeParseJSON} from '@/core/foundation/format/safeParse'
-import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
-import type {ManagedToken} from '@/core/services/preferences/preferenceStore'
 import {
   GAS_ACCOUNT_RECEIVED_ADDRESS,
   GAS_ACCOUNT_WITHDRAWED_ADDRESS,
   L2_DEPOSIT_ADDRESS_MAP,
-} from './gasAccountAddresses'
+} from '@/core/foundation/config/gasAccountAddresses'
+import {isSameAddress} from '@/core/foundation/format/address'
+import {safeParseJSON} from '@/core/foundation/format/safeParse'
+import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
+import type {ManagedToken} from '@/core/preferences/preferenceStore'
 import {fetchHistoryTokenUUId} from './historyTokenDict'
 import {type ChangedToken, findHistoryToken} from './tokenChanges'
 

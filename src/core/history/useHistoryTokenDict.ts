@@ -1,5 +1,6 @@
 import {useAtom} from 'jotai'
-import {ensureNoDataAtom, historyLoadingAtom, historyTimeAtom, projectDictAtom, tokenDictAtom} from './historyAtoms'
+import {historyTimeAtom} from '@/core/database/historyTimeAtom'
+import {ensureNoDataAtom, historyLoadingAtom, projectDictAtom, tokenDictAtom} from './historyAtoms'
 
 function withTime(address: string, time = Date.now()) {
   return (times: Record<string, number>) => ({...times, [address.toLowerCase()]: time})

@@ -1,8 +1,9 @@
 import {ContactBookService} from '@/core/accounts/contacts/ContactBookService'
-import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
 import {newStorage} from '@/core/foundation/storage/testStorage'
+import {keyringClasses} from '@/core/keyringClasses'
 import {KeyringService} from './KeyringService'
-import {keyringClasses, onCreateKeyring} from './kinds/keyringClasses'
+import {onCreateKeyring} from './kinds/onCreateKeyring'
+import {onSetAddressAlias} from './onSetAddressAlias'
 import {Encryptor} from './vault/encryptor'
 import type {KeyringState} from './vault/KeyringState'
 

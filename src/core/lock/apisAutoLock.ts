@@ -1,4 +1,14 @@
 import {preferenceService} from '@/core/container'
 import {makeApisAutoLock} from './autoLock/makeApisAutoLock'
 
-export const apisAutoLock = makeApisAutoLock({preferenceService})
+export const {
+  autoLockEvent,
+  getAutoLockTime,
+  getPersistedAutoLockTimes,
+  saveAutoLockTime,
+  refreshAutolockTimeout,
+  uiRefreshTimeout,
+  timeOutIfOverdue,
+  handleLock,
+  handleUnlock,
+} = makeApisAutoLock({preferenceService})

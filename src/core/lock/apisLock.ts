@@ -4,7 +4,30 @@ import {settings} from '@/platform/settings'
 import {FailedUnlockLimit} from './password/FailedUnlockLimit'
 import {makeApisLock} from './password/makeApisLock'
 
-export const apisLock = makeApisLock({
+export const {
+  isUnlocked,
+  unlockWalletWithUpdateUnlockTime,
+  tryAutoUnlockRavovOzevovWithUpdateUnlockTime,
+  lockWallet,
+  subscribeAppLock,
+
+  unlockTimeEvent,
+  getUnlockTime,
+  getAuthenticatedTime,
+  updateUnlockTime,
+
+  getFernoLockInfo,
+  shouldAskSetPassword,
+  throwErrorIfInvalidPwd,
+  safeVerifyPasswordAndUpdateUnlockTime,
+  parseValidationBehavior,
+
+  setupWalletPassword,
+  updateWalletPassword,
+  clearCustomPassword,
+  resetPasswordOnUI,
+  dangerouslyResetPasswordAndKeyrings,
+} = makeApisLock({
   keyringService,
   preferenceService,
   sessionService,

@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
+import type {RequestStatsData} from './approval/ApprovalTask'
 
 /** Who asks. Requests of the app itself carry `INTERNAL_REQUEST_SESSION`. */
 export interface RequestSession {

@@ -6,19 +6,22 @@ import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
-import {apiProvider} from './apiProvider'
+import {ethSendTransaction, gasMarketV2, generateApproveTokenTx, getERC20Allowance} from './apiProvider'
+import {requestETHRpc} from './inApp/requestETHRpc'
 import {alice, ask, bob, connectSite, openWallet} from './testRequests'
+import {fetchEstimatedL1Fee} from './transaction/l1Fee'
+import {getRecommendNonce} from './transaction/recommendNonce'
 
 /** Every call to a node. */
 const callNode = vi.spyOn(customRPCService, 'defaultEthRPC')
-const gasMarketV2 = vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([])
+const market = vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([])
 const ethereum = findChain({id: 1})
 
 beforeAll(openWallet)
 beforeEach(() => {
   updateChainStore({mainnetList: Object.values(CHAINS)})
   callNode.mockReset().mockResolvedValue('0x5')
-  gasMarketV2.mockClear()
+  market.mockClear()
 })
 afterAll(() => vi.restoreAllMocks())
 
@@ -47,7 +50,7 @@ describe('reads of a chain', () => {
     const other = ask('eth_getBalance', [bob.address, 'latest'], 'https://other.example')
     await vi.waitFor(() => expect(unanswered).not.toHaveLength(0))
     expect(unanswered).toHaveLength(4)
-    expect(await apiProvider.requestETHRpc(nonceCall, 'eth', alice)).toBe('0x5')
+    expect(await requestETHRpc(nonceCall, 'eth', alice)).toBe('0x5')
 
     unanswered.shift()?.()
     expect(await other).toBe('0x5')
@@ -69,10 +72,10 @@ describe('reads of a chain', () => {
   })
 
   it('go to the chain that the app names, or to that of the site', async () => {
-    await apiProvider.requestETHRpc({method: 'eth_call', params: []}, 'bsc')
+    await requestETHRpc({method: 'eth_call', params: []}, 'bsc')
     await ask('eth_call', [])
     expect(callNode.mock.calls.map(([{chainServerId}]) => chainServerId)).toEqual(['bsc', 'eth'])
-    await expect(apiProvider.requestETHRpc({method: 'eth_newFilter', params: []}, 'bsc')).rejects.toMatchObject({
+    await expect(requestETHRpc({method: 'eth_newFilter', params: []}, 'bsc')).rejects.toMatchObject({
       code: 4100,
     })
   })
@@ -81,30 +84,30 @@ describe('reads of a chain', () => {
 it("recommends the nonce that follows from the chain's count", async () => {
   callNode.mockResolvedValue('0x5')
   const next = vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValueOnce(10)
-  expect(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1, account: alice})).toBe('0xa')
+  expect(await getRecommendNonce({from: alice.address, chainId: 1, account: alice})).toBe('0xa')
   expect(next).toHaveBeenCalledWith(alice.address, 1, 5)
 })
 
 it('reads allowances and builds approvals', async () => {
   const token = `0x${'a'.repeat(40)}`
-  expect(await apiProvider.getERC20Allowance('eth', token, bob.address, '', alice)).toBe('0x5')
+  expect(await getERC20Allowance('eth', token, bob.address, '', alice)).toBe('0x5')
   const [{data}] = Object(callNode.mock.lastCall?.[0].params)
   const {args: owners = []} = decodeFunctionData({abi: erc20Abi, data})
   expect(owners.map(address => String(address).toLowerCase())).toEqual([alice.address, bob.address])
-  await expect(apiProvider.getERC20Allowance('eth', token, bob.address, '', null)).rejects.toThrow('No current account')
-  await expect(apiProvider.getERC20Allowance('moon', token, bob.address, '', alice)).rejects.toThrow('Invalid chain id')
+  await expect(getERC20Allowance('eth', token, bob.address, '', null)).rejects.toThrow('No current account')
+  await expect(getERC20Allowance('moon', token, bob.address, '', alice)).rejects.toThrow('Invalid chain id')
 
   const approval = {from: alice.address, to: token, chainId: 1, spender: bob.address, amount: '1000'}
-  const transaction = apiProvider.generateApproveTokenTx(approval)
+  const transaction = generateApproveTokenTx(approval)
   expect(transaction).toMatchObject({to: token, value: '0x'})
   expect(decodeFunctionData({abi: erc20Abi, data: `0x${transaction.data?.slice(2)}`}).args?.[1]).toBe(1000n)
 })
 
 it('asks the oracle of a rollup for the fee on Ethereum', async () => {
   const txParams = {chainId: 10, from: alice.address, to: bob.address, nonce: '0x1', gas: '0x5208', value: '0x'}
-  expect(await apiProvider.fetchEstimatedL1Fee({txParams, account: alice}, 'ETH')).toBe('0x0')
+  expect(await fetchEstimatedL1Fee({txParams, account: alice}, 'ETH')).toBe('0x0')
   expect(callNode).not.toHaveBeenCalled()
-  expect(await apiProvider.fetchEstimatedL1Fee({txParams, account: alice})).toBe('0x5')
+  expect(await fetchEstimatedL1Fee({txParams, account: alice})).toBe('0x5')
   const [call, ...blockTag] = Object(callNode.mock.lastCall?.[0].params)
   expect([callNode.mock.lastCall?.[0].chainServerId, call.to, blockTag]).toEqual(['op', `0x42${'0'.repeat(37)}F`, []])
   const {args} = decodeFunctionData({abi: parseAbi(['function getL1Fee(bytes)']), data: call.data})
@@ -113,14 +116,14 @@ it('asks the oracle of a rollup for the fee on Ethereum', async () => {
 })
 
 it('asks for gas prices of a chain, or of a transaction with its gaps filled', async () => {
-  await apiProvider.gasMarketV2({chainId: 'eth', customGas: 5})
-  expect(gasMarketV2).toHaveBeenLastCalledWith({chainId: 'eth', customGas: 5})
+  await gasMarketV2({chainId: 'eth', customGas: 5})
+  expect(market).toHaveBeenLastCalledWith({chainId: 'eth', customGas: 5})
   if (!ethereum) throw new Error('Ethereum is missing')
   const tx = {chainId: 1, from: alice.address, gasPrice: '', maxFeePerGas: '0x1'}
-  await apiProvider.gasMarketV2({chain: ethereum, tx}, alice)
+  await gasMarketV2({chain: ethereum, tx}, alice)
   const filled = {data: '0x', gas: '0x0', gasPrice: '0x0', nonce: '0x5', to: `0x${'0'.repeat(40)}`}
   const sent = {chainId: 1, from: alice.address, value: undefined, ...filled}
-  expect(gasMarketV2).toHaveBeenLastCalledWith({chainId: 'eth', customGas: undefined, tx: sent})
+  expect(market).toHaveBeenLastCalledWith({chainId: 'eth', customGas: undefined, tx: sent})
 })
 
 it('forgets a transaction that could not be sent without an approval', async () => {
@@ -137,7 +140,7 @@ it('forgets a transaction that could not be sent without an approval', async () 
     account: alice,
     approvalRes: {...transaction, signingTxId},
   }
-  await expect(apiProvider.ethSendTransaction(request)).rejects.toThrow('too poor')
+  await expect(ethSendTransaction(request)).rejects.toThrow('too poor')
   expect(transactionHistoryService.getSigningTx(signingTxId)).toBeUndefined()
   const figures = {signedSuccess: true, submit: false, createdBy: 'dapp'}
   expect(keepStats).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(figures))

@@ -1,3 +1,5 @@
+/** How screens reach chains, and the signing of what they have had approved. */
+
 import {erc20Abi} from 'viem'
 import {encodeFunctionData} from 'viem/utils'
 import type {KeyringAccount} from '@/core/accounts/Account'
@@ -9,17 +11,9 @@ import {findChain} from '@/core/foundation/chains/findChain'
 import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
 import {t} from '@/i18n'
 import {ethSendTransaction as signAndSend} from './controller/ethSendTransaction'
-import {personalSign} from './controller/signMessages'
 import {requestETHRpc} from './inApp/requestETHRpc'
-import {sendRequest} from './inApp/sendRequest'
 import type {ProviderRequest} from './ProviderRequest'
 import {isSignTxResult} from './push/approvedTransaction'
-import {
-  buildUnserializedTransaction,
-  fetchEstimatedL1Fee,
-  opStackL1FeeEstimate,
-  scrollL1FeeEstimate,
-} from './transaction/l1Fee'
 import {getRecommendNonce} from './transaction/recommendNonce'
 
 type MaybeAccount = KeyringAccount | null | undefined
@@ -31,7 +25,7 @@ type GasMarketQuery =
 const ZERO_ADDRESS = `0x${'0'.repeat(40)}`
 
 /** As the chain gives it: 0x-hex. */
-async function getERC20Allowance(
+export async function getERC20Allowance(
   chainServerId: ChainServerId,
   tokenAddress: string,
   spender: string,
@@ -55,13 +49,13 @@ interface Approval {
   amount: string | bigint
 }
 
-function generateApproveTokenTx({from, to, chainId, spender, amount}: Approval): ApiTx {
+export function generateApproveTokenTx({from, to, chainId, spender, amount}: Approval): ApiTx {
   const args = [add0x(spender), BigInt(amount)] as const
   return {from, to, chainId, value: '0x', data: encodeFunctionData({abi: erc20Abi, functionName: 'approve', args})}
 }
 
 /** Gas prices for a transaction, or for a chain. */
-async function gasMarketV2(query: GasMarketQuery, account?: MaybeAccount): Promise<GasLevel[]> {
+export async function gasMarketV2(query: GasMarketQuery, account?: MaybeAccount): Promise<GasLevel[]> {
   const {customGas} = query
   if (!query.tx) return openapi.gasMarketV2({customGas, chainId: query.chainId})
   const {chain, tx} = query
@@ -86,27 +80,14 @@ async function gasMarketV2(query: GasMarketQuery, account?: MaybeAccount): Promi
  * For a transaction that was approved already: nobody is asked. A caller that may try again keeps its signing record,
  * by which the tries know of each other.
  */
-async function ethSendTransaction(request: ProviderRequest, {keepsRecord = false} = {}): Promise<string | undefined> {
+export async function ethSendTransaction(
+  request: ProviderRequest,
+  {keepsRecord = false} = {},
+): Promise<string | undefined> {
   const signingTxId = isSignTxResult(request.approvalRes) ? request.approvalRes.signingTxId : undefined
   try {
     return await signAndSend(request)
   } finally {
     if (signingTxId && !keepsRecord) transactionHistoryService.removeSigningTx(signingTxId)
   }
-}
-
-/** How screens reach chains, and the signing of what they have had approved. */
-export const apiProvider = {
-  requestETHRpc,
-  getRecommendNonce,
-  getERC20Allowance,
-  generateApproveTokenTx,
-  fetchEstimatedL1Fee,
-  opStackL1FeeEstimate,
-  scrollL1FeeEstimate,
-  buildUnserializedTransaction,
-  gasMarketV2,
-  ethSendTransaction,
-  ethPersonalSign: personalSign,
-  sendRequest,
 }

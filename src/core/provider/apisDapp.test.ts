@@ -1,8 +1,10 @@
 import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {dappService, keyringService, preferenceService, sessionService} from '@/core/container'
+import {updateDappChain} from '@/core/dapps/dappChain'
+import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import {openapi} from '@/core/foundation/api/openapi'
 import {WatchKeyring} from '@/core/keyring/kinds/WatchKeyring'
-import {apisDapp} from './apisDapp'
+import {connectDapp, disconnectDapp, removeDapp, syncBasicDappInfo, syncBasicDappsInfo} from './apisDapp'
 import {alice, bob, openWallet, SITE} from './testRequests'
 
 const info = (id: string) => ({
@@ -27,39 +29,39 @@ beforeAll(async () => {
   sessionService.getOrCreateSession(page).setProp({origin: SITE, name: '', icon: ''})
 })
 beforeEach(() => {
-  apisDapp.removeDapp(SITE)
+  removeDapp(SITE)
   heard.length = 0
   getDappsInfo.mockReset().mockResolvedValue([info('shop.example')])
 })
 
 it('connects a new site with an account that can sign, and asks who the site is', async () => {
-  await apisDapp.connect({origin: SITE, chainId: 'ETH'})
+  await connectDapp({origin: SITE, chainId: 'ETH'})
   expect(dappService.getDapp(SITE)).toMatchObject({name: '', isConnected: true, chainId: 'ETH', currentAccount: alice})
   await vi.waitFor(() => expect(dappService.getDapp(SITE)?.info?.name).toBe('Shop'))
   expect(getDappsInfo).toHaveBeenCalledExactlyOnceWith({ids: ['shop.example']})
 
-  apisDapp.setCurrentAccountForDapp(SITE, bob)
-  await apisDapp.connect({origin: SITE, chainId: 'BSC'})
+  setCurrentAccountForDapp(SITE, bob)
+  await connectDapp({origin: SITE, chainId: 'BSC'})
   expect(dappService.getDapp(SITE)).toMatchObject({chainId: 'BSC', currentAccount: bob, info: {name: 'Shop'}})
 })
 
 it('tells connected pages of every change, and others of none', async () => {
-  apisDapp.updateDappChain({origin: SITE, chainId: 'BSC'})
-  apisDapp.setCurrentAccountForDapp(SITE, bob)
+  updateDappChain({origin: SITE, chainId: 'BSC'})
+  setCurrentAccountForDapp(SITE, bob)
   expect(heard).toEqual([])
-  await apisDapp.connect({origin: SITE, chainId: 'ETH'})
-  expect(apisDapp.setCurrentAccountForDapp(SITE)).toMatchObject(alice)
-  expect(apisDapp.setCurrentAccountForDapp(SITE, null)).toBeNull()
-  apisDapp.disconnect(SITE)
+  await connectDapp({origin: SITE, chainId: 'ETH'})
+  expect(setCurrentAccountForDapp(SITE)).toMatchObject(alice)
+  expect(setCurrentAccountForDapp(SITE, null)).toBeNull()
+  disconnectDapp(SITE)
   expect(heard).toEqual([[alice.address], [], []].map(params => ({method: 'ferno_accountsChanged', params})))
   expect(dappService.getDapp(SITE)).toMatchObject({isConnected: false, currentAccount: null})
 })
 
 it('asks about known sites again after three days', async () => {
   dappService.addDapp({origin: SITE})
-  await apisDapp.syncBasicDappsInfo()
-  await apisDapp.syncBasicDappsInfo()
+  await syncBasicDappsInfo()
+  await syncBasicDappsInfo()
   expect(getDappsInfo).toHaveBeenCalledOnce()
   expect(dappService.getDapp(SITE)).toMatchObject({info: {name: 'Shop'}, infoUpdateAt: expect.any(Number)})
-  expect(await apisDapp.syncBasicDappInfo([''])).toBeUndefined()
+  expect(await syncBasicDappInfo([''])).toBeUndefined()
 })

@@ -1,16 +1,18 @@
+/** How the request flow and the browser change what the wallet knows of a site. */
+
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {filterMyAccounts, sortAccountList} from '@/core/accounts/accountUtils'
 import {getAllAccountsToDisplay} from '@/core/accounts/apisAccount'
 import {dappService, preferenceService} from '@/core/container'
+import {createDappBySession} from '@/core/dapps/createDappBySession'
+import {type DappRecord, dappIdOf, originOfDappId} from '@/core/dapps/DappRecord'
+import {pushAccountsChanged} from '@/core/dapps/dappChain'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {DappInfo} from '@/core/foundation/api/records/dapps'
 import {cached} from '@/core/foundation/cached'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {isFresh} from '@/core/foundation/isFresh'
-import {type DappRecord, dappIdOf, originOfDappId} from '@/core/services/dapps/DappRecord'
 import {reportError} from '@/platform/crashReports'
-import {createDappBySession} from './dapps/createDappBySession'
-import {pushAccountsChanged, updateDappChain} from './dapps/dappChain'
 import type {RequestSession} from './ProviderRequest'
 
 interface Connection {
@@ -24,7 +26,7 @@ interface Connection {
 const INFO_FRESH_MS = 3 * 24 * 60 * 60 * 1000
 
 /** The site may see the account from now on. The request that led here tells its page. */
-async function connect({origin, session, info, chainId, currentAccount}: Connection): Promise<void> {
+export async function connectDapp({origin, session, info, chainId, currentAccount}: Connection): Promise<void> {
   const known = dappService.getDapp(origin)
   const account = currentAccount ?? known?.currentAccount ?? (await proposeAccount())
   const connected = {chainId, isConnected: true, currentAccount: account}
@@ -51,34 +53,26 @@ async function proposeAccount(): Promise<KeyringAccount | null> {
 }
 
 /** The page hears of it first: without permission nothing reaches it any more. */
-function disconnect(origin: string) {
+export function disconnectDapp(origin: string) {
   if (!dappService.hasPermission(origin)) return
   pushAccountsChanged(origin, [])
   dappService.disconnect(origin)
 }
 
-function removeDapp(origin: string) {
-  disconnect(origin)
+export function removeDapp(origin: string) {
+  disconnectDapp(origin)
   dappService.removeDapp(origin)
 }
 
-/** Without an account argument the app's own current account; null takes the account away. */
-function setCurrentAccountForDapp(
-  origin: string,
-  account: KeyringAccount | null = preferenceService.getFallbackAccount(),
-): KeyringAccount | null {
-  dappService.patchDapps({[origin]: {origin, currentAccount: account}})
-  if (dappService.getConnectedDapp(origin)) pushAccountsChanged(origin, account ? [account.address.toLowerCase()] : [])
-  return account
-}
-
-async function fetchDappInfo(origin: string): Promise<DappInfo | undefined> {
+export async function fetchDappInfo(origin: string): Promise<DappInfo | undefined> {
   const [info] = await openapi.getDappsInfo({ids: [dappIdOf(origin)]})
   return info
 }
 
+export const cachedFetchDappInfo = cached(fetchDappInfo, 60_000)
+
 /** Gives all records after the update; nothing when no origin was named. */
-async function syncBasicDappInfo(origins: string | string[]): Promise<Record<string, DappRecord> | undefined> {
+export async function syncBasicDappInfo(origins: string | string[]): Promise<Record<string, DappRecord> | undefined> {
   const ids = [origins].flat().filter(Boolean).map(dappIdOf)
   if (!ids.length) return undefined
   await updateInfos(ids)
@@ -86,7 +80,7 @@ async function syncBasicDappInfo(origins: string | string[]): Promise<Record<str
 }
 
 /** Asks again about sites whose description is three days old. */
-async function syncBasicDappsInfo(): Promise<void> {
+export async function syncBasicDappsInfo(): Promise<void> {
   const old = Object.entries(dappService.getDapps()).filter(
     ([, {infoUpdateAt = 0}]) => !isFresh(infoUpdateAt, INFO_FRESH_MS),
   )
@@ -106,18 +100,4 @@ async function updateInfos(ids: string[], stamp: Pick<DappRecord, 'infoUpdateAt'
       return [origin, {origin, info, ...stamp}]
     })
   dappService.patchDapps(Object.fromEntries(patches))
-}
-
-/** How the request flow and the browser change what the wallet knows of a site. */
-export const apisDapp = {
-  connect,
-  disconnect,
-  removeDapp,
-  setCurrentAccountForDapp,
-  updateDappChain,
-  createDappBySession,
-  fetchDappInfo,
-  cachedFetchDappInfo: cached(fetchDappInfo, 60_000),
-  syncBasicDappInfo,
-  syncBasicDappsInfo,
 }

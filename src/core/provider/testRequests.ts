@@ -2,7 +2,7 @@ import {vi} from 'vitest'
 import {dappService, keyringService, notificationService, preferenceService} from '@/core/container'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
-import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalTask} from './approval/ApprovalTask'
 import {dappSendRequest} from './inApp/sendRequest'
 
 export const SITE = 'https://shop.example'

@@ -5,7 +5,6 @@ import {decodeFunctionResult, encodeFunctionData, parseAbi} from 'viem/utils'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {add0x} from '@/core/foundation/format/address'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {
   checkedNftAbi,
   checkedSender,
@@ -14,7 +13,8 @@ import {
   sendOrBuild,
   toUint,
   type WholeNumber,
-} from './ownTransaction'
+} from '@/core/provider/inApp/ownTransaction'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {type RevokeItem, summarizeRevoke} from './selection/RevokeItem'
 
 const permit2Abi = parseAbi(['function lockdown((address token, address spender)[] approvals) returns (bool)'])

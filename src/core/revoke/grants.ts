@@ -7,9 +7,9 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {messageOf} from '@/core/foundation/errors'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {whileHere} from '@/core/foundation/navigation/whileHere'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {getERC20Allowance} from '@/core/provider/apiProvider'
+import {toUint} from '@/core/provider/inApp/ownTransaction'
 import {approveToken, getErc721Approved, getNFTApprovedForAll, revokeNFTApprove} from './apiApprovals'
-import {toUint} from './ownTransaction'
 
 export type Grant = {spender: string} & (
   | {type: 'token'; token: TokenItem}
@@ -25,7 +25,7 @@ export async function readGrant(grant: Grant, account: KeyringAccount): Promise<
     return new BigNumber(isInForce ? 1 : 0)
   }
   const {chainServerId, contract} = placeOf(grant)
-  const answer = await apiProvider.getERC20Allowance(chainServerId, contract, grant.spender, account.address, account)
+  const answer = await getERC20Allowance(chainServerId, contract, grant.spender, account.address, account)
   // An address without code answers "0x", which is no allowance of 0.
   return new BigNumber(toUint(answer).toString()).shiftedBy(-grant.token.decimals)
 }

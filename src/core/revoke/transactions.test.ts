@@ -3,11 +3,11 @@ import {beforeEach, expect, it, vi} from 'vitest'
 import {sampleNFT, sampleToken} from '@/core/actions/samples/sampleAssets'
 import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
+import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
-import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {provider} from '@/core/provider/provider'
+import {sendToken, transferNFT} from '@/core/send/apiToken'
 import {approveToken, lockdownPermit2, revoke, revokeNFTApprove} from './apiApprovals'
-import {sendToken, transferNFT} from './apiToken'
 import {type Grant, readGrant, revokeGrant} from './grants'
 
 vi.mock('@/core/provider/provider')

@@ -4,7 +4,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {getKRCategoryByType} from '@/core/keyring/accountKinds'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
-import {transferNFT} from '@/core/revoke/apiToken'
+import {transferNFT} from './apiToken'
 
 interface NftSend {
   account: KeyringAccount

@@ -4,8 +4,8 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {toQuantity} from '@/core/gas/units'
-import {sendToken} from '@/core/revoke/apiToken'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
+import {sendToken} from './apiToken'
 import {type GasReserve, transferGasLimit} from './transferGas'
 
 /** All that the transaction is built from, besides its sender. */

@@ -2,7 +2,7 @@
 
 import {BigNumber} from 'bignumber.js'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {customTestnetService} from '@/core/container'
 import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {
@@ -12,7 +12,8 @@ import {
 } from '@/core/foundation/config/gasConstants'
 import {canEstimateL1Fee, readL1Fee} from '@/core/gas/explainGas'
 import {toQuantity} from '@/core/gas/units'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {reportError} from '@/platform/crashReports'
 
 /** A rollup's fee for Ethereum moves until the transaction is mined. */
@@ -33,8 +34,8 @@ export interface GasReserve {
 
 export function fetchGasList(parties: Parties): Promise<GasLevel[]> {
   const {account, chain} = parties
-  if (chain.isTestnet) return apiCustomTestnet.getCustomTestnetGasMarket({chainId: chain.id})
-  return apiProvider.gasMarketV2({chain, tx: emptyTransfer(parties)}, account)
+  if (chain.isTestnet) return customTestnetService.getGasMarket({chainId: chain.id})
+  return gasMarketV2({chain, tx: emptyTransfer(parties)}, account)
 }
 
 /** The gas limit that the transfer carries. Without one the approval works it out. */
@@ -104,9 +105,7 @@ async function recipientKind(parties: Parties): Promise<'plain' | 'contract' | '
 
 /** Nothing when the node fails: the transfer is simulated later in any case. */
 function askNode({account, chain}: Parties, method: string, params: unknown[]) {
-  return apiProvider
-    .requestETHRpc<string | null>({method, params}, chain.serverId, account)
-    .catch(error => void reportError(error))
+  return requestETHRpc<string | null>({method, params}, chain.serverId, account).catch(error => void reportError(error))
 }
 
 function emptyTransfer({account, chain, to}: Parties): ApiTx {

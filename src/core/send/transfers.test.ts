@@ -1,17 +1,19 @@
 import {beforeEach, expect, it, vi} from 'vitest'
 import {customRPCService} from '@/core/container'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice} from '@/core/provider/testRequests'
 import {buildSendTokenTx} from './tokenTransfer'
 import {computeMaxAmount} from './transferGas'
 import {unsupportedReason} from './unsupportedReason'
 
+vi.mock('@/core/provider/inApp/requestETHRpc')
+
 const to = '0x00000000000000000000000000000000000f00d5'
 const GWEI = 1e9
 const ONE_COIN = '0xde0b6b3a7640000'
 
-const node = vi.spyOn(apiProvider, 'requestETHRpc')
+const node = vi.mocked(requestETHRpc)
 const oracle = vi.spyOn(customRPCService, 'defaultEthRPC')
 
 /** A method without an answer fails. */

@@ -10,10 +10,11 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {makeTokenFromChain} from '@/core/foundation/chains/formatChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {userRejectedError} from '@/core/foundation/ProviderError'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {apiProvider} from '@/core/provider/apiProvider'
-import {userRejectedError} from '@/core/provider/ProviderError'
+import {gasMarketV2} from '@/core/provider/apiProvider'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
@@ -26,6 +27,9 @@ vi.mock('@/core/provider/inApp/sendRequest', () => ({
 }))
 vi.mock('@/core/recipients/getRecommendToken', () => ({getRecommendToken: recommend}))
 
+vi.mock('@/core/provider/apiProvider', {spy: true})
+vi.mock('@/core/provider/inApp/requestETHRpc', {spy: true})
+
 const FROM = `0x${'a'.repeat(40)}`
 const TO = `0x${'f'.repeat(40)}`
 const FAST = {level: 'fast', price: 2e9, priority_price: 0, front_tx_count: 0, estimated_seconds: 0}
@@ -37,8 +41,8 @@ const [ETH, BNB] = [held(CHAINS.ETH), held(CHAINS.BSC)]
 
 const {getToken: askForToken} = openapi
 const getToken = vi.spyOn(openapi, 'getToken')
-const market = vi.spyOn(apiProvider, 'gasMarketV2')
-const node = vi.spyOn(apiProvider, 'requestETHRpc')
+const market = vi.mocked(gasMarketV2)
+const node = vi.mocked(requestETHRpc)
 
 beforeAll(async () => {
   await startTestCache()

@@ -3,7 +3,7 @@ import {useStore} from 'jotai'
 import {useEffect, useEffectEvent, useId, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {useLoadMatteredChainBalances} from '@/core/accounts/chainBalances/useLoadMatteredChainBalances'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {customTestnetService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -82,7 +82,7 @@ function useStartingToken({account: {address}, to, route}: Sending) {
 async function loadCurrentToken(address: string, chain: Chain | undefined, tokenId: string): Promise<TokenItem> {
   if (!chain) throw new Error(`The chain of ${tokenId} is not known`)
   if (chain.isTestnet) {
-    const token = await apiCustomTestnet.getCustomTestnetToken({address, chainId: chain.id, tokenId})
+    const token = await customTestnetService.getToken({address, chainId: chain.id, tokenId})
     return customTestnetTokenToTokenItem(token)
   }
   return tokenRecordToTokenItem(await openapi.getToken(address, chain.serverId, tokenId))

@@ -6,7 +6,7 @@ import {setLatestServiceMigration} from '@/core/foundation/storage/migrations/mi
 import {getKeyring} from '@/core/keyring/apis/apiKeyring'
 import type {BrandedAccount} from '@/core/keyring/Keyring'
 import {KEYRING_TYPE, WALLET_NAME} from '@/core/keyring/keyringTypes'
-import type {DisplayLists} from '@/core/services/preferences/preferenceStore'
+import type {DisplayLists} from '@/core/preferences/preferenceStore'
 
 const sampleAddress = (number: number) => `0x5a${String(number).padStart(38, '0')}`
 

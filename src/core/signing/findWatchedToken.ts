@@ -1,5 +1,4 @@
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
-import {dappService} from '@/core/container'
+import {customTestnetService, dappService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChain, isTestnet} from '@/core/foundation/chains/findChain'
@@ -32,7 +31,7 @@ export async function findWatchedToken(owner: string, origin: string, address: s
 async function readTokens(owner: string, origin: string, address: string): Promise<TokenItem[]> {
   const chain = findChain({enum: dappService.getDapp(origin)?.chainId})
   if (chain?.isTestnet) {
-    const token = await apiCustomTestnet.getCustomTestnetToken({chainId: chain.id, address: owner, tokenId: address})
+    const token = await customTestnetService.getToken({chainId: chain.id, address: owner, tokenId: address})
     return [customTestnetTokenToTokenItem(token)]
   }
   // The search also goes by name, and anybody can name a token after another one's address.

@@ -1,10 +1,12 @@
 import {toHex} from 'viem'
 import {expect, it, vi} from 'vitest'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {getERC20Allowance} from '@/core/provider/apiProvider'
 import {alice, bob} from '@/core/provider/testRequests'
 import {readApprovalNeed} from './allowance'
 import {ETH_USDT_CONTRACT} from './tradeTokens'
+
+vi.mock('@/core/provider/apiProvider', {spy: true})
 
 const payment = {
   account: alice,
@@ -13,7 +15,7 @@ const payment = {
   payRawAmount: '10',
   spender: bob.address,
 }
-const readAllowance = vi.spyOn(apiProvider, 'getERC20Allowance')
+const readAllowance = vi.mocked(getERC20Allowance)
 
 it.each([
   {allowance: 0, approves: true, resets: false},

@@ -3,8 +3,8 @@
 import {numberToHex} from 'viem/utils'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {RequestContext} from '@/core/history/sent/txRecords'
+import {type OwnTx, sendOrBuild, toUint} from '@/core/provider/inApp/ownTransaction'
 import {approveToken} from '@/core/revoke/apiApprovals'
-import {type OwnTx, sendOrBuild, toUint} from '@/core/revoke/ownTransaction'
 import {sendInTurn} from '@/core/signing/submit/sendInTurn'
 import type {ApprovalNeed, Payment} from './allowance'
 

@@ -6,7 +6,7 @@ import {keyringService} from '@/core/container'
 import {addKeyringAndactiveAndPersistAccounts} from '@/core/keyring/apis/apiMnemonic'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {PHRASE, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
-import {apisLock} from '@/core/lock/apisLock'
+import {setupWalletPassword, tryAutoUnlockRavovOzevovWithUpdateUnlockTime} from '@/core/lock/apisLock'
 import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
 import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
 import {toast} from '@/ui/toast/toast'
@@ -36,9 +36,9 @@ function addTwoOfPhrase() {
 }
 
 beforeAll(async () => {
-  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
   await keyringService.importPrivateKey(PRIVATE_KEY)
-  await apisLock.setupWalletPassword(PASSWORD)
+  await setupWalletPassword(PASSWORD)
   await addTwoOfPhrase()
   await addWatchAddress(PHRASE_ADDRESSES[2] ?? '')
 })

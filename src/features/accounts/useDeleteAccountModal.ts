@@ -5,7 +5,7 @@ import {secretDeletedWith} from '@/core/accounts/secretDeletedWith'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
-import {apisLock} from '@/core/lock/apisLock'
+import {throwErrorIfInvalidPwd} from '@/core/lock/apisLock'
 import {AuthenticationModal} from '@/features/auth/AuthenticationModal'
 import {t} from '@/i18n'
 import {lightHaptic} from '@/platform/haptics'
@@ -47,7 +47,7 @@ export function useDeleteAccountModal() {
     await AuthenticationModal.show({
       ...promptFor(secret),
       async validationHandler(password) {
-        await apisLock.throwErrorIfInvalidPwd(password)
+        await throwErrorIfInvalidPwd(password)
         if (account.type === KEYRING_TYPE.HdKeyring) await enterPassphrase(account.address)
       },
       onFinished: () => void removal.run({...deletion, secret}),

@@ -1,4 +1,4 @@
-import type {SecurityLevel} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityLevel} from '@/core/securityEngine/SecurityRule'
 import type {TextKey} from '@/i18n'
 import {glyphIcon, type IconComponent} from '@/ui/icons/glyphIcon'
 import type {GlyphName} from '@/ui/icons/glyphs'

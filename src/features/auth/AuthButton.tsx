@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked, updateUnlockTime} from '@/core/lock/apisLock'
 import {isConfirmedByBiometrics} from '@/core/lock/keychain/isConfirmedByBiometrics'
 import {Button, type ButtonProps} from '@/ui/components/Button'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
@@ -39,7 +39,7 @@ export function AuthButton({
   const {isBiometricsEnabled} = useBiometrics({autoFetch: true}).computed
 
   async function finish(visit: AbortSignal) {
-    if (syncUnlockTime) await apisLock.updateUnlockTime()
+    if (syncUnlockTime) await updateUnlockTime()
     if (!visit.aborted) onFinished?.()
   }
 
@@ -57,7 +57,7 @@ export function AuthButton({
     onBeforeAuth?.()
     const isConfirmed = isBiometricsEnabled && (await isConfirmedByBiometrics())
     // The wallet may have locked under the system's question.
-    if (visit.aborted || !apisLock.isUnlocked()) return
+    if (visit.aborted || !isUnlocked()) return
     if (isConfirmed) await finish(visit)
     else askForPassword(visit)
   })

@@ -1,6 +1,6 @@
 import {useAtomValue, useSetAtom} from 'jotai'
 import {useEffect} from 'react'
-import {apisKeychain} from '@/core/lock/apisKeychain'
+import * as apisKeychain from '@/core/lock/apisKeychain'
 import {biometricsAtom, fetchBiometricsAtom, useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
 import {toast} from '@/ui/toast/toast'

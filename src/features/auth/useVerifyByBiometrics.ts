@@ -1,6 +1,6 @@
 import {atom, useAtomValue, useSetAtom} from 'jotai'
 import {useTranslation} from 'react-i18next'
-import {apisLock} from '@/core/lock/apisLock'
+import {parseValidationBehavior} from '@/core/lock/apisLock'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {parseKeychainError} from '@/core/lock/keychain/parseKeychainError'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
@@ -33,7 +33,7 @@ const verifyAtom = atom(
     if (getStatus() === 'processing') return
     setStatus('processing')
     const behaviors = given ?? get(verificationAtom).lastStubBehaviors
-    const {validationHandler} = apisLock.parseValidationBehavior({validationHandler: behaviors.validationHandler})
+    const {validationHandler} = parseValidationBehavior({validationHandler: behaviors.validationHandler})
     try {
       const password = await requestKeychainPassword().catch(error => {
         onRefused(error)

@@ -3,7 +3,7 @@ import {useRef} from 'react'
 import {useTranslation} from 'react-i18next'
 import {KeyboardAvoidingView, type TextInput, View} from 'react-native'
 import {keyringService} from '@/core/container'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked} from '@/core/lock/apisLock'
 import type {TextKey} from '@/i18n'
 import {osName} from '@/platform/os'
 import {Text} from '@/ui/components/Text'
@@ -22,7 +22,7 @@ import {useUnlockByBiometrics} from './unlock/useUnlockByBiometrics'
 import {useUnlockForm} from './unlock/useUnlockForm'
 
 /** Nothing leads past this screen while the wallet is locked, or before its data could be read. */
-const mayLeave = () => apisLock.isUnlocked() && !keyringService.getVaultError()
+const mayLeave = () => isUnlocked() && !keyringService.getVaultError()
 
 export function UnlockScreen() {
   const {styles} = useTheme2024({getStyle})

@@ -7,7 +7,7 @@ import {keyringService, preferenceService} from '@/core/container'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
 import {Encryptor} from '@/core/keyring/vault/encryptor'
-import {apisLock} from '@/core/lock/apisLock'
+import {getFernoLockInfo, tryAutoUnlockRavovOzevovWithUpdateUnlockTime} from '@/core/lock/apisLock'
 import {scannedTextAtom} from '@/features/scanner/useScanner'
 import {toast} from '@/ui/toast/toast'
 import {useImportPrivateKey} from './importSecret/useImportPrivateKey'
@@ -23,7 +23,7 @@ vi.mock('@/ui/toast/toast', () => ({toast: {show: vi.fn(), success: vi.fn(), err
 const leadOn = vi.fn()
 
 beforeEach(async () => {
-  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
   const ways = {navigate: leadOn, push: leadOn, replace: leadOn, replaceToFirst: leadOn}
   connectNavigator({isReady: () => true, currentRouteName: () => undefined, ...ways})
 })
@@ -38,7 +38,7 @@ it('takes neither the wallets nor the password of an extension whose sync was le
   unmount()
   await done
   expect(await keyringService.getAllAddresses()).toEqual([])
-  expect((await apisLock.getFernoLockInfo()).isUseBuiltInPwd).toBe(true)
+  expect((await getFernoLockInfo()).isUseBuiltInPwd).toBe(true)
   expect(leadOn).not.toHaveBeenCalled()
 })
 

@@ -1,5 +1,5 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalData} from '@/core/provider/approval/ApprovalTask'
 
 /** What the screen of every approval gets. Much of `params` comes from a page as it was sent, and has to be checked. */
 export interface ApprovalScreenProps {

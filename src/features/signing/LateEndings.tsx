@@ -1,7 +1,7 @@
 import {useAtom} from 'jotai'
 import {StyleSheet} from 'react-native'
 import {lateEndingsAtom} from '@/core/foundation/lateEndings'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked} from '@/core/lock/apisLock'
 import {useAppUnlocked} from '@/core/lock/hooks/appLockState'
 import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
 import {ApprovalPopupContainer} from './wait/ApprovalPopupContainer'
@@ -13,7 +13,7 @@ export function LateEndings() {
   if (!ending || !isAppUnlocked) return null
 
   // The lock takes the sheet away too, and then nobody has read it.
-  const close = () => apisLock.isUnlocked() && setEndings(endings => endings.filter(({id}) => id !== ending.id))
+  const close = () => isUnlocked() && setEndings(endings => endings.filter(({id}) => id !== ending.id))
   return (
     <ControlledSheet key={ending.id} visible onClose={close} contentStyle={styles.content}>
       <ApprovalPopupContainer

@@ -6,7 +6,7 @@ import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
 import {useTriggerTagAssets} from '@/core/portfolio/display/useTriggerTagAssets'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
 import type {TaggedNft} from '@/core/portfolio/nfts/tagNfts'
-import type {BalanceEntry} from '@/core/services/preferences/preferenceStore'
+import type {BalanceEntry} from '@/core/preferences/preferenceStore'
 import type {MenuAction} from '@/ui/menus/ContextMenuView'
 import {toast} from '@/ui/toast/toast'
 

@@ -1,6 +1,6 @@
 import {type BottomSheetBackdropProps, useBottomSheetModal} from '@gorhom/bottom-sheet'
 import {useEffect} from 'react'
-import {apisLock} from '@/core/lock/apisLock'
+import {subscribeAppLock} from '@/core/lock/apisLock'
 import {osName} from '@/platform/os'
 import {useSafeAndroidBottomSizes} from '../layout/useSafeAndroidBottomSizes'
 import {useSafeSizes} from '../layout/useSafeSizes'
@@ -30,7 +30,7 @@ export function DappNavCardBottomSheetModal({
   const {safeSizes} = useSafeAndroidBottomSizes({height: bottomNavH + safeTop + paddingBottom, paddingBottom})
   const {dismiss} = useBottomSheetModal()
   useEffect(
-    () => (keepAliveOnAppLocked ? undefined : apisLock.subscribeAppLock(() => dismiss(NAME))),
+    () => (keepAliveOnAppLocked ? undefined : subscribeAppLock(() => dismiss(NAME))),
     [keepAliveOnAppLocked, dismiss],
   )
   return (

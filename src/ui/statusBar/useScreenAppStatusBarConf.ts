@@ -1,4 +1,4 @@
-import {useOpenedActiveDappState} from '@/core/browser/activeDappState'
+import {useOpenedActiveDappState} from '@/core/dapps/activeDappState'
 import {useCurrentRouteName} from '@/core/foundation/navigation/currentRouteName'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
 import {type RootName, RootNames} from '@/core/foundation/navigation/RootNames'

@@ -3,7 +3,7 @@ import {contactService, keyringService} from '@/core/container'
 import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
 import {addKeyringAndactiveAndPersistAccounts} from '@/core/keyring/apis/apiMnemonic'
 import {importPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
-import {apisLock} from '@/core/lock/apisLock'
+import {setupWalletPassword, tryAutoUnlockRavovOzevovWithUpdateUnlockTime} from '@/core/lock/apisLock'
 import {ADDRESSES, PRIVATE_KEY, SEED_PHRASE, type WalletOptions} from '../contents'
 
 declare global {
@@ -13,7 +13,7 @@ declare global {
 /** Leaves the wallet locked, as a start finds it. After a reload it stays as the test left it. */
 export async function fillWallet({password, seedAddresses = 2}: WalletOptions) {
   if (keyringService.isBooted()) return
-  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
   await importPrivateKey(PRIVATE_KEY)
   await addWatchAddress(ADDRESSES.watched)
   // Last, which makes its first address the current account. Only the indexes are read.
@@ -26,7 +26,7 @@ export async function fillWallet({password, seedAddresses = 2}: WalletOptions) {
 }
 
 async function setPassword(password: string) {
-  const {error} = await apisLock.setupWalletPassword(password)
+  const {error} = await setupWalletPassword(password)
   if (error) throw new Error(error)
   appJsonStore.setItem('@hasTipedUserEnableBiometrics', true)
 }

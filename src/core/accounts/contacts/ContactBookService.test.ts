@@ -1,8 +1,8 @@
 import {expect, it} from 'vitest'
 import {newStorage} from '@/core/foundation/storage/testStorage'
+import {onSetAddressAlias} from '@/core/keyring/onSetAddressAlias'
 import {PHRASE_ADDRESSES} from '@/core/keyring/testWallet'
 import {ContactBookService} from './ContactBookService'
-import {onSetAddressAlias} from './onSetAddressAlias'
 
 const [ADDRESS = ''] = PHRASE_ADDRESSES
 const MIXED = ADDRESS.replace('f39fd6', 'F39Fd6')

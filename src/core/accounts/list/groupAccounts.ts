@@ -1,5 +1,5 @@
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import type {PinAddress} from '@/core/services/preferences/preferenceStore'
+import type {PinAddress} from '@/core/preferences/preferenceStore'
 import type {Account} from '../Account'
 import {filterMyAccounts, sortAccountList} from '../accountUtils'
 

@@ -2,7 +2,7 @@ import {atom, useAtom} from 'jotai'
 import {useEffect} from 'react'
 import {preferenceService} from '@/core/container'
 import {isSameAddress} from '@/core/foundation/format/address'
-import type {PinAddress} from '@/core/services/preferences/preferenceStore'
+import type {PinAddress} from '@/core/preferences/preferenceStore'
 
 /** The most recently pinned first. */
 const pinAddressesAtom = atom<PinAddress[]>([])

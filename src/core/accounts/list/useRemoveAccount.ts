@@ -1,6 +1,5 @@
 import {keyringService} from '@/core/container'
 import {deleteDBResourceForAddress} from '@/core/database/deleteDBResourceForAddress'
-import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
 import type {KeyringAccount} from '../Account'
 import {type RemovalOptions, removeAddress} from '../apisAddress'
 import {useAccounts} from './useAccounts'
@@ -10,14 +9,10 @@ import {usePinAddresses} from './usePinAddresses'
 export function useRemoveAccount() {
   const {fetchAccounts} = useAccounts({disableAutoFetch: true})
   const {getPinAddressesAsync} = usePinAddresses({disableAutoFetch: true})
-  const {updateHistoryTimeSingleAddress} = useHistoryTokenDict()
 
   return async (account: KeyringAccount, options?: RemovalOptions): Promise<void> => {
     await removeAddress(account, options)
     await Promise.all([fetchAccounts(), getPinAddressesAsync()])
-    if (await keyringService.hasAddress(account.address)) return
-    await deleteDBResourceForAddress(account.address)
-    // Should the address come back, its whole history is fetched anew.
-    updateHistoryTimeSingleAddress(account.address, 0)
+    if (!(await keyringService.hasAddress(account.address))) await deleteDBResourceForAddress(account.address)
   }
 }

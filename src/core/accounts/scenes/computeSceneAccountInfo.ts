@@ -1,4 +1,4 @@
-import type {PinAddress} from '@/core/services/preferences/preferenceStore'
+import type {PinAddress} from '@/core/preferences/preferenceStore'
 import {filterMyAccounts, heldAs, isSameAccount, sortAccountList} from '../accountUtils'
 import type {ShownAccount} from '../list/fetchAllAccounts'
 import {groupAccounts} from '../list/groupAccounts'

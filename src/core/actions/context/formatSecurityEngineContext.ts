@@ -1,6 +1,6 @@
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
-import type {SecurityFacts} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityFacts} from '@/core/securityEngine/SecurityRule'
 import type {ActionRequireData} from '../ActionRequireData'
 import {byKind, type KindTable} from '../byKind'
 import type {ParsedActionData, WrapAction} from '../ParsedActionData'

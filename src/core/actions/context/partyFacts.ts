@@ -6,7 +6,7 @@ import {
   type ReceiverFacts,
   type SpenderFacts,
   UNANSWERED,
-} from '@/core/services/securityEngine/actionRules/ActionFacts'
+} from '@/core/securityEngine/actionRules/ActionFacts'
 import type {ActionRequireData, LookedUp, Lookup} from '../ActionRequireData'
 
 /** What is known about the parties of one action, and where it happens. */

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest'
-import {defaultRules} from '@/core/services/securityEngine/defaultRules'
+import {defaultRules} from '@/core/securityEngine/defaultRules'
 import {judgeSample, SAMPLE_KINDS, type SampleChange, type SampleKind} from '../samples/judgeSample'
 import {RULE_CASES} from '../samples/ruleCases'
 

@@ -9,7 +9,7 @@ import type {
   OfferFacts,
   PayoutFacts,
   TradeFacts,
-} from '@/core/services/securityEngine/actionRules/ActionFacts'
+} from '@/core/securityEngine/actionRules/ActionFacts'
 import type {AssetOrderAction} from '../ParsedActionData'
 import type {Parties} from './partyFacts'
 

@@ -1,6 +1,6 @@
 /** What trips each rule, for tests and the gallery. */
 
-import type {SecurityLevel} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityLevel} from '@/core/securityEngine/SecurityRule'
 import type {ActionRequireData} from '../ActionRequireData'
 import {SAMPLE_ORIGIN} from './explainSample'
 import type {SampleChange, SampleKind} from './judgeSample'

@@ -1,9 +1,8 @@
 // @vitest-environment happy-dom
 import {act, renderHook} from '@testing-library/react'
 import {beforeEach, expect, it} from 'vitest'
-import {notificationService} from '@/core/container'
-import {EMPTY_USER_DATA} from '@/core/services/securityEngine/SecurityEngineService'
-import {apiSecurityEngine} from './apiSecurityEngine'
+import {notificationService, securityEngineService} from '@/core/container'
+import {EMPTY_USER_DATA} from '@/core/securityEngine/SecurityEngineService'
 import {markNameOf, markOf, storeMark} from './trustMarks'
 import {useApprovalSecurityEngine} from './useApprovalSecurityEngine'
 import {useSecurityEngine} from './useSecurityEngine'
@@ -11,7 +10,7 @@ import {useSecurityEngine} from './useSecurityEngine'
 const ADDRESS = '0xDE70000000000000000000000000000000000005'
 const on = (chainId: string) => ({address: ADDRESS, chainId})
 
-beforeEach(() => apiSecurityEngine.updateUserData(EMPTY_USER_DATA))
+beforeEach(() => securityEngineService.updateUserData(EMPTY_USER_DATA))
 
 it.each([
   {before: 'blocked', now: 'trusted', onFirstChain: 'noMark'},
@@ -22,7 +21,7 @@ it.each([
   storeMark(marks.before, on('eth'))
   storeMark(marks.before, on('bsc'))
   storeMark(marks.now, on('bsc'))
-  const userData = apiSecurityEngine.getSecurityEngineUserData()
+  const userData = securityEngineService.getUserData()
   expect(markNameOf(markOf(userData, on('eth')))).toBe(marks.onFirstChain)
   expect(markOf(userData, on('bsc'))).toEqual({
     onWhitelist: marks.now === 'trusted',
@@ -33,9 +32,9 @@ it.each([
 it('never leaves an address or a site on both lists', () => {
   storeMark('trusted', on(''))
   storeMark('blocked', on(''))
-  apiSecurityEngine.addOriginBlacklist('https://shop.example')
-  apiSecurityEngine.addOriginWhitelist('https://Shop.example')
-  expect(apiSecurityEngine.getSecurityEngineUserData()).toEqual({
+  securityEngineService.addOriginBlacklist('https://shop.example')
+  securityEngineService.addOriginWhitelist('https://Shop.example')
+  expect(securityEngineService.getUserData()).toEqual({
     ...EMPTY_USER_DATA,
     addressBlacklist: [ADDRESS.toLowerCase()],
     originWhitelist: ['https://shop.example'],
@@ -44,7 +43,7 @@ it('never leaves an address or a site on both lists', () => {
 
 it('reads the marks again for a new key', () => {
   const {result, rerender} = renderHook(useSecurityEngine, {initialProps: 0})
-  apiSecurityEngine.addOriginBlacklist('https://shop.example')
+  securityEngineService.addOriginBlacklist('https://shop.example')
   rerender(1)
   expect(result.current.userData.originBlacklist).toEqual(['https://shop.example'])
 })

@@ -1,4 +1,4 @@
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 
 /** They judge who asks. The origin line shows them. */
 export const SITE_RULES: readonly string[] = ['1088', '1089']

@@ -1,6 +1,6 @@
-import {EMPTY_USER_DATA} from '@/core/services/securityEngine/SecurityEngineService'
-import type {SecurityEngineUserData, SecurityRule} from '@/core/services/securityEngine/SecurityRule'
-import {apiSecurityEngine} from './apiSecurityEngine'
+import {securityEngineService} from '@/core/container'
+import {EMPTY_USER_DATA} from '@/core/securityEngine/SecurityEngineService'
+import type {SecurityEngineUserData, SecurityRule} from '@/core/securityEngine/SecurityRule'
 
 /** What the engine judges by. Each part keeps its identity until it is changed. */
 interface SecuritySettings {
@@ -11,5 +11,5 @@ interface SecuritySettings {
 export const UNREAD_SETTINGS: SecuritySettings = {userData: EMPTY_USER_DATA, rules: []}
 
 export function readSecuritySettings(): SecuritySettings {
-  return {userData: apiSecurityEngine.getSecurityEngineUserData(), rules: apiSecurityEngine.getSecurityEngineRules()}
+  return {userData: securityEngineService.getUserData(), rules: securityEngineService.getRules()}
 }

@@ -1,6 +1,6 @@
-import {isSameContract} from '@/core/services/securityEngine/SecurityEngineService'
-import type {ContractEntry, SecurityEngineUserData} from '@/core/services/securityEngine/SecurityRule'
-import {apiSecurityEngine as api} from './apiSecurityEngine'
+import {securityEngineService as service} from '@/core/container'
+import {isSameContract} from '@/core/securityEngine/SecurityEngineService'
+import type {ContractEntry, SecurityEngineUserData} from '@/core/securityEngine/SecurityRule'
 
 /** Whether a site, an address or a contract is on the person's list of trusted ones, or of blocked ones. */
 export interface TrustMark {
@@ -37,21 +37,27 @@ export function markOf(userData: SecurityEngineUserData, party: ContractEntry): 
   }
 }
 
-const CONTRACT_STEPS = {
-  noMark: [api.removeContractBlacklist, api.removeContractWhitelist],
-  trusted: [api.addContractWhitelist],
-  blocked: [api.addContractBlacklist],
+const MARK_CONTRACT: Record<MarkName, (contract: ContractEntry) => void> = {
+  noMark(contract) {
+    service.removeContractBlacklistFromAllChains(contract)
+    service.removeContractWhitelist(contract)
+  },
+  trusted: contract => service.addContractWhitelist(contract),
+  blocked: contract => service.addContractBlacklist(contract),
 }
 
-const ADDRESS_STEPS = {
-  noMark: [api.removeAddressBlacklist, api.removeAddressWhitelist],
-  trusted: [api.addAddressWhitelist],
-  blocked: [api.addAddressBlacklist],
+const MARK_ADDRESS: Record<MarkName, (address: string) => void> = {
+  noMark(address) {
+    service.removeAddressBlacklist(address)
+    service.removeAddressWhitelist(address)
+  },
+  trusted: address => service.addAddressWhitelist(address),
+  blocked: address => service.addAddressBlacklist(address),
 }
 
 export function storeMark(mark: MarkName, {address, chainId}: ContractEntry) {
-  if (chainId) for (const step of CONTRACT_STEPS[mark]) step({address, chainId})
-  else for (const step of ADDRESS_STEPS[mark]) step(address)
+  if (chainId) MARK_CONTRACT[mark]({address, chainId})
+  else MARK_ADDRESS[mark](address)
 }
 
 export function originMarkOf(userData: SecurityEngineUserData, origin: string): TrustMark {
@@ -59,12 +65,15 @@ export function originMarkOf(userData: SecurityEngineUserData, origin: string): 
   return {onWhitelist: userData.originWhitelist.includes(entry), onBlacklist: userData.originBlacklist.includes(entry)}
 }
 
-const ORIGIN_STEPS = {
-  noMark: [api.removeOriginBlacklist, api.removeOriginWhitelist],
-  trusted: [api.addOriginWhitelist],
-  blocked: [api.addOriginBlacklist],
+const MARK_ORIGIN: Record<MarkName, (origin: string) => void> = {
+  noMark(origin) {
+    service.removeOriginBlacklist(origin)
+    service.removeOriginWhitelist(origin)
+  },
+  trusted: origin => service.addOriginWhitelist(origin),
+  blocked: origin => service.addOriginBlacklist(origin),
 }
 
 export function storeOriginMark(mark: MarkName, origin: string) {
-  for (const step of ORIGIN_STEPS[mark]) step(origin)
+  MARK_ORIGIN[mark](origin)
 }

@@ -1,6 +1,6 @@
 import {atom, getDefaultStore, useAtomValue} from 'jotai'
 import {notificationService} from '@/core/container'
-import type {RuleValue, SecurityLevel, SecurityRule} from '@/core/services/securityEngine/SecurityRule'
+import type {RuleValue, SecurityLevel, SecurityRule} from '@/core/securityEngine/SecurityRule'
 import {readSecuritySettings, UNREAD_SETTINGS} from './securitySettings'
 
 /** The finding that the rule drawer explains. */

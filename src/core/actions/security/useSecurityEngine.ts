@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import type {SecurityEngineUserData} from '@/core/services/securityEngine/SecurityRule'
-import {apiSecurityEngine} from './apiSecurityEngine'
+import {securityEngineService} from '@/core/container'
+import type {SecurityEngineUserData, SecurityFacts} from '@/core/securityEngine/SecurityRule'
 import {readSecuritySettings, UNREAD_SETTINGS} from './securitySettings'
 
 /** A component's own copy of the rules and marks. It is read again whenever `refreshKey` changes. */
@@ -10,9 +10,9 @@ export function useSecurityEngine(refreshKey: unknown = 0) {
   useEffect(() => setSettings(readSecuritySettings()), [refreshKey])
 
   function updateUserData(userData: SecurityEngineUserData) {
-    apiSecurityEngine.updateUserData(userData)
+    securityEngineService.updateUserData(userData)
     setSettings(readSecuritySettings())
   }
 
-  return {...settings, executeEngine: apiSecurityEngine.executeSecurityEngine, updateUserData}
+  return {...settings, executeEngine: (facts: SecurityFacts) => securityEngineService.execute(facts), updateUserData}
 }

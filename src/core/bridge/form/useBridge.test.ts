@@ -9,11 +9,13 @@ import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {getERC20Allowance} from '@/core/provider/apiProvider'
 import {alice} from '@/core/provider/testRequests'
 import {chooseSlippage} from '@/core/trade/slippage'
 import {dollarOn, offerOf} from '../quotes/testRoutes'
 import {type BridgeForm, useBridge} from './useBridge'
+
+vi.mock('@/core/provider/apiProvider', {spy: true})
 
 const FROM_DOLLAR: BridgeParams = {chainEnum: 'ETH', tokenId: dollarOn('eth').id}
 const COIN = tokenOf('eth', {raw_amount_hex_str: numberToHex(parseEther('2'))})
@@ -36,7 +38,7 @@ beforeEach(() => {
   vi.spyOn(openapi, 'getToken').mockImplementation(async (_owner, chain, id) => (id === 'eth' ? COIN : dollarOn(chain)))
   vi.spyOn(openapi, 'isSameBridgeToken').mockResolvedValue([{is_same: true}])
   vi.spyOn(openapi, 'getBridgeQuoteV2').mockImplementation(offer)
-  vi.spyOn(apiProvider, 'getERC20Allowance').mockResolvedValue('10000000')
+  vi.mocked(getERC20Allowance).mockResolvedValue('10000000')
 })
 
 afterEach(() => {
@@ -107,7 +109,7 @@ it('never shows the late answer for an earlier amount', async () => {
 it('asks again after 30 seconds, and drops even a picked quote whose allowance can no longer be read', async () => {
   const {form, pickGenerous, request} = await openQuoted()
   pickGenerous()
-  vi.mocked(apiProvider.getERC20Allowance).mockRejectedValueOnce(new Error('down'))
+  vi.mocked(getERC20Allowance).mockRejectedValueOnce(new Error('down'))
   await pass(29_000)
   expect(request()?.query.aggregator_id).toBe('generous')
   await pass(1000)
@@ -178,7 +180,7 @@ it('leads to an outside dapp only once both chains are chosen', async () => {
 
 it('takes the maximum of a coin only once it can leave the reserve for gas', async () => {
   const normal = {level: 'normal', price: 20e9, front_tx_count: 0, estimated_seconds: 0, base_fee: 0} as const
-  vi.spyOn(apiProvider, 'gasMarketV2').mockImplementation(() => after(2000, [{...normal, priority_price: null}]))
+  vi.spyOn(openapi, 'gasMarketV2').mockImplementation(() => after(2000, [{...normal, priority_price: null}]))
   const {form, change} = await open({})
   change(({setToToken}) => setToToken(dollarOn('bsc')))
   change(({handleMax}) => handleMax())

@@ -3,14 +3,16 @@ import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {stats} from '@/core/foundation/reports/stats'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {getERC20Allowance} from '@/core/provider/apiProvider'
 import type {BridgeQuote} from './BridgeQuote'
 import {getBridgeQuotes} from './getBridgeQuotes'
 import {offerOf, QUESTION, SPENDER} from './testRoutes'
 
+vi.mock('@/core/provider/apiProvider', {spy: true})
+
 const readRoutes = vi.spyOn(openapi, 'getBridgeQuoteV2')
 const recommend = vi.spyOn(openapi, 'getRecommendFromToken')
-const readAllowance = vi.spyOn(apiProvider, 'getERC20Allowance')
+const readAllowance = vi.mocked(getERC20Allowance)
 const report = vi.spyOn(stats, 'report')
 const down = new HttpError('network', 'down')
 

@@ -1,9 +1,9 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
+import {openExternalUrl} from '@/core/foundation/navigation/openExternalUrl'
 import {t} from '@/i18n'
 import {showAlert} from '@/platform/alerts'
 import {settings} from '@/platform/settings'
 import {allowLinkOpen, getAlertMessage, protocolAllowList, trustedProtocolToDeeplink} from './dappLinks'
-import {openExternalUrl} from './openExternalUrl'
 
 interface LoadRequest {
   url: string

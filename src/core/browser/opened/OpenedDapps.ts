@@ -1,10 +1,11 @@
 import {atom, getDefaultStore, type PrimitiveAtom} from 'jotai'
 import {dappService} from '@/core/container'
+import {globalSetActiveDappState} from '@/core/dapps/activeDappState'
+import {createDappBySession} from '@/core/dapps/createDappBySession'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {largestFirst} from '@/core/foundation/lists'
-import {apisDapp} from '@/core/provider/apisDapp'
+import {syncBasicDappInfo} from '@/core/provider/apisDapp'
 import {reportError} from '@/platform/crashReports'
-import {globalSetActiveDappState} from '../activeDappState'
 import {dappsViewConfigAtom} from './dappsViewConfig'
 
 export interface OpenedDappRecord {
@@ -50,8 +51,8 @@ export class OpenedDapps {
     const asked = typeof target === 'string' ? {origin: target, openTime: Date.now()} : target
     const origin = canoicalizeDappUrl(asked.origin).httpOrigin
     if (!origin) return undefined
-    if (!dappService.getDapp(origin)) dappService.addDapp(apisDapp.createDappBySession({origin}))
-    apisDapp.syncBasicDappInfo(origin).catch(reportError)
+    if (!dappService.getDapp(origin)) dappService.addDapp(createDappBySession({origin}))
+    syncBasicDappInfo(origin).catch(reportError)
 
     const dappTabId = makeDappTabId(origin)
     const $openParams = {initialUrl: asked.$openParams?.initialUrl || asked.origin}

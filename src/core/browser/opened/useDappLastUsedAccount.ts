@@ -1,6 +1,6 @@
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
+import type {DappRecord} from '@/core/dapps/DappRecord'
 
 const SCENE = '@ActiveDappWebViewModal'
 

@@ -1,8 +1,8 @@
 import {atom, useAtomValue} from 'jotai'
 import {dappService, preferenceService} from '@/core/container'
+import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import {getLatestNavigationName, naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames, type RouteOf} from '@/core/foundation/navigation/RootNames'
-import {apisDapp} from '@/core/provider/apisDapp'
 import {type LeftView, OpenedDapps, type OpenOptions, type OpenTarget} from './OpenedDapps'
 import {useDappLastUsedAccount} from './useDappLastUsedAccount'
 
@@ -25,7 +25,7 @@ export function useDappWebViewScreen() {
     openUrlAsDapp(target: OpenTarget, {dappsWebViewFromRoute, ...options}: ScreenOptions) {
       const origin = onScreen.open(target, options)
       if (!origin) return false
-      if (!dappService.getDapp(origin)?.currentAccount) apisDapp.setCurrentAccountForDapp(origin)
+      if (!dappService.getDapp(origin)?.currentAccount) setCurrentAccountForDapp(origin)
       preferenceService.toggleAllowNotifyAccountsChanged(true)
       activate(dappService.getDapp(origin))
       if (getLatestNavigationName() !== RootNames.DappWebViewStubOnHome) {

@@ -1,6 +1,6 @@
 import {useAtomValue} from 'jotai'
 import {dappService} from '@/core/container'
-import {openedDappOriginAtom} from '../activeDappState'
+import {openedDappOriginAtom} from '@/core/dapps/activeDappState'
 import {OpenedDapps, type OpenOptions, type OpenTarget} from './OpenedDapps'
 import {useDappLastUsedAccount} from './useDappLastUsedAccount'
 

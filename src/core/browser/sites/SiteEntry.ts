@@ -1,5 +1,5 @@
+import type {DappRecord} from '@/core/dapps/DappRecord'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
 import type {BrowserSiteRecord, Sites} from '../BrowserService'
 import {isWebPage} from '../links/dappLinks'
 

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
 import {newStorage} from '@/core/foundation/storage/testStorage'
-import {PreferenceService} from '@/core/services/preferences/PreferenceService'
+import {PreferenceService} from '@/core/preferences/PreferenceService'
 import {prepareAppDataSource} from '../dataSource'
 import {deleteDBResourceForAddress} from '../deleteDBResourceForAddress'
 import {TokenItemEntity} from '../entities/TokenItemEntity'

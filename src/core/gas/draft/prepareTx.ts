@@ -1,11 +1,11 @@
 import {BigNumber} from 'bignumber.js'
 import {getAddress} from 'viem/utils'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
-import {preferenceService} from '@/core/container'
+import {getCustomTestnetNonce} from '@/core/chains/apiCustomTestnet'
+import {customTestnetService, preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
 import {supports1559, toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import type {RecommendedGas} from '../recommendGas'
@@ -37,7 +37,7 @@ export async function prepareTx(tx: TxToPrepare, {ignoresLastChoice = false} = {
     const recommendNonce = await getRecommendNonce({...onChain, tx: request})
     const gasPrice = request.gasPrice || request.maxFeePerGas
     const tx = {...request, chainId: chain.id, gasPrice, nonce: startingNonce(request, recommendNonce)}
-    const gasList = await apiProvider.gasMarketV2({chain, tx, customGas: customPrice || undefined}, account)
+    const gasList = await gasMarketV2({chain, tx, customGas: customPrice || undefined}, account)
     return {recommendNonce, gasList}
   }
 
@@ -61,9 +61,9 @@ export async function prepareTestnetTx({request, chain, account}: TxToPrepare): 
   const {level, customPrice} = startingGas(request, preferenceService.getLastTimeGasSelection(chain.id))
   const sender = {chainId: chain.id, address: account.address}
   const [token, nonce, gasList, gas] = await Promise.all([
-    apiCustomTestnet.getCustomTestnetToken(sender),
-    apiCustomTestnet.getCustomTestnetNonce(sender),
-    apiCustomTestnet.getCustomTestnetGasMarket({chainId: chain.id, custom: customPrice}),
+    customTestnetService.getToken(sender),
+    getCustomTestnetNonce(sender),
+    customTestnetService.getGasMarket({chainId: chain.id, custom: customPrice}),
     estimateOnTestnet({...sender, tx: request}),
   ])
   const known = {
@@ -86,7 +86,7 @@ export function rememberGasChoice({request, chain, selectedGas}: TxDraft) {
 
 /** A node gives no estimate for a call that would revert. The person may send it all the same. */
 async function estimateOnTestnet(query: {chainId: number; address: string; tx: TxParams}): Promise<RecommendedGas> {
-  const estimate = await apiCustomTestnet.estimateCustomTestnetGas(query).catch(() => undefined)
+  const estimate = await customTestnetService.estimateGas(query).catch(() => undefined)
   const gas = new BigNumber(estimate ?? TESTNET_GAS_WITHOUT_ESTIMATE)
   return {needRatio: estimate !== undefined, gas, gasUsed: gas.toNumber()}
 }

@@ -1,8 +1,7 @@
 // @vitest-environment happy-dom
 import {BigNumber} from 'bignumber.js'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
-import {customRPCService, preferenceService} from '@/core/container'
+import {customRPCService, customTestnetService, preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {createTestnetChain} from '@/core/foundation/chains/createTestnetChain'
 import {findChain} from '@/core/foundation/chains/findChain'
@@ -131,10 +130,10 @@ describe('gas limit', () => {
   ])('on a custom network, estimate %s gives %d and a plain gas price', async (gas, limit) => {
     const chain = createTestnetChain({id: 31337, name: 'Play', nativeTokenSymbol: 'PLAY', rpcUrl: 'http://node.test'})
     const token = {id: '', chainId: chain.id, symbol: 'PLAY', decimals: 18, amount: 1, rawAmount: `1${'0'.repeat(18)}`}
-    vi.spyOn(apiCustomTestnet, 'getCustomTestnetToken').mockResolvedValue(token)
-    vi.spyOn(apiCustomTestnet, 'getCustomTestnetNonce').mockResolvedValue(0)
-    vi.spyOn(apiCustomTestnet, 'getCustomTestnetGasMarket').mockResolvedValue(gasMarket())
-    const node = vi.spyOn(apiCustomTestnet, 'estimateCustomTestnetGas').mockRejectedValue(new Error('reverts'))
+    vi.spyOn(customTestnetService, 'getToken').mockResolvedValue(token)
+    vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(0)
+    vi.spyOn(customTestnetService, 'getGasMarket').mockResolvedValue(gasMarket())
+    const node = vi.spyOn(customTestnetService, 'estimateGas').mockRejectedValue(new Error('reverts'))
     if (gas) node.mockResolvedValue(gas)
 
     const request = {...payment, chainId: chain.id, gas: '0x6000', maxFeePerGas: '0x1'}

@@ -1,7 +1,7 @@
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
+import {L2_DEPOSIT_ADDRESS_MAP} from '@/core/foundation/config/gasAccountAddresses'
 import {partition} from '@/core/foundation/lists'
-import {L2_DEPOSIT_ADDRESS_MAP} from '@/core/history/gasAccountAddresses'
 
 /** All amounts here are dollars. */
 export const PRESET_AMOUNTS = [10, 100] as const

@@ -1,6 +1,6 @@
-import {openExternalUrl} from '@/core/browser/links/openExternalUrl'
 import {messageOf} from '@/core/foundation/errors'
 import {isRecord} from '@/core/foundation/isRecord'
+import {openExternalUrl} from '@/core/foundation/navigation/openExternalUrl'
 import {type TextIn, t} from '@/i18n'
 import {showAlert} from '@/platform/alerts'
 import {reportError} from '@/platform/crashReports'

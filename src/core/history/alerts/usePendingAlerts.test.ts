@@ -2,9 +2,11 @@
 import {waitFor} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
-import {apisTransactionHistory} from '../apisTransactionHistory'
+import {getSkipedTxs} from '../apisTransactionHistory'
 import {TransactionGroup} from '../sent/TransactionGroup'
 import {usePendingAlerts} from './usePendingAlerts'
+
+vi.mock('../apisTransactionHistory')
 
 const pendingOn = (chainId: number) =>
   new TransactionGroup({
@@ -21,7 +23,7 @@ const pendingOn = (chainId: number) =>
   })
 
 it('names the skipped nonces of a chain while another is silent and a third fails', async () => {
-  vi.spyOn(apisTransactionHistory, 'getSkipedTxs').mockImplementation(async (address, chainId) => {
+  vi.mocked(getSkipedTxs).mockImplementation(async (address, chainId) => {
     if (chainId === 1) return new Promise(() => {})
     if (chainId === 10) throw new Error('offline')
     return [{address, chainId, nonce: 6}]

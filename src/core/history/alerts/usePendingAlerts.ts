@@ -1,7 +1,7 @@
 import {useQueries} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {groupBy} from '@/core/foundation/lists'
-import {apisTransactionHistory} from '../apisTransactionHistory'
+import {getSkipedTxs, removeLocalPendingTx} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
 
 const STALE_MS = 3 * 60_000
@@ -13,7 +13,7 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
   const skipped = useQueries({
     queries: bySender(pendingTxs).map(([{address, chainId, nonce}, ...others]) => ({
       queryKey: ['skippedNonces', address.toLowerCase(), chainId, nonce, ...others.map(other => other.nonce)],
-      queryFn: () => apisTransactionHistory.getSkipedTxs(address.toLowerCase(), chainId),
+      queryFn: () => getSkipedTxs(address.toLowerCase(), chainId),
     })),
     combine: answers => answers.flatMap(({data}) => data ?? []),
   })
@@ -28,7 +28,7 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
 
 /** Forgets all that the groups' addresses have pending on the groups' chains. The chain may still mine it. */
 export function clearPendingLocally(groups: readonly TransactionGroup[]) {
-  for (const [{address, chainId}] of bySender(groups)) apisTransactionHistory.removeLocalPendingTx({address, chainId})
+  for (const [{address, chainId}] of bySender(groups)) removeLocalPendingTx({address, chainId})
 }
 
 /** One old transaction holds up all others of its address on that chain. */

@@ -1,11 +1,11 @@
 import {joinSyncTask} from '@/core/database/batchSave'
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
-import {syncRemoteBuyHistory} from '@/core/database/sync/remoteHistory'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BuyHistory, BuyOrder} from '@/core/foundation/api/records/buy'
 import {unixNow} from '@/core/foundation/unixNow'
 import {renewAfterDelivery} from '@/core/portfolio/sync/renewAfterDelivery'
 import {reportError} from '@/platform/crashReports'
+import {syncRemoteBuyHistory} from '../sync/remoteHistory'
 
 const FRESH_SECONDS = 15 * 24 * 3600
 const PAGE_SIZE = {fresh: 20, stale: 100}

@@ -4,9 +4,9 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {FRIEND, SENDER} from '@/core/actions/samples/sampleParties'
 import {transactionHistoryService as history} from '@/core/container'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
+import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
-import {apiProvider} from '@/core/provider/apiProvider'
-import {ignoreUserRejection} from '@/core/provider/ProviderError'
+import {gasMarketV2} from '@/core/provider/apiProvider'
 import {provider} from '@/core/provider/provider'
 import {makeNonceFiller} from '../alerts/makeNonceFiller'
 import {groupOf, recordOf} from '../detail/testGroup'
@@ -14,6 +14,7 @@ import {useFollowedGroup} from '../detail/useFollowedGroup'
 import {attemptsOf} from './attempts'
 import {findReplaceable, type Replacement, sendReplacement} from './replacements'
 
+vi.mock('@/core/provider/apiProvider', {spy: true})
 vi.mock('@/core/provider/provider')
 
 const account = {address: SENDER, type: 'HD Key Tree', brandName: 'HD Key Tree'}
@@ -27,7 +28,7 @@ const cancellation = recordOf({
 /** What goes to review when the screen still shows the first transaction alone. */
 async function replace(kind: Replacement, marketGwei: number) {
   const level = {level: 'fast', front_tx_count: 0, estimated_seconds: 0, priority_price: null}
-  vi.spyOn(apiProvider, 'gasMarketV2').mockResolvedValue([1, marketGwei].map(price => ({...level, price: price * 1e9})))
+  vi.mocked(gasMarketV2).mockResolvedValue([1, marketGwei].map(price => ({...level, price: price * 1e9})))
   const group = findReplaceable(groupOf())
   if (group) await sendReplacement(kind, group, account)
   return vi.mocked(provider).mock.lastCall?.[0].data.params

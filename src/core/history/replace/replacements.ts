@@ -1,8 +1,7 @@
 /** A pending transaction gives way to another one with the same nonce and a higher gas price. */
 
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
-import {transactionBroadcastWatcherService, transactionHistoryService} from '@/core/container'
+import {customTestnetService, transactionBroadcastWatcherService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
@@ -10,7 +9,8 @@ import {findChainByID} from '@/core/foundation/chains/findChain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {intToHex} from '@/core/foundation/format/amounts'
 import {whileHere} from '@/core/foundation/navigation/whileHere'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {t} from '@/i18n'
 import {gasPriceOf, gasTipOf, type TransactionGroup} from '../sent/TransactionGroup'
 import type {TxGroupKey, TxHistoryRecord} from '../sent/txRecords'
@@ -48,7 +48,7 @@ export async function sendReplacement(kind: Replacement, pressed: TransactionGro
     reqId: maxGasTx.reqId,
   }
   const request = {method: 'eth_sendTransaction', params: [tx]}
-  await apiProvider.sendRequest({data: request, session: INTERNAL_REQUEST_SESSION, account})
+  await sendRequest({data: request, session: INTERNAL_REQUEST_SESSION, account})
 }
 
 /** Whole wei for a unit of gas. It fails once the person has left: the price is for a review that opens next. */
@@ -57,8 +57,8 @@ export async function highestMarketPrice(chainId: ChainId, account: KeyringAccou
   if (!chain) throw new Error(t('background.error.invalidChainId'))
   const levels = await whileHere(async () =>
     chain.isTestnet
-      ? apiCustomTestnet.getCustomTestnetGasMarket({chainId})
-      : apiProvider.gasMarketV2(tx ? {chain, tx} : {chainId: chain.serverId}, account),
+      ? customTestnetService.getGasMarket({chainId})
+      : gasMarketV2(tx ? {chain, tx} : {chainId: chain.serverId}, account),
   )
   if (!levels.length) throw new Error(t('page.signTx.noGasPrices'))
   return Math.round(Math.max(...levels.map(level => level.price)))

@@ -1,9 +1,9 @@
 import type {ActionRequireData} from '@/core/actions/ActionRequireData'
 import type {ParsedActionData} from '@/core/actions/ParsedActionData'
+import type {DappRecord} from '@/core/dapps/DappRecord'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainId} from '@/core/foundation/chains/Chain'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
 
 /** Parameters of a transaction: as requested, or as signed, then with the parts of its signature. */
 export interface RawTx extends ApiTx {

@@ -1,4 +1,4 @@
-import {useLocalPendingTx} from '@/core/trade/localPendingTx'
+import {useLocalPendingTx} from './localPendingTx'
 
 /** The send that shows under the form. */
 export function useRecentSendPendingTx() {

@@ -3,11 +3,11 @@
 import {getDefaultStore} from 'jotai'
 import {transactionHistoryService} from '@/core/container'
 import {joinSyncTask} from '@/core/database/batchSave'
+import {historyTimeAtom} from '@/core/database/historyTimeAtom'
 import {isFresh} from '@/core/foundation/isFresh'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {syncBuyOrders} from '../buy/syncBuyOrders'
-import {historyTimeAtom} from '../historyAtoms'
 import {syncUserAllHistory, unfinishedSyncsAtom} from './syncUserAllHistory'
 
 const DUE_MS = 10 * 60_000

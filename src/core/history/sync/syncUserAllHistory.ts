@@ -1,12 +1,13 @@
 import {getDefaultStore} from 'jotai'
 import {joinSyncTask, type SetHistoryLoading} from '@/core/database/batchSave'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
-import {syncRemoteHistory} from '@/core/database/sync/remoteHistory'
+import {historyTimeAtom} from '@/core/database/historyTimeAtom'
 import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
-import {historyFailedAtom, historyLoadingAtom, historyTimeAtom, tokenDictAtom} from '../historyAtoms'
+import {historyFailedAtom, historyLoadingAtom, tokenDictAtom} from '../historyAtoms'
 import {FIRST_PAGE, pageAfter} from '../pageStart'
 import {keepNames, tidyNames} from './historyNames'
 import {fullPaging, type HistoryPage, type Paging, recentPaging} from './historyPages'
+import {syncRemoteHistory} from './remoteHistory'
 
 const store = getDefaultStore()
 

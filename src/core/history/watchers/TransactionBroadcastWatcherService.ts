@@ -11,7 +11,6 @@ import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {reportError} from '@/platform/crashReports'
 import type {TransactionHistoryService} from '../sent/TransactionHistoryService'
 import type {TransactionWatcherService} from './TransactionWatcherService'
-import {makeWatchKey} from './watchKey'
 
 interface BroadcastPendingTx {
   reqId: string
@@ -24,7 +23,7 @@ interface BroadcastPendingTx {
 interface TransactionBroadcastWatcherServiceOptions {
   storageAdapter: StorageAdapter
   transactionHistoryService: Pick<TransactionHistoryService, 'updateTxByTxRequest'>
-  transactionWatcherService: Pick<TransactionWatcherService, 'addTx'>
+  transactionWatcherService: Pick<TransactionWatcherService, 'watch'>
   openapi: Pick<OpenApiService, 'getTxRequests'>
   testOpenapi: Pick<OpenApiService, 'getTxRequests'>
 }
@@ -89,8 +88,7 @@ export class TransactionBroadcastWatcherService {
     const chain = findChainByID(Number(signed_tx.chainId))
     if (!tx_id || !chain) return
     const nonce = signed_tx.nonce ?? String(request.nonce)
-    const key = makeWatchKey(signed_tx.from, nonce, chain.enum)
-    this.#options.transactionWatcherService.addTx(key, {nonce, hash: tx_id, chain: chain.enum})
+    this.#options.transactionWatcherService.watch(signed_tx.from, {nonce, hash: tx_id, chain: chain.enum})
   }
 
   clearPendingTx(address: string) {

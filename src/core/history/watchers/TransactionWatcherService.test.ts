@@ -125,7 +125,7 @@ describe('the receipt watcher', () => {
 })
 
 it('hands a transaction that the remote API pushed to the receipt watcher', async () => {
-  const addTx = vi.fn()
+  const watch = vi.fn()
   const request = {nonce: 7, signed_tx: {from: ALICE, chainId: 1, nonce: '0x7'}, push_status: null, is_withdraw: false}
   const answers = [
     {...request, id: 'pushed', tx_id: '0xabc', is_finished: true},
@@ -136,7 +136,7 @@ it('hands a transaction that the remote API pushed to the receipt watcher', asyn
   const watcher = new TransactionBroadcastWatcherService({
     storageAdapter: storage,
     transactionHistoryService: history,
-    transactionWatcherService: {addTx},
+    transactionWatcherService: {watch},
     openapi: {getTxRequests},
     testOpenapi: {getTxRequests: () => Promise.reject(new Error('offline'))},
   })
@@ -145,7 +145,7 @@ it('hands a transaction that the remote API pushed to the receipt watcher', asyn
 
   await vi.advanceTimersByTimeAsync(5000)
   expect(getTxRequests).toHaveBeenCalledWith(['pushed', 'failed', 'waits'])
-  expect(addTx).toHaveBeenCalledExactlyOnceWith(`${ALICE}_0x7_ETH`, {nonce: '0x7', hash: '0xabc', chain: 'ETH'})
+  expect(watch).toHaveBeenCalledExactlyOnceWith(ALICE, {nonce: '0x7', hash: '0xabc', chain: 'ETH'})
   expect(history.updateTxByTxRequest.mock.calls.map(([{id}]) => id)).toEqual(['pushed', 'failed'])
   expect(Object.keys(watcher.store.pendingTx)).toEqual(['waits', 'testnet'])
 })

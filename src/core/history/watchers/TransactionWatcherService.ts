@@ -10,7 +10,7 @@ import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {reportError} from '@/platform/crashReports'
 import type {TransactionHistoryService} from '../sent/TransactionHistoryService'
 import type {TxOutcome, TxReceipt, TxReceipts} from '../sent/TxReceipts'
-import {parseWatchKey} from './watchKey'
+import {makeWatchKey, parseWatchKey} from './watchKey'
 
 interface Transaction {
   /** As the signed transaction carried it: hexadecimal or decimal. */
@@ -56,6 +56,10 @@ export class TransactionWatcherService {
   addTx(key: string, {hash, chain, nonce}: Omit<Transaction, 'createdTime'>) {
     this.store.pendingTx = {...this.store.pendingTx, [key]: {nonce, hash, chain, createdTime: Date.now()}}
     if (!findChain({enum: chain})) throw new Error(`[transactionWatcher::addTx] chain ${chain} not found`)
+  }
+
+  watch(address: string, transaction: Omit<Transaction, 'createdTime'>) {
+    this.addTx(makeWatchKey(address, transaction.nonce, transaction.chain), transaction)
   }
 
   hasTx(key: string): boolean {

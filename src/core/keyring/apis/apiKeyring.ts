@@ -1,11 +1,11 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, preferenceService} from '@/core/container'
-import {internalError} from '@/core/provider/ProviderError'
+import {internalError} from '@/core/foundation/ProviderError'
 import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import type {Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
-import {getKeyringParams} from '../kinds/keyringClasses'
+import {getKeyringParams} from '../kinds/onCreateKeyring'
 import {listAccounts} from '../vault/typedAccounts'
 import {stashKeyrings} from './keyringStash'
 

@@ -1,13 +1,13 @@
-import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
 import type {ImportSuccessParams} from '@/core/accounts/ImportSuccessParams'
 import {contactService, hdKeyringService, keyringService, preferenceService} from '@/core/container'
 import {navigate, replaceToFirst} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {apisLock} from '@/core/lock/apisLock'
+import {throwErrorIfInvalidPwd} from '@/core/lock/apisLock'
 import {t} from '@/i18n'
 import type {IndexedAddress, Keyring} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import {HdKeyring} from '../kinds/HdKeyring'
+import {onSetAddressAlias} from '../onSetAddressAlias'
 import {secretHolder} from '../secretHolder'
 import {HD_PATH_TEMPLATES} from '../seed/hdPaths'
 import {callKeyring} from './apiKeyring'
@@ -21,7 +21,7 @@ export type LookupKind = 'address' | 'publickey'
 // The seed phrase of an address
 
 export async function getMnemonics(password: string, address: string): Promise<string> {
-  await apisLock.throwErrorIfInvalidPwd(password)
+  await throwErrorIfInvalidPwd(password)
   return phraseOf(await keyringService.getKeyringForAccount(address, HD_TYPE))
 }
 

@@ -1,6 +1,6 @@
-import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {pretendAppState} from '@/platform/appState'
-import {apisAutoLock} from '../apisAutoLock'
+import {autoLockEvent, getAutoLockTime, handleLock, saveAutoLockTime} from '../apisAutoLock'
 import {connectAutoLock, restartAutoLock} from './connectAutoLock'
 import {requestLockWalletAndBackToUnlockScreen as lockWallet} from './requestLockWalletAndBackToUnlockScreen'
 
@@ -14,10 +14,10 @@ beforeAll(connectAutoLock)
 beforeEach(() => {
   vi.clearAllMocks()
   vi.useFakeTimers()
-  apisAutoLock.saveAutoLockTime(5 * MINUTE)
+  saveAutoLockTime(5 * MINUTE)
 })
 afterEach(() => {
-  apisAutoLock.handleLock()
+  handleLock()
   vi.useRealTimers()
 })
 
@@ -31,14 +31,16 @@ it.each([
   vi.advanceTimersByTime(awake * MINUTE)
   // Timers stand still while the phone sleeps or its clock is set.
   vi.setSystemTime(Date.now() + clockMoves * MINUTE)
-  const expireTime = apisAutoLock.getAutoLockTime()
+  const expireTime = getAutoLockTime()
   pretendAppState('active')
   expect(lockWallet).toHaveBeenCalledTimes(locks)
-  expect(apisAutoLock.getAutoLockTime()).toBe(expireTime)
+  expect(getAutoLockTime()).toBe(expireTime)
 })
 
 it('merges the activity of 750 ms into one restart at its end', () => {
-  const restart = vi.spyOn(apisAutoLock, 'refreshAutolockTimeout')
+  const restart = vi.fn()
+  autoLockEvent.on('change', restart)
+  onTestFinished(() => void autoLockEvent.off('change', restart))
   for (let touches = 0; touches < 10; touches++) {
     restartAutoLock()
     vi.advanceTimersByTime(50)

@@ -3,7 +3,7 @@ import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPo
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {onAppState} from '@/platform/appState'
 import {reportError} from '@/platform/crashReports'
-import {apisAutoLock} from '../apisAutoLock'
+import {autoLockEvent, handleLock, handleUnlock, refreshAutolockTimeout, timeOutIfOverdue} from '../apisAutoLock'
 import type {AutoLockTimeoutEvent} from './makeApisAutoLock'
 import {requestLockWalletAndBackToUnlockScreen} from './requestLockWalletAndBackToUnlockScreen'
 
@@ -11,7 +11,7 @@ const isAtUnlock = () => getLatestNavigationName() === RootNames.Unlock
 
 /** Every sign of activity calls this, many times a second. Trying passwords is no activity. */
 export const restartAutoLock = throttle(() => {
-  if (!isAtUnlock()) apisAutoLock.refreshAutolockTimeout()
+  if (!isAtUnlock()) refreshAutolockTimeout()
 }, 750)
 
 function lockOnTimeout({delayLock}: AutoLockTimeoutEvent) {
@@ -21,13 +21,12 @@ function lockOnTimeout({delayLock}: AutoLockTimeoutEvent) {
 
 /** From now on the timer follows the wallet, and the wallet the timer. Returns the function that ends it. */
 export function connectAutoLock(): () => void {
-  const {autoLockEvent, handleLock, handleUnlock} = apisAutoLock
   keyringService.on('unlock', handleUnlock)
   keyringService.on('lock', handleLock)
   autoLockEvent.on('triggerRefresh', restartAutoLock)
   autoLockEvent.on('timeout', lockOnTimeout)
   const stopListening = onAppState(state => {
-    if (state === 'active') apisAutoLock.timeOutIfOverdue()
+    if (state === 'active') timeOutIfOverdue()
   })
   return () => {
     stopListening()

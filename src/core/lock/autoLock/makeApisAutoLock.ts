@@ -1,5 +1,5 @@
 import {EventEmitter} from 'eventemitter3'
-import type {PreferenceService} from '@/core/services/preferences/PreferenceService'
+import type {PreferenceService} from '@/core/preferences/PreferenceService'
 import {DEFAULT_AUTO_LOCK_MINUTES, MINUTE_MS} from './autoLockTimes'
 
 /** The clock may fall this far behind before it counts as put back. */

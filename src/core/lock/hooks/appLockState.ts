@@ -1,7 +1,7 @@
 import {atom, useAtom, useAtomValue} from 'jotai'
 import {keyringService} from '@/core/container'
 import {reportError} from '@/platform/crashReports'
-import {apisLock} from '../apisLock'
+import {getFernoLockInfo, isUnlocked} from '../apisLock'
 import {type LockInfo, makeLockInfo, PasswordStatus} from '../password/PasswordStatus'
 
 interface AppLockState {
@@ -13,12 +13,12 @@ interface AppLockState {
 export const appLockStateAtom = atom<AppLockState>({appUnlocked: false, pwdStatus: PasswordStatus.Unknown})
 
 async function readLockState(): Promise<AppLockState> {
-  const {pwdStatus} = await apisLock.getFernoLockInfo()
-  return {appUnlocked: apisLock.isUnlocked(), pwdStatus}
+  const {pwdStatus} = await getFernoLockInfo()
+  return {appUnlocked: isUnlocked(), pwdStatus}
 }
 
 appLockStateAtom.onMount = setState => {
-  const followLock = () => setState(state => ({...state, appUnlocked: apisLock.isUnlocked()}))
+  const followLock = () => setState(state => ({...state, appUnlocked: isUnlocked()}))
   const followPassword = () => void readLockState().then(setState, reportError)
   followLock()
   followPassword()

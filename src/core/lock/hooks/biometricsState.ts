@@ -2,7 +2,7 @@ import {atom, useAtomValue} from 'jotai'
 import {useTranslation} from 'react-i18next'
 import type {BiometryType} from '@/platform/keychain'
 import {osName} from '@/platform/os'
-import {apisKeychain} from '../apisKeychain'
+import {getSupportedBiometryType, isAuthenticatedByBiometrics} from '../apisKeychain'
 
 interface BiometricsState {
   /** The keychain has a copy of the password that biometrics release. */
@@ -12,7 +12,7 @@ interface BiometricsState {
 }
 
 export const biometricsAtom = atom<BiometricsState>({
-  authEnabled: apisKeychain.isAuthenticatedByBiometrics(),
+  authEnabled: isAuthenticatedByBiometrics(),
   supportedBiometryType: null,
 })
 biometricsAtom.onMount = setState => void readBiometrics().then(setState)
@@ -21,12 +21,11 @@ let reading: Promise<BiometricsState> | undefined
 
 /** A sensor that cannot be asked counts as none. */
 function readBiometrics(): Promise<BiometricsState> {
-  reading ??= apisKeychain
-    .getSupportedBiometryType()
+  reading ??= getSupportedBiometryType()
     .catch(() => null)
     .then(supportedBiometryType => {
       reading = undefined
-      const authEnabled = supportedBiometryType !== null && apisKeychain.isAuthenticatedByBiometrics()
+      const authEnabled = supportedBiometryType !== null && isAuthenticatedByBiometrics()
       return {authEnabled, supportedBiometryType}
     })
   return reading

@@ -7,8 +7,8 @@ import {PRIVATE_KEY} from '@/core/keyring/testWallet'
 import {pretendAppState} from '@/platform/appState'
 import {pretendBiometry} from '@/platform/keychain'
 import {pretendOs} from '@/platform/os'
-import {apisAutoLock} from '../apisAutoLock'
-import {apisLock} from '../apisLock'
+import {autoLockEvent, getAutoLockTime, refreshAutolockTimeout, uiRefreshTimeout} from '../apisAutoLock'
+import {setupWalletPassword, unlockWalletWithUpdateUnlockTime} from '../apisLock'
 import {connectAutoLock} from '../autoLock/connectAutoLock'
 import {PasswordStatus} from '../password/PasswordStatus'
 import {usePasswordStatus} from './appLockState'
@@ -73,9 +73,9 @@ it('follow a wallet from its first start to a lock by the timer', async () => {
 
   // With the built-in password nothing locks.
   const disconnect = connectAutoLock()
-  const timeout = () => apisAutoLock.autoLockEvent.emit('timeout', {unlockExpire: 1, diff: 0, delayLock: vi.fn()})
+  const timeout = () => autoLockEvent.emit('timeout', {unlockExpire: 1, diff: 0, delayLock: vi.fn()})
   timeout()
-  await apisLock.setupWalletPassword('my password')
+  await setupWalletPassword('my password')
   await waitFor(() => expect(result.current.isUseCustomPwd).toBe(true))
   expect([result.current.lockInfo.appUnlocked, navigator.replaceToFirst.mock.calls]).toEqual([true, []])
   expect([
@@ -94,13 +94,13 @@ it('follow a wallet from its first start to a lock by the timer', async () => {
 
   // On the unlock screen a touch starts no timer, but the unlock does.
   route = 'Unlock'
-  apisAutoLock.uiRefreshTimeout()
-  expect(apisAutoLock.getAutoLockTime()).toBe(-1)
-  await act(() => apisLock.unlockWalletWithUpdateUnlockTime('my password'))
+  uiRefreshTimeout()
+  expect(getAutoLockTime()).toBe(-1)
+  await act(() => unlockWalletWithUpdateUnlockTime('my password'))
   expect(result.current.lockInfo.appUnlocked).toBe(true)
   expect(result.current.autoLockTime).toBeGreaterThan(Date.now())
   disconnect()
-  apisAutoLock.refreshAutolockTimeout('clear')
+  refreshAutolockTimeout('clear')
 })
 
 it('show the chosen auto-lock time at once', () => {
@@ -108,7 +108,7 @@ it('show the chosen auto-lock time at once', () => {
   expect(result.current.autoLockMs).toBe(86_400_000)
   act(() => result.current.onAutoLockTimeMsChange(300_000))
   expect(result.current.autoLockMs).toBe(300_000)
-  apisAutoLock.refreshAutolockTimeout('clear')
+  refreshAutolockTimeout('clear')
 })
 
 it.each([

@@ -3,7 +3,7 @@ import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import type {RouteParams, ScreenAfterPassword} from '@/core/foundation/navigation/RouteParams'
 import {t} from '@/i18n'
-import {apisLock} from '../apisLock'
+import {shouldAskSetPassword} from '../apisLock'
 import {usePasswordStatus} from './appLockState'
 
 interface Before {
@@ -43,7 +43,7 @@ export function useSetPasswordFirst() {
 
 async function shouldRedirectToSetPasswordBefore2024({backScreen, holdImport, visit}: Before2024) {
   if (!APP_FEATURE_SWITCH.customizePassword || !backScreen) return false
-  const isMissing = await apisLock.shouldAskSetPassword()
+  const isMissing = await shouldAskSetPassword()
   if (visit?.aborted) return true
   if (!isMissing) return false
   naviPush(RootNames.StackAddress, {

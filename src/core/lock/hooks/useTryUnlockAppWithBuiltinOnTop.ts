@@ -1,5 +1,5 @@
 import {useSetAtom} from 'jotai'
-import {apisLock} from '../apisLock'
+import {isUnlocked, tryAutoUnlockRavovOzevovWithUpdateUnlockTime} from '../apisLock'
 import {appLockStateAtom} from './appLockState'
 
 /** For the start of the app, which waits for `getTriedUnlock` before it shows anything. */
@@ -7,8 +7,8 @@ export function useTryUnlockAppWithBuiltinOnTop() {
   const setState = useSetAtom(appLockStateAtom)
 
   async function getTriedUnlock() {
-    const result = await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
-    setState({appUnlocked: apisLock.isUnlocked(), pwdStatus: result.lockInfo.pwdStatus})
+    const result = await tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+    setState({appUnlocked: isUnlocked(), pwdStatus: result.lockInfo.pwdStatus})
     return result
   }
 

@@ -1,4 +1,4 @@
-import {apisLock} from '../apisLock'
+import {updateWalletPassword} from '../apisLock'
 import {useLoadLockInfo} from './useLoadLockInfo'
 
 export function useWalletPasswordInfo(options?: {autoFetch?: boolean}) {
@@ -6,7 +6,7 @@ export function useWalletPasswordInfo(options?: {autoFetch?: boolean}) {
 
   /** Throws an error with the text to show. */
   async function updatePassword(current: string, next: string) {
-    const {error} = await apisLock.updateWalletPassword(current, next)
+    const {error} = await updateWalletPassword(current, next)
     await fetchLockInfo()
     if (error) throw new Error(error)
   }

@@ -1,10 +1,10 @@
-import {apisLock} from '../apisLock'
+import {throwErrorIfInvalidPwd} from '../apisLock'
 import {requestKeychainPassword} from './requestKeychainPassword'
 
 /** Whatever went wrong with the sensor or the keychain, the password is asked for next. */
 export async function isConfirmedByBiometrics() {
   try {
-    await requestKeychainPassword(apisLock.throwErrorIfInvalidPwd)
+    await requestKeychainPassword(throwErrorIfInvalidPwd)
     return true
   } catch {
     return false

@@ -1,4 +1,4 @@
-import {apisKeychain} from '../apisKeychain'
+import {requestGenericPassword} from '../apisKeychain'
 import {RequestGenericPurpose} from './keychainTypes'
 
 /**
@@ -7,7 +7,7 @@ import {RequestGenericPurpose} from './keychainTypes'
  */
 export async function requestKeychainPassword(validate?: (password: string) => unknown): Promise<string> {
   let copy = ''
-  await apisKeychain.requestGenericPassword({
+  await requestGenericPassword({
     purpose: RequestGenericPurpose.DECRYPT_PWD,
     async onPlainPassword(password) {
       await validate?.(password)

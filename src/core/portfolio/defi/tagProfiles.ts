@@ -1,6 +1,6 @@
 import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
 import {largestFirst} from '@/core/foundation/lists'
-import type {UserTokenSettings} from '@/core/services/preferences/preferenceStore'
+import type {UserTokenSettings} from '@/core/preferences/preferenceStore'
 import {miniFoldThreshold} from '../display/miniFold'
 import type {DisplayedProject} from './DisplayedProject'
 import {produce} from './produce'

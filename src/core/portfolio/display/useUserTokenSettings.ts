@@ -1,6 +1,6 @@
 import {atom, useAtom} from 'jotai'
 import {preferenceService} from '@/core/container'
-import type {UserTokenSettings} from '@/core/services/preferences/preferenceStore'
+import type {UserTokenSettings} from '@/core/preferences/preferenceStore'
 
 const userTokenSettingsAtom = atom<UserTokenSettings>({
   pinedQueue: [],

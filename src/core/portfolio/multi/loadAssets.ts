@@ -1,7 +1,7 @@
 import {getDefaultStore} from 'jotai'
 import {preferenceService} from '@/core/container'
 import {sleep} from '@/core/foundation/sleep'
-import type {UserTokenSettings} from '@/core/services/preferences/preferenceStore'
+import type {UserTokenSettings} from '@/core/preferences/preferenceStore'
 import {reportError} from '@/platform/crashReports'
 import {ALL_KINDS, ASSET_KINDS, type AssetKind, type AssetRecords} from '../assetKinds'
 import {assetAtom, updateLists} from './assetsMap'

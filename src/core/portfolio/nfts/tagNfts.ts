@@ -1,5 +1,5 @@
 import type {ListedNFT} from '@/core/foundation/api/records/nfts'
-import type {ManagedNft, UserTokenSettings} from '@/core/services/preferences/preferenceStore'
+import type {ManagedNft, UserTokenSettings} from '@/core/preferences/preferenceStore'
 
 export interface TaggedNft extends ListedNFT {
   _isFold: boolean

@@ -1,6 +1,6 @@
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {largestFirst, partition} from '@/core/foundation/lists'
-import type {DisplayLists} from '@/core/services/preferences/preferenceStore'
+import type {DisplayLists} from '@/core/preferences/preferenceStore'
 import {makeTagger} from '../tokens/tagTokens'
 import {sortTokens} from '../tokens/useSortToken'
 import {rankTokens, usdValueOf} from './rankTokens'

@@ -2,7 +2,7 @@ import {skipToken, useQuery} from '@tanstack/react-query'
 import type {Account} from '@/core/accounts/Account'
 import {findAccountByPriority} from '@/core/accounts/accountUtils'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {customTestnetService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
@@ -117,6 +117,6 @@ async function searchTestnetTokens({address, keyword, chainServerId}: Question):
   if (!address) return {items: [], isComplete: true}
   const chain = findChain({serverId: chainServerId})
   const query = {address, q: keyword, ...(chain && {chainId: chain.id})}
-  const {tokens, isComplete} = await apiCustomTestnet.getCustomTestnetTokenList(query)
+  const {tokens, isComplete} = await customTestnetService.getTokenList(query)
   return {items: tokens.map(customTestnetTokenToTokenItem), isComplete}
 }

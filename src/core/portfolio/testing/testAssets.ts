@@ -1,7 +1,7 @@
 import type {NFTItem} from '@/core/foundation/api/records/nfts'
 import type {ComplexProtocol, PortfolioItem} from '@/core/foundation/api/records/protocols'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import type {UserTokenSettings} from '@/core/services/preferences/preferenceStore'
+import type {UserTokenSettings} from '@/core/preferences/preferenceStore'
 
 /** For tests: a position that holds one token for each of these values. */
 export function positionOf(id: string, values: number[], changes: Partial<PortfolioItem> = {}): PortfolioItem {

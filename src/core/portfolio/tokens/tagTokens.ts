@@ -1,6 +1,6 @@
 import type {TokenTags} from '@/core/foundation/tokens/convertTokens'
 import type {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
-import type {BalanceEntry, DisplayLists, ManagedToken} from '@/core/services/preferences/preferenceStore'
+import type {BalanceEntry, DisplayLists, ManagedToken} from '@/core/preferences/preferenceStore'
 import {miniFoldThreshold} from '../display/miniFold'
 
 type Taggable = Pick<DisplayedToken, '_tokenId' | 'chain' | 'is_core' | '_usdValue'>

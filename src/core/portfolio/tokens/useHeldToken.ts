@@ -1,5 +1,5 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {customTestnetService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {findChain, tokenIdOn} from '@/core/foundation/chains/findChain'
 import {abstractTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
@@ -24,7 +24,7 @@ async function readAmount(address: string, {chain: serverId, _tokenId: tokenId}:
   const chain = findChain({serverId})
   const id = chain ? tokenIdOn(chain, tokenId) : tokenId
   const {amount} = chain?.isTestnet
-    ? await apiCustomTestnet.getCustomTestnetToken({chainId: chain.id, address, tokenId: id})
+    ? await customTestnetService.getToken({chainId: chain.id, address, tokenId: id})
     : await openapi.getToken(address, chain?.serverId ?? serverId, id)
   return amount || 0
 }

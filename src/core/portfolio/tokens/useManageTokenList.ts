@@ -1,7 +1,6 @@
 import {useQuery} from '@tanstack/react-query'
 import {useSetAtom} from 'jotai'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
-import {preferenceService} from '@/core/container'
+import {customTestnetService, preferenceService} from '@/core/container'
 import {findChain, isTestnet} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
@@ -9,7 +8,7 @@ import {testnetTokensAtom} from './testnetTokensAtom'
 
 /** Whether the person added a token that the wallet does not list, or blocked one that it does. */
 export async function isTokenPicked(token: DisplayedToken): Promise<boolean> {
-  if (isTestnet(token.chain)) return apiCustomTestnet.isAddedCustomTestnetToken(testnetKeyOf(token))
+  if (isTestnet(token.chain)) return customTestnetService.hasToken(testnetKeyOf(token))
   const picked = token.is_core ? preferenceService.getBlockedToken() : preferenceService.getCustomizedToken()
   return picked.some(({address, chain}) => chain === token.chain && isSameAddress(address, token._tokenId))
 }
@@ -24,8 +23,8 @@ export function useManageTokenList(token: DisplayedToken) {
 
   async function changeTestnetList(add: boolean) {
     const key = testnetKeyOf(token)
-    if (add) await apiCustomTestnet.addCustomTestnetToken({...key, symbol: token.symbol, decimals: token.decimals})
-    else await apiCustomTestnet.removeCustomTestnetToken(key)
+    if (add) await customTestnetService.addToken({...key, symbol: token.symbol, decimals: token.decimals})
+    else await customTestnetService.removeToken(key)
     setTestnetTokens(({list}) => ({list: add ? [...list, token] : list.filter(({id}) => id !== token.id)}))
   }
 

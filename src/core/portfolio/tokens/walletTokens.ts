@@ -4,7 +4,7 @@ import {getCHAIN_ID_LIST} from '@/core/foundation/chains/chainRegistry'
 import {groupBy, largestFirst} from '@/core/foundation/lists'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
 import {DisplayedToken, type TokenItemInput} from '@/core/foundation/tokens/DisplayedToken'
-import type {DisplayLists} from '@/core/services/preferences/preferenceStore'
+import type {DisplayLists} from '@/core/preferences/preferenceStore'
 import {DisplayedProject} from '../defi/DisplayedProject'
 import {tagTokenList} from './tagTokens'
 

@@ -1,6 +1,6 @@
+import {PROVIDER_CHANNEL} from '@/core/dapps/pageProtocol'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {Middleware} from '../flow/PromiseFlow'
-import {PROVIDER_CHANNEL} from '../inpage/pageProtocol'
 import {getRpcMethodMiddleware} from './getRpcMethodMiddleware'
 import {JsonRpcEngine, type PageRequest} from './JsonRpcEngine'
 import {Port} from './Port'

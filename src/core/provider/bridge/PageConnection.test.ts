@@ -1,9 +1,9 @@
 import {beforeEach, expect, it, onTestFinished, vi} from 'vitest'
-import {globalSetActiveDappState} from '@/core/browser/activeDappState'
 import {dappService, notificationService, sessionService} from '@/core/container'
+import {globalSetActiveDappState} from '@/core/dapps/activeDappState'
+import {SELF_CHECK_RPC_METHOD} from '@/core/dapps/pageProtocol'
 import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
-import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {PageConnection} from './PageConnection'
 import {BLANK_FERNO_PAGE} from './pageOrigin'
 

@@ -1,10 +1,10 @@
-import {getActiveDappState, isRpcAllowed} from '@/core/browser/activeDappState'
+import {getActiveDappState, isRpcAllowed} from '@/core/dapps/activeDappState'
+import {SELF_CHECK_RPC_METHOD} from '@/core/dapps/pageProtocol'
+import {invalidParamsError, userRejectedError} from '@/core/foundation/ProviderError'
 import type {Middleware} from '../flow/PromiseFlow'
 import {dappSendRequest} from '../inApp/sendRequest'
-import {SELF_CHECK_RPC_METHOD} from '../inpage/pageProtocol'
 import {findDappMethod} from '../methods/dappMethods'
 import {SAFE_RPC_METHODS} from '../methods/safeRpcMethods'
-import {invalidParamsError, userRejectedError} from '../ProviderError'
 import type {PageRequest} from './JsonRpcEngine'
 import type {PageRefs} from './pageRefs'
 

@@ -1,10 +1,10 @@
 import {dappService, keyringService} from '@/core/container'
+import {chainOfOrigin, pushAccountsChanged, pushChainChanged} from '@/core/dapps/dappChain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {APP_VERSIONS} from '@/core/foundation/config/constants'
 import {isRecord} from '@/core/foundation/isRecord'
-import {apisDapp} from '../apisDapp'
-import {chainOfOrigin, pushAccountsChanged, pushChainChanged} from '../dapps/dappChain'
-import {unauthorizedError} from '../ProviderError'
+import {unauthorizedError} from '@/core/foundation/ProviderError'
+import {disconnectDapp} from '../apisDapp'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {assertProviderRequest} from './assertProviderRequest'
 
@@ -51,7 +51,7 @@ export async function walletGetPermissions(request: ProviderRequest) {
 }
 
 export async function walletRevokePermissions(request: ProviderRequest): Promise<null> {
-  if (isVisible(request) && namesAccounts(request)) apisDapp.disconnect(originOf(request))
+  if (isVisible(request) && namesAccounts(request)) disconnectDapp(originOf(request))
   return null
 }
 

@@ -1,4 +1,4 @@
-import {invalidParamsError} from '../ProviderError'
+import {invalidParamsError} from '@/core/foundation/ProviderError'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 
 /** What a page sends is checked nowhere earlier. */

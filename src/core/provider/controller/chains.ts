@@ -1,8 +1,8 @@
 import {customTestnetService, dappService, preferenceService} from '@/core/container'
+import {updateDappChain} from '@/core/dapps/dappChain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
-import {updateDappChain} from '../dapps/dappChain'
-import {ProviderError} from '../ProviderError'
+import {ProviderError} from '@/core/foundation/ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 
 /** The sheet has added an unknown chain by the time this runs. */

@@ -1,8 +1,8 @@
 import {dappService, keyringService} from '@/core/container'
 import {add0x, isSameAddress} from '@/core/foundation/format/address'
+import {invalidParamsError, unauthorizedError} from '@/core/foundation/ProviderError'
 import type {Keyring} from '@/core/keyring/Keyring'
 import {isApprovalResult} from '../flow/ApprovalResult'
-import {invalidParamsError, unauthorizedError} from '../ProviderError'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 
 /**

@@ -1,11 +1,11 @@
 import {customRPCService, dappService, requestChain} from '@/core/container'
+import {chainOfOrigin} from '@/core/dapps/dappChain'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
-import {chainOfOrigin} from '../dapps/dappChain'
+import {unauthorizedError} from '@/core/foundation/ProviderError'
 import {inTurn} from '../methods/pageTraffic'
 import {RpcCache} from '../methods/RpcCache'
 import {SAFE_RPC_METHODS} from '../methods/safeRpcMethods'
-import {unauthorizedError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 
 const cache = new RpcCache()

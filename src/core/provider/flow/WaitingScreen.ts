@@ -1,9 +1,9 @@
 import {notificationService} from '@/core/container'
 import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
-import {tellUnsent} from '@/core/signing/mini/tellUnsent'
 import {randomUUID} from '@/platform/crypto'
 import type {ProviderRequest} from '../ProviderRequest'
 import {MaybeSentError} from '../push/MaybeSentError'
+import {tellUnsent} from '../push/tellUnsent'
 
 /** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */
 export class WaitingScreen {

@@ -1,4 +1,4 @@
-import {resourceNotFoundError} from '../ProviderError'
+import {resourceNotFoundError} from '@/core/foundation/ProviderError'
 
 /** Lets each origin have one question open. A second one is refused rather than queued: pages keep asking. */
 export function makeAskOnce(message: string) {

@@ -2,7 +2,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {dappService, notificationService, preferenceService} from '@/core/container'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isRecord} from '@/core/foundation/isRecord'
-import {apisDapp} from '../apisDapp'
+import {connectDapp} from '../apisDapp'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 import {makeAskOnce} from './askOnce'
 import type {FlowStep} from './FlowContext'
@@ -22,7 +22,7 @@ export const connect: FlowStep = async ({request, method}, next) => {
   const {defaultChain, defaultAccount} = await askOnce(origin, () => askToConnect(request))
   const {name = '', icon = '', $mobileCtx} = request.session ?? {}
   const account = defaultAccount ?? preferenceService.getFallbackAccount()
-  await apisDapp.connect({
+  await connectDapp({
     origin,
     chainId: defaultChain || CHAINS_ENUM.ETH,
     currentAccount: account,

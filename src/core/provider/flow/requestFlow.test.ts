@@ -1,10 +1,11 @@
 import {recoverMessageAddress, recoverTypedDataAddress} from 'viem'
 import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import {dappService, keyringService, notificationService, preferenceService, sessionService} from '@/core/container'
+import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
-import {apisDapp} from '../apisDapp'
+import {disconnectDapp} from '../apisDapp'
 import {dappSendRequest, sendRequest} from '../inApp/sendRequest'
 import {DAPP_METHODS} from '../methods/dappMethods'
 import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
@@ -159,7 +160,7 @@ describe('a personal message', () => {
   it('is signed by the account it was approved for', async () => {
     const signing = ask('personal_sign', ['hello', alice.address])
     await approvalOf('SignText')
-    apisDapp.setCurrentAccountForDapp(SITE, bob)
+    setCurrentAccountForDapp(SITE, bob)
     await approve('SignText')
     expect(await signerOf('hello', await signing)).toBe(alice.address)
   })
@@ -167,7 +168,7 @@ describe('a personal message', () => {
   it('is not signed for a site that was disconnected meanwhile', async () => {
     const signing = expect(ask('personal_sign', ['hello', alice.address])).rejects.toMatchObject({code: 4100})
     await approvalOf('SignText')
-    apisDapp.disconnect(SITE)
+    disconnectDapp(SITE)
     expect(heard).toEqual([{method: 'ferno_accountsChanged', params: []}])
     await approve('SignText')
     await signing
@@ -295,7 +296,7 @@ describe('a signature behind a waiting screen', () => {
     const signing = ask('personal_sign', ['hello', alice.address])
     await approve('SignText', handOver)
     const {id} = await approvalOf('PrivatekeyWaiting')
-    apisDapp.disconnect(SITE)
+    disconnectDapp(SITE)
     emitSignComponentAmounted()
     const failure = {success: false, errorMsg: expect.stringContaining('not been authorized')}
     await vi.waitFor(() => expect(outcomes).toHaveBeenCalledWith(failure, id))

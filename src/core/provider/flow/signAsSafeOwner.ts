@@ -1,8 +1,8 @@
+import {userRejectedError} from '@/core/foundation/ProviderError'
 import {handleGnosisMessage} from '@/core/safe/facade/messages'
 import {handleGnosisTransaction} from '@/core/safe/facade/transactions'
 import {adjustV} from '@/core/safe/signatures'
 import {ethSignTypedDataV4} from '../controller/signMessages'
-import {userRejectedError} from '../ProviderError'
 import type {ProviderRequest} from '../ProviderRequest'
 import type {OwnerSigning} from './ApprovalResult'
 

@@ -1,6 +1,6 @@
-import {isInternalSession} from '@/core/browser/activeDappState'
 import {keyringService, notificationService} from '@/core/container'
-import {userRejectedError} from '../ProviderError'
+import {isInternalSession} from '@/core/dapps/activeDappState'
+import {userRejectedError} from '@/core/foundation/ProviderError'
 import {originOf} from '../ProviderRequest'
 import {makeAskOnce} from './askOnce'
 import type {FlowStep} from './FlowContext'

@@ -3,9 +3,9 @@ import {findChain, findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isRecord} from '@/core/foundation/isRecord'
+import {invalidParamsError} from '@/core/foundation/ProviderError'
 import {assertProviderRequest} from '../controller/assertProviderRequest'
 import {requestedChainId, unrecognizedChainError} from '../controller/chains'
-import {invalidParamsError} from '../ProviderError'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 
 /** True when the request needs no approval. A condition that fails refuses the request. */

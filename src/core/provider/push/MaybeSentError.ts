@@ -1,5 +1,5 @@
+import {ProviderError} from '@/core/foundation/ProviderError'
 import {t} from '@/i18n'
-import {ProviderError} from '../ProviderError'
 
 /**
  * Nobody can tell whether the transaction went out. It stands in the history as pending and is watched. This is not a

@@ -6,14 +6,13 @@ import {
   transactionHistoryService,
   transactionWatcherService,
 } from '@/core/container'
+import {createDappBySession} from '@/core/dapps/createDappBySession'
 import {PENDGING_TIME} from '@/core/database/expiry'
 import {updateExpiredTime} from '@/core/database/updateExpiredTime'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import type {RawTx, RequestContext, SigningTxRecord} from '@/core/history/sent/txRecords'
-import {makeWatchKey} from '@/core/history/watchers/watchKey'
 import {reportError} from '@/platform/crashReports'
-import {createDappBySession} from '../dapps/createDappBySession'
 import type {ProviderRequest} from '../ProviderRequest'
 import {is1559Tx} from '../transaction/transactionFees'
 import type {ApprovedTx} from './approvedTransaction'
@@ -45,7 +44,7 @@ export function recordPushed(pushed: PushedTx) {
     () => updateExpiredTime(from.toLowerCase(), PENDGING_TIME),
     () => addToHistory(pushed),
     () => transactionHistoryService.removeSigningTx(signingTx.id),
-    () => transactionWatcherService.addTx(makeWatchKey(from, nonce, chain.enum), {nonce, hash, chain: chain.enum}),
+    () => transactionWatcherService.watch(from, {nonce, hash, chain: chain.enum}),
   ]
   for (const step of steps) void inBackground(step)
 }

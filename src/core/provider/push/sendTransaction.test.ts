@@ -15,12 +15,13 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
-import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import type {LocalNetwork} from '../../../../local-network/startLocalNetwork'
 import {startNetworkForApp} from '../../../../local-network/testing/startNetworkForApp'
-import {apiProvider} from '../apiProvider'
+import type {ApprovalTask} from '../approval/ApprovalTask'
+import {requestETHRpc} from '../inApp/requestETHRpc'
 import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
+import {getRecommendNonce} from '../transaction/recommendNonce'
 import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import {nonceForRetry} from '../transaction/txRetry'
 
@@ -59,7 +60,7 @@ async function review({signingTxId = '', data}: ApprovalTask, choice: Partial<Si
   const [transaction] = data.params?.data ?? []
   transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
   const requested = transaction as SignTxApprovalResult
-  const nonce = await apiProvider.getRecommendNonce({from: alice.address, chainId: Number(requested.chainId)})
+  const nonce = await getRecommendNonce({from: alice.address, chainId: Number(requested.chainId)})
   const gasPrice = numberToHex(5n * 10n ** 9n)
   return {...requested, chainId: Number(requested.chainId), nonce, gas: '0x5208', gasPrice, signingTxId, ...choice}
 }
@@ -74,7 +75,7 @@ async function pay(choice?: Partial<SignTxApprovalResult>) {
 }
 
 const chainCall = (method: string, params: unknown[], serverId = 'eth') =>
-  apiProvider.requestETHRpc<Record<string, unknown> | null>({method, params}, serverId)
+  requestETHRpc<Record<string, unknown> | null>({method, params}, serverId)
 
 const records = () => transactionHistoryService.getTransactionGroups({address: alice.address}).flatMap(({txs}) => txs)
 
@@ -153,7 +154,7 @@ describe('an approved transaction', () => {
 })
 
 it('shares its nonce with no other payment while it is on its way, and gives it back when it fails', async () => {
-  const nextNonce = async () => Number(await apiProvider.getRecommendNonce({from: alice.address, chainId: 1}))
+  const nextNonce = async () => Number(await getRecommendNonce({from: alice.address, chainId: 1}))
   const free = await nextNonce()
   let fail = (_error: Error) => {}
   submit.mockReturnValueOnce(

@@ -3,7 +3,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {stats} from '@/core/foundation/reports/stats'
 import type {RequestContext, SigningTxRecord} from '@/core/history/sent/txRecords'
 import {getKRCategoryByType} from '@/core/keyring/accountKinds'
-import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
+import type {RequestStatsData} from '../approval/ApprovalTask'
 
 interface Attempt {
   account: KeyringAccount

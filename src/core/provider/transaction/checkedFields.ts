@@ -1,6 +1,6 @@
 import {isAddress, numberToHex} from 'viem/utils'
 import {add0x} from '@/core/foundation/format/address'
-import {invalidParamsError} from '../ProviderError'
+import {invalidParamsError} from '@/core/foundation/ProviderError'
 
 type ReadField = (value: unknown, name: string) => string
 

@@ -1,6 +1,6 @@
 import {numberToHex} from 'viem/utils'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
-import {isNonceFarAhead} from '@/core/gas/checkGasAndNonce'
+import {isNonceFarAhead} from './isNonceFarAhead'
 import {countMined, type NonceQuery, nextNonce} from './recommendNonce'
 
 /** What a retry changes. "origin" sends the same once more; false: no retry is offered. */

@@ -1,7 +1,7 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {userRejectedError} from '@/core/foundation/ProviderError'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
-import {userRejectedError} from '@/core/provider/ProviderError'
 import {t} from '@/i18n'
 import {executionContext, isBeingExecuted} from '../queue/executions'
 import {builtTransaction, checkGnosisTransactionCanExec} from './transactions'

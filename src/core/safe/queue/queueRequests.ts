@@ -3,10 +3,11 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import type {RequestData} from '@/core/provider/ProviderRequest'
-import {apisSafe} from '../apisSafe'
-import type {QueuedSafeTx} from '../client/QueuedSafeTx'
+import type {QueuedSafeTx} from '@/core/signing/transaction/QueuedSafeTx'
 import {readSafeTransaction} from '../client/safeHashes'
 import {identityOf, type SafeMessageRecord, type SafeTransactionRecord} from '../client/safeRecords'
+import {execGnosisTransaction} from '../facade/execGnosisTransaction'
+import {buildQueuedTransaction} from '../facade/transactions'
 import type {QueueSafe} from './verifiedRecords'
 
 /** Opens the approval in which a further owner signs. The request carries all that is signed. */
@@ -30,8 +31,8 @@ export async function executeTransaction(
   record: SafeTransactionRecord,
   visit?: AbortSignal,
 ) {
-  apisSafe.buildQueuedTransaction(identityOf(safe.info, safe.chainId), record)
-  await apisSafe.execGnosisTransaction(record.safeTxHash, executor, visit)
+  buildQueuedTransaction(identityOf(safe.info, safe.chainId), record)
+  await execGnosisTransaction(record.safeTxHash, executor, visit)
 }
 
 /** Opens the approval in which a further owner signs. */

@@ -1,6 +1,6 @@
-import {shouldAllowApprovePopupByOrigin, shouldAllowApprovePopupByTabId} from '@/core/browser/activeDappState'
+import {shouldAllowApprovePopupByOrigin, shouldAllowApprovePopupByTabId} from '@/core/dapps/activeDappState'
 import {isRecord} from '@/core/foundation/isRecord'
-import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalData} from '@/core/provider/approval/ApprovalTask'
 
 interface PageInFront {
   activeTabId: string | null

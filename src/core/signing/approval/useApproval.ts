@@ -2,7 +2,7 @@ import {createContext, use} from 'react'
 import {notificationService} from '@/core/container'
 import {EVENT_ACTIVE_WINDOW, eventBus} from '@/core/foundation/events/eventBus'
 import {isRecord} from '@/core/foundation/isRecord'
-import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalTask} from '@/core/provider/approval/ApprovalTask'
 import {useApprovalPopup} from './useApprovalPopup'
 
 /** What a page hears when the person cancels. */

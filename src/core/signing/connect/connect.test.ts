@@ -2,7 +2,7 @@ import {afterEach, beforeAll, describe, expect, it, vi} from 'vitest'
 import {dappService, preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {alice, bob, openWallet, SITE} from '@/core/provider/testRequests'
-import type {SecurityLevel} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityLevel} from '@/core/securityEngine/SecurityRule'
 import {lookUpSite, standingOf} from './lookUpSite'
 import {whatHoldsConnect} from './whatHoldsConnect'
 

@@ -2,12 +2,12 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {filterMyAccounts} from '@/core/accounts/accountUtils'
 import {fetchAllAccounts} from '@/core/accounts/list/fetchAllAccounts'
 import {dappService, preferenceService} from '@/core/container'
+import type {DappRecord} from '@/core/dapps/DappRecord'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {DappListing, PopularLevel} from '@/core/foundation/api/records/dapps'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {findChain} from '@/core/foundation/chains/findChain'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
 
 /** What is known about a site that asks to connect, and the account and chain that are proposed for it. */
 export interface SiteFacts {

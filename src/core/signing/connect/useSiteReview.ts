@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {type MarkName, originMarkOf, storeOriginMark} from '@/core/actions/security/trustMarks'
 import {useSecurityEngine} from '@/core/actions/security/useSecurityEngine'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import {useOwnApproval} from '../approval/useApproval'
 import {lookUpSite, type SiteFacts, standingOf} from './lookUpSite'
 

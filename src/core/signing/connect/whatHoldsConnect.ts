@@ -1,4 +1,4 @@
-import type {RiskLevel, SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {RiskLevel, SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 
 type Finding = Pick<SecurityEngineResult, 'id' | 'level' | 'enable'>
 export type HoldingLevel = Exclude<RiskLevel, 'safe'>

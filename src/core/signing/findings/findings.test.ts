@@ -2,10 +2,10 @@
 import {act, renderHook, waitFor} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
-import {apiSecurityEngine} from '@/core/actions/security/apiSecurityEngine'
 import {findingKey} from '@/core/actions/security/findingKey'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
-import type {SecurityEngineResult, SecurityLevel} from '@/core/services/securityEngine/SecurityRule'
+import {securityEngineService} from '@/core/container'
+import type {SecurityEngineResult, SecurityLevel} from '@/core/securityEngine/SecurityRule'
 import {useFindings} from './useFindings'
 import {holdsText, holdsTransaction, holdsTypedData, whatHoldsSign} from './whatHoldsSign'
 
@@ -38,14 +38,14 @@ it.each([
 
 it('waits for the newest run of the engine, and ignores the findings of all actions at once', async () => {
   const runs: ((findings: SecurityEngineResult[]) => void)[] = []
-  vi.spyOn(apiSecurityEngine, 'executeSecurityEngine').mockImplementation(() => new Promise(end => runs.push(end)))
+  vi.spyOn(securityEngineService, 'execute').mockImplementation(() => new Promise(end => runs.push(end)))
   const action: ExplainedAction = {actionData: {}, requireData: null, context: {}}
   const actions = [action, action]
   const {result} = renderHook(() => ({...useFindings(actions, holdsTypedData), ...useApprovalSecurityEngine()}))
   const end = (ends: typeof runs, ...findings: SecurityEngineResult[]) =>
     act(async () => ends.forEach((finish, index) => void finish(findings.slice(index, index + 1))))
   function block(origin: string) {
-    apiSecurityEngine.addOriginBlacklist(origin)
+    securityEngineService.addOriginBlacklist(origin)
     act(result.current.init)
     return runs.splice(0).slice(-2)
   }

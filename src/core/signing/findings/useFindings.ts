@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import type {JudgedAction} from '@/core/actions/JudgedAction'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
-import {apiSecurityEngine} from '@/core/actions/security/apiSecurityEngine'
 import {findingKey} from '@/core/actions/security/findingKey'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
+import {securityEngineService} from '@/core/container'
 import {reportError} from '@/platform/crashReports'
 import {type FindingsVerdict, type HoldingRule, whatHoldsSign} from './whatHoldsSign'
 
@@ -54,7 +54,7 @@ async function judge(actions: readonly ExplainedAction[]): Promise<JudgedAction[
   try {
     return await Promise.all(
       actions.map(async ({context, ...action}, actionIndex) => {
-        const results = await apiSecurityEngine.executeSecurityEngine(context)
+        const results = await securityEngineService.execute(context)
         return {...action, engineResults: results.map(result => ({...result, actionIndex}))}
       }),
     )

@@ -1,5 +1,5 @@
 import {findingKey, SITE_RULES} from '@/core/actions/security/findingKey'
-import type {RiskLevel, SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {RiskLevel, SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import type {HoldingLevel} from '../connect/whatHoldsConnect'
 
 type Finding = Pick<SecurityEngineResult, 'id' | 'level' | 'enable' | 'actionIndex'>

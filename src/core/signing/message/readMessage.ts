@@ -5,7 +5,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {hex2Text} from '@/core/foundation/format/hex2Text'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
-import type {ApprovalData} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalData} from '@/core/provider/approval/ApprovalTask'
 
 type Params = NonNullable<ApprovalData['params']>
 

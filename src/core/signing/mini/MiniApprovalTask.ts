@@ -4,13 +4,13 @@ import {EVENT_MINI_APPROVAL_START_SIGN, eventBus} from '@/core/foundation/events
 import {toQuantity} from '@/core/gas/units'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {withRaisedFees} from '@/core/provider/transaction/txRetry'
 import {findPushed, pushReviewed, type ReviewedPush, type SendTransactionResult} from '../send/pushReviewed'
 import {countCreateTransaction} from '../transaction/txReports'
 import {cancelSigning} from '../wait/followDevice'
 import {explainMiniFailure, type MiniApprovalTaskError} from './explainMiniFailure'
 import {failureBeforeLast} from './miniErrors'
-import {tellUnsent} from './tellUnsent'
 
 export interface TaskProgress {
   /** A run that has failed stays "active" until it is retried or given up. */

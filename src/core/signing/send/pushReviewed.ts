@@ -6,11 +6,11 @@ import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {type DraftTx, gasCoinPrice} from '@/core/gas/draft/TxDraft'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {ethSendTransaction} from '@/core/provider/apiProvider'
+import type {RequestStatsData} from '@/core/provider/approval/ApprovalTask'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {reportTxStats} from '@/core/provider/push/signingStats'
-import type {RequestStatsData} from '@/core/services/approval/ApprovalTask'
 import {t} from '@/i18n'
 import type {Delivery} from '../transaction/approveTx'
 import {reportSignTransaction} from '../wait/signingReports'
@@ -73,7 +73,7 @@ export async function pushReviewed(push: ReviewedPush, options: PushOptions = {}
     },
   }
   try {
-    const txHash = await apiProvider.ethSendTransaction(request, {keepsRecord: options.signingTxId !== undefined})
+    const txHash = await ethSendTransaction(request, {keepsRecord: options.signingTxId !== undefined})
     if (!txHash) throw new Error(t('background.error.submitTxFailed'))
     return {txHash, gasCost: estimatedCost(push)}
   } catch (error) {

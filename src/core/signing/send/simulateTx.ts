@@ -2,10 +2,10 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {calcGasLimit} from '@/core/gas/calcGasLimit'
-import {isNonceFarAhead} from '@/core/gas/checkGasAndNonce'
 import {withRecommendedGas, withSimulatedNonce} from '@/core/gas/draft/draftChanges'
 import {gasCoinPrice, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
 import {canEstimateL1Fee, explainGas, type GasExplainResult, readL1Fee} from '@/core/gas/explainGas'
+import {isNonceFarAhead} from '@/core/provider/transaction/isNonceFarAhead'
 import {explainTx, type TxExplanation} from '../transaction/explainTx'
 
 /** One of the app's own transactions, with all that is needed to price and sign it. */

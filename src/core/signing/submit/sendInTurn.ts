@@ -2,8 +2,8 @@ import {keyringService} from '@/core/container'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {type AppRequest, sendRequest} from '@/core/provider/inApp/sendRequest'
 import type {RequestData} from '@/core/provider/ProviderRequest'
+import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {failureBeforeLast} from '../mini/miniErrors'
-import {tellUnsent} from '../mini/tellUnsent'
 
 /**
  * Has the person review and sign one transaction after the other, each once the one before it is pushed. All but the

@@ -3,14 +3,14 @@ import {isAccountSupportDirectSign, isAccountSupportMiniApproval} from '@/core/a
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {ScreenLeftError, whileHere} from '@/core/foundation/navigation/whileHere'
+import {isUserRejection} from '@/core/foundation/ProviderError'
 import {retryOnce} from '@/core/foundation/retryOnce'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {isUserRejection} from '@/core/provider/ProviderError'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {isAbortedDirectSubmitError, isSimulateError} from '../mini/miniErrors'
 import {sendMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
-import {tellUnsent} from '../mini/tellUnsent'
 import {sendInTurn} from './sendInTurn'
 
 /** Without a sheet, in the mini approval's sheet, or through the full approval of each transaction. */

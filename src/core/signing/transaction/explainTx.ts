@@ -4,8 +4,8 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import {type TxDraft, updatesNonce, workingTx} from '@/core/gas/draft/TxDraft'
 import {estimateOf, getRecommendGas, type RecommendedGas} from '@/core/gas/recommendGas'
-import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
-import {isDelegateCall} from '@/core/safe/client/QueuedSafeTx'
+import {getPendingTxs} from '@/core/history/apisTransactionHistory'
+import {isDelegateCall} from './QueuedSafeTx'
 
 export interface TxExplanation {
   preExec: PreExecResult
@@ -27,7 +27,7 @@ export async function explainTx({draft, sender, origin, earlier = []}: TxToExpla
   const {chain} = draft
   const tx = workingTx(draft)
   const call = {...tx, gas: '0x0'}
-  const pending = apisTransactionHistory.getPendingTxs({recommendNonce: draft.nonce, address: sender})
+  const pending = getPendingTxs({recommendNonce: draft.nonce, address: sender})
   const isDelegated = isDelegateCall(draft.request.queuedSafeTx)
   const [preExec, parsed] = await Promise.all([
     openapi.preExecTx({

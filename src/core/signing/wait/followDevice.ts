@@ -1,6 +1,6 @@
 import {keyringService, notificationService} from '@/core/container'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalTask} from '@/core/provider/approval/ApprovalTask'
 
 /** Takes back what a hardware wallet of this keyring type is being asked. Tells whether there was a question. */
 export function cancelSigning({type}: {type: string}): boolean {

@@ -1,7 +1,7 @@
 import {transactionHistoryService} from '@/core/container'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
-import type {ApprovalTask} from '@/core/services/approval/ApprovalTask'
+import type {ApprovalTask} from '@/core/provider/approval/ApprovalTask'
 import type {FailedTx} from './explainFailure'
 
 const ETHEREUM_ID = 1

@@ -5,9 +5,9 @@ import {useEffect} from 'react'
 import {swapService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SwapTrade, SwapTradePage} from '@/core/foundation/api/records/swap'
+import {useLocalPendingTx} from '@/core/history/sent/localPendingTx'
 import {type OrderSource, usePagedOrders} from '@/core/history/usePagedOrders'
 import {useTradePoll} from '@/core/trade/form/useTradePoll'
-import {useLocalPendingTx} from '@/core/trade/localPendingTx'
 
 const NEWEST = 20
 

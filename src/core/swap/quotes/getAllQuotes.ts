@@ -1,7 +1,7 @@
 import {openapi} from '@/core/foundation/api/openapi'
 import {stats} from '@/core/foundation/reports/stats'
 import {retryOnce} from '@/core/foundation/retryOnce'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
 import {DEX_ENUM, type DexId} from '@/core/trade/dexes'
 import {saysNoRoute} from '@/core/trade/saysNoRoute'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
@@ -61,7 +61,7 @@ async function requestQuote(question: DexQuestion): Promise<QuoteResult> {
   const {account, chain, dexId, payToken, receiveToken} = question
   const {serverId, nativeTokenAddress} = listedChain(chain)
   // OpenOcean is asked only where the chain's gas prices can be read.
-  if (dexId === DEX_ENUM.OPENOCEAN) await apiProvider.gasMarketV2({chainId: serverId}, account)
+  if (dexId === DEX_ENUM.OPENOCEAN) await gasMarketV2({chainId: serverId}, account)
   stats.report('swapRequestQuote', statsOf(question))
   const request = {
     fromToken: payToken.id,

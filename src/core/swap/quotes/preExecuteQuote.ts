@@ -7,7 +7,8 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {toQuantity} from '@/core/gas/units'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
+import {getRecommendNonce} from '@/core/provider/transaction/recommendNonce'
 import {type ApprovalNeed, NO_APPROVAL, readApprovalNeed} from '@/core/trade/allowance'
 import {DEX_ENUM, type DexId} from '@/core/trade/dexes'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
@@ -30,10 +31,10 @@ export const NOT_EXECUTED: QuoteCosts = {...NO_APPROVAL, gasPrice: 0, gasUsed: 0
 export async function preExecuteQuote(question: DexQuestion, quote: QuoteResult): Promise<QuoteCosts> {
   const {account, dexId} = question
   const chain = listedChain(question.chain)
-  const nonce = await apiProvider.getRecommendNonce({from: account.address, chainId: chain.id, account})
+  const nonce = await getRecommendNonce({from: account.address, chainId: chain.id, account})
   const tx = {...quote.tx, value: toQuantity(quote.tx.value), chainId: chain.id, nonce}
   const [levels, approvalNeed, coin, gasUsed] = await Promise.all([
-    apiProvider.gasMarketV2({chain, tx: {...tx, gas: '0x0'}}, account),
+    gasMarketV2({chain, tx: {...tx, gas: '0x0'}}, account),
     getTokenApproveStatus(question),
     question.nativeToken,
     dexId === DEX_ENUM.WRAPTOKEN ? estimateGas(tx) : (quote.gasUsed ?? 0),

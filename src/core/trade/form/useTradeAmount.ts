@@ -7,7 +7,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
-import {apiProvider} from '@/core/provider/apiProvider'
+import {gasMarketV2} from '@/core/provider/apiProvider'
 import {tokenAmountBn, withinDecimals} from '../tokenAmounts'
 
 /** Units of gas for which the maximum leaves coins behind. */
@@ -81,7 +81,7 @@ function useNormalGasPrice(account: Payer['account'], chain: Chain | undefined):
   const chainId = chain?.serverId
   const {data} = useQuery({
     queryKey: ['tradeGasMarket', chainId],
-    queryFn: chainId ? () => apiProvider.gasMarketV2({chainId}, account) : skipToken,
+    queryFn: chainId ? () => gasMarketV2({chainId}, account) : skipToken,
   })
   return data?.find(({level}) => level === 'normal')?.price
 }

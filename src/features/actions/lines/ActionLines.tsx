@@ -3,7 +3,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {present} from '@/core/foundation/lists'
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import {Text} from '@/ui/components/Text'
 import {RcIconWarningCircleCC} from '@/ui/icons/commonIcons'
 import {createGetStyles} from '@/ui/theme/createGetStyles'

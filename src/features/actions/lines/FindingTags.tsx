@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import {SecurityListItemTag} from '../SecurityListItem'
 
 /** The tags at the end of a line. Several stand one under the other, so that none hides another. */

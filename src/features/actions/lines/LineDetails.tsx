@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import {Text} from '@/ui/components/Text'
 import {SecurityListItem, SecurityListItemTag} from '../SecurityListItem'
 import {SubCol, SubRow, SubTable} from '../tables'

@@ -7,7 +7,7 @@ import type {NFTCollection, NFTItem} from '@/core/foundation/api/records/nfts'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import type {RiskLevel} from '@/core/services/securityEngine/SecurityRule'
+import type {RiskLevel} from '@/core/securityEngine/SecurityRule'
 import type {TextKey} from '@/i18n'
 import type {PopupData} from '../ViewMore'
 

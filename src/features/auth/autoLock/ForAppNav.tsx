@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {Keyboard, type ViewProps} from 'react-native'
-import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {uiRefreshTimeout} from '@/core/lock/apisAutoLock'
 import {connectAutoLock} from '@/core/lock/autoLock/connectAutoLock'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 
@@ -9,8 +9,8 @@ export function ForAppNav(props: ViewProps & {as?: string}) {
   useEffect(() => {
     const disconnect = connectAutoLock()
     const keyboard = [
-      Keyboard.addListener('keyboardDidShow', apisAutoLock.uiRefreshTimeout),
-      Keyboard.addListener('keyboardDidHide', apisAutoLock.uiRefreshTimeout),
+      Keyboard.addListener('keyboardDidShow', uiRefreshTimeout),
+      Keyboard.addListener('keyboardDidHide', uiRefreshTimeout),
     ]
     return () => {
       disconnect()

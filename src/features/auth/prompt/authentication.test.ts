@@ -4,10 +4,10 @@ import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {keyringService} from '@/core/container'
 import {PRIVATE_KEY} from '@/core/keyring/testWallet'
 import type {AuthenticationResult, AuthType} from '@/core/lock/AuthenticationPrompt'
-import {apisKeychain} from '@/core/lock/apisKeychain'
-import {apisLock} from '@/core/lock/apisLock'
+import * as apisKeychain from '@/core/lock/apisKeychain'
+import {lockWallet, setupWalletPassword, tryAutoUnlockRavovOzevovWithUpdateUnlockTime} from '@/core/lock/apisLock'
 import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
-import {pretendBiometry} from '@/platform/keychain'
+import {deleteKeychainItem, pretendBiometry} from '@/platform/keychain'
 import {filterAuthTypes} from '../authTypes'
 import {useAuthenticationSheet} from './useAuthenticationSheet'
 
@@ -36,9 +36,9 @@ const onFinished = vi.fn<(result: AuthenticationResult) => void>()
 
 beforeAll(async () => {
   apisKeychain.makeSecureKeyChainInstance({salt: 'salt'})
-  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
   await keyringService.importPrivateKey(PRIVATE_KEY)
-  await apisLock.setupWalletPassword(PASSWORD)
+  await setupWalletPassword(PASSWORD)
 })
 beforeEach(() => onFinished.mockClear())
 
@@ -94,17 +94,14 @@ it('does not finish after it was closed', async () => {
 
 it.each([
   ['biometrics are refused', () => pretendBiometry({answer: 'cancel'})],
-  [
-    'the keychain has lost its copy',
-    () => vi.spyOn(apisKeychain, 'requestGenericPassword').mockResolvedValueOnce(null),
-  ],
+  ['the keychain has lost its copy', () => deleteKeychainItem('app.ferno.password')],
 ])('asks for the password when %s', async (_, fail) => {
   pretendBiometry({answer: 'accept'})
   await switchBiometrics(apisKeychain, PASSWORD)
   const sheet = renderHook(() => useAuthenticationSheet({onFinished})).result
   await waitFor(() => expect(sheet.current).toMatchObject({currentAuthType: 'biometrics', isWaiting: false}))
 
-  fail()
+  await fail()
   await act(() => sheet.current.confirm())
   expect([sheet.current.hasPasswordField, sheet.current.errorText, onFinished.mock.calls]).toEqual([true, '', []])
 })
@@ -112,7 +109,7 @@ it.each([
 it('takes no guess over a locked wallet', async () => {
   const {result} = renderHook(() => useAuthenticationSheet({authType: ['password'], onFinished}))
   await waitFor(() => expect(result.current.hasPasswordField).toBe(true))
-  await act(() => apisLock.lockWallet())
+  await act(() => lockWallet())
   act(() => result.current.changePassword('wrong'))
   await act(() => result.current.confirm())
   expect(result.current.errorText).toBe('')

@@ -3,7 +3,7 @@ import {APP_TEST_PWD} from '@/core/foundation/config/constants'
 import {toError} from '@/core/foundation/errors'
 import {sleep} from '@/core/foundation/sleep'
 import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked, throwErrorIfInvalidPwd, updateUnlockTime} from '@/core/lock/apisLock'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
@@ -42,7 +42,7 @@ export function useAuthenticationSheet({
   const [password, setPassword] = useState(asksOtherSecret ? '' : APP_TEST_PWD)
   const [errorText, setErrorText] = useState('')
   const getVisit = useVisit()
-  const validate = validationHandler ?? apisLock.throwErrorIfInvalidPwd
+  const validate = validationHandler ?? throwErrorIfInvalidPwd
 
   const currentAuthType = hasBiometricsFailed ? 'password' : availableAuthTypes[0]
   const isComplete = checklist.every((_, index) => ticked.includes(index))
@@ -52,7 +52,7 @@ export function useAuthenticationSheet({
   async function checkTypedPassword() {
     if (disableValidation) return password
     await validate(password)
-    await apisLock.updateUnlockTime()
+    await updateUnlockTime()
     return password
   }
 
@@ -71,12 +71,12 @@ export function useAuthenticationSheet({
 
   async function confirm() {
     // Over a locked wallet it would take guesses that nobody counts.
-    if (!isComplete || !isModeKnown || !apisLock.isUnlocked()) return
+    if (!isComplete || !isModeKnown || !isUnlocked()) return
     const visit = getVisit()
     const validated = await check.run()
     if (validated === undefined) return
     // Whoever closed the sheet or locked the wallet meanwhile has taken the confirmation back.
-    if (visit.aborted || !apisLock.isUnlocked()) return
+    if (visit.aborted || !isUnlocked()) return
     onFinished?.({
       hasSetupCustomPassword: isUseCustomPwd,
       authType: isByBiometrics ? 'biometrics' : 'password',

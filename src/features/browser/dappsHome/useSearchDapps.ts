@@ -2,11 +2,11 @@ import {useInfiniteQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import {parsePossibleURL} from '@/core/browser/links/typedAddress'
 import {useDapps} from '@/core/browser/useDapps'
+import {type DappRecord, originOfDappId} from '@/core/dapps/DappRecord'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {DappPage} from '@/core/foundation/api/records/dapps'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {type DappRecord, originOfDappId} from '@/core/services/dapps/DappRecord'
 import {useSettledValue} from '@/ui/hooks/useSettledValue'
 
 const QUIET_MS = 500

@@ -4,9 +4,11 @@ import {View} from 'react-native'
 import {normalizeSceneKeyringAccount} from '@/core/accounts/scenes/sceneAccounts'
 import {useDappAccount} from '@/core/browser/useDappAccount'
 import {dappService} from '@/core/container'
+import type {DappRecord} from '@/core/dapps/DappRecord'
+import {updateDappChain} from '@/core/dapps/dappChain'
+import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
-import {apisDapp} from '@/core/provider/apisDapp'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
+import {disconnectDapp} from '@/core/provider/apisDapp'
 import {AccountSelector} from '@/features/accounts/AccountSelector'
 import {SheetTitle} from '@/features/accounts/SheetTitle'
 import {ChainSelector} from '@/features/chains/ChainSelector'
@@ -43,10 +45,10 @@ export function CurrentDappPopup({visible, onClose, dapp}: CurrentDappPopupProps
 
   function changeChain(chainId: ChainEnum) {
     // The site may have been disconnected while the list of chains was open.
-    apisDapp.updateDappChain({...dappService.getDapp(origin), origin, chainId})
+    updateDappChain({...dappService.getDapp(origin), origin, chainId})
   }
   function disconnect() {
-    apisDapp.disconnect(origin)
+    disconnectDapp(origin)
     onClose()
   }
 
@@ -72,7 +74,7 @@ export function CurrentDappPopup({visible, onClose, dapp}: CurrentDappPopupProps
           <Row label={t('page.browser.CurrentPopup.connectWallet')}>
             <AccountSelector
               value={account}
-              onChange={chosen => apisDapp.setCurrentAccountForDapp(origin, normalizeSceneKeyringAccount(chosen))}
+              onChange={chosen => setCurrentAccountForDapp(origin, normalizeSceneKeyringAccount(chosen))}
             />
           </Row>
         </View>

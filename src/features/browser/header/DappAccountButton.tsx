@@ -5,7 +5,7 @@ import {View} from 'react-native'
 import {normalizeSceneKeyringAccount} from '@/core/accounts/scenes/sceneAccounts'
 import {useDappAccount} from '@/core/browser/useDappAccount'
 import {useDapps} from '@/core/browser/useDapps'
-import {apisDapp} from '@/core/provider/apisDapp'
+import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import {AccountSelectorPopup} from '@/features/accounts/AccountSelector'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {TouchableView} from '@/ui/components/TouchableView'
@@ -57,7 +57,7 @@ function ButtonOfSite({origin}: {origin: string}) {
         value={account}
         onClose={close}
         onChange={chosen => {
-          apisDapp.setCurrentAccountForDapp(origin, normalizeSceneKeyringAccount(chosen))
+          setCurrentAccountForDapp(origin, normalizeSceneKeyringAccount(chosen))
           close()
         }}
       />

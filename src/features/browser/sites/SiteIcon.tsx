@@ -1,6 +1,6 @@
 import {View} from 'react-native'
+import type {DappRecord} from '@/core/dapps/DappRecord'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import type {DappRecord} from '@/core/services/dapps/DappRecord'
 import {DappIcon} from '@/ui/dapps/DappIcon'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'

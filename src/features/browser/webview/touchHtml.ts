@@ -1,5 +1,5 @@
+import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '@/core/dapps/pageProtocol'
 import {BLANK_FERNO_PAGE} from '@/core/provider/bridge/pageOrigin'
-import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '@/core/provider/inpage/pageProtocol'
 import {entryScriptWeb3} from '@/core/provider/inpage/pageScripts'
 import {toScript} from '@/platform/webView/deliveryScript'
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {ScrollView} from 'react-native'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {removeCustomTestnet} from '@/core/chains/apiCustomTestnet'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {useChainList} from '@/core/foundation/chains/useFindChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
@@ -41,8 +41,8 @@ export function CustomTestnetScreen() {
     void matomoRequestEvent({category: 'Custom Network', action: 'Click Add Network'})
   }
 
-  const remove = useAction(async ({id}: Chain) => {
-    await apiCustomTestnet.removeCustomTestnet(id)
+  const remove = useAction(({id}: Chain) => {
+    removeCustomTestnet(id)
     toast.success(t('global.Deleted'))
     closeRows()
   })

@@ -2,7 +2,8 @@ import {useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard, ScrollView, StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {addCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {customTestnetService} from '@/core/container'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import type {TestnetChain} from '@/core/foundation/chains/createTestnetChain'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
@@ -56,7 +57,7 @@ function Editor({data, onCancel, onConfirm}: EditorProps) {
   const [showsList, setShowsList] = useState(false)
   const form = useCustomTestnetForm({
     initialValues: data,
-    onSubmit: data ? apiCustomTestnet.updateCustomTestnet : apiCustomTestnet.addCustomTestnet,
+    onSubmit: data ? (network, {visit}) => customTestnetService.update(network, visit) : addCustomTestnet,
     onSaved: onConfirm,
   })
   const fields = useRef<ScrollView>(null)

@@ -1,5 +1,5 @@
 import {useInfiniteQuery, useQuery} from '@tanstack/react-query'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {getUsedCustomTestnetChainList} from '@/core/chains/apiCustomTestnet'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ListedChain} from '@/core/foundation/api/records/chains'
 import {createTestnetChain, type TestnetChain} from '@/core/foundation/chains/createTestnetChain'
@@ -69,7 +69,7 @@ function nextStart(last: Page, pages: Page[]) {
 }
 
 async function readUsedChains() {
-  return byName((await apiCustomTestnet.getUsedCustomTestnetChainList()).map(toTestnetChain))
+  return byName((await getUsedCustomTestnetChainList()).map(toTestnetChain))
 }
 
 function toTestnetChain({chain_id, name, native_currency, rpc, explorer}: ListedChain): TestnetChain {

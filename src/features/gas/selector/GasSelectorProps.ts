@@ -5,7 +5,7 @@ import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import type {GasExplainResult} from '@/core/gas/explainGas'
 import type {GasChange} from '@/core/gas/fees'
 import type {GasMethod} from '@/core/gasAccount/useGasAccountTxsCheck'
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 
 export interface GasSelectorProps {
   isReady: boolean

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
-import {openExternalUrl} from '@/core/browser/links/openExternalUrl'
 import {messageOf} from '@/core/foundation/errors'
+import {openExternalUrl} from '@/core/foundation/navigation/openExternalUrl'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {LEDGER_SUPPORT_URL} from '@/core/hardware/ledger/checkEthApp'
 import {LEDGER} from '@/core/hardware/ledger/ledgerKind'

@@ -1,9 +1,9 @@
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
+import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import {makeNonceFiller} from '@/core/history/alerts/makeNonceFiller'
 import type {TxGroupKey} from '@/core/history/sent/txRecords'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
-import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {useAction} from '@/ui/hooks/useAction'
 import {useReturnHome} from '../useReturnHome'
 

@@ -1,11 +1,11 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
-import {useOfflineChain} from '@/core/chains/useOfflineChain'
 import {formatDate} from '@/core/foundation/format/time'
 import {
   createGlobalBottomSheetModal2024,
   removeGlobalBottomSheetModal2024,
 } from '@/core/foundation/sheets/globalSheets2024'
+import {useOfflineChain} from '@/core/portfolio/balances/useOfflineChain'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconCloseCC, RcIconInfoCC} from '@/ui/icons/commonIcons'

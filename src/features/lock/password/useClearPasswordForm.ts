@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {apisKeychain} from '@/core/lock/apisKeychain'
+import {clearApplicationPassword} from '@/core/lock/apisKeychain'
 import {useSheetModalsForManagingPassword} from '@/features/auth/managePasswordSheets'
 import {useCurrentPasswordForm} from './useCurrentPasswordForm'
 
@@ -10,7 +10,7 @@ export function useClearPasswordForm() {
   return useCurrentPasswordForm({
     texts: {busy: t('page.setting.clearPassword.busy'), done: t('page.setting.clearPassword.done')},
     async run(currentPassword) {
-      const result = await apisKeychain.clearApplicationPassword(currentPassword)
+      const result = await clearApplicationPassword(currentPassword)
       return {error: result.clearCustomPasswordError, isCopyDeleted: result.clearGenericPasswordSuccess}
     },
     onDone: () => void toggleShowSheetModal('clearPasswordModalRef', false),

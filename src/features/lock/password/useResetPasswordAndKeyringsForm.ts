@@ -1,6 +1,6 @@
 import {useAccounts} from '@/core/accounts/list/useAccounts'
-import {apisKeychain} from '@/core/lock/apisKeychain'
-import {apisLock} from '@/core/lock/apisLock'
+import {resetGenericPassword} from '@/core/lock/apisKeychain'
+import {dangerouslyResetPasswordAndKeyrings} from '@/core/lock/apisLock'
 import {useSheetModalsForManagingPassword} from '@/features/auth/managePasswordSheets'
 import {settings} from '@/platform/settings'
 import {redirectToAddAddressEntry} from '@/ui/navigation/redirectToAddAddressEntry'
@@ -17,8 +17,8 @@ export function useResetPasswordAndKeyringsForm() {
     texts: {busy: 'Reseting password and keyrings', done: 'Reset Successfully'},
     async run(currentPassword) {
       const [{error}, isCopyDeleted] = await Promise.all([
-        apisLock.dangerouslyResetPasswordAndKeyrings(currentPassword, settings.FERNO_MOBILE_KR_PWD),
-        apisKeychain.resetGenericPassword().then(
+        dangerouslyResetPasswordAndKeyrings(currentPassword, settings.FERNO_MOBILE_KR_PWD),
+        resetGenericPassword().then(
           () => true,
           () => false,
         ),

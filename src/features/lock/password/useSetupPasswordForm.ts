@@ -1,6 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
-import {apisLock} from '@/core/lock/apisLock'
+import {setupWalletPassword} from '@/core/lock/apisLock'
 import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
 import {newPasswordSchema} from '@/features/auth/newPasswordSchema'
 import {toast, toastIndicator} from '@/ui/classic/toast'
@@ -21,7 +21,7 @@ export function useSetupPasswordForm() {
     whileBusy: () => toastIndicator(t('page.createPassword.settingUp'), {duration: 1_000_000}),
     async onSubmit({password}) {
       const visit = getVisit()
-      const {error} = await apisLock.setupWalletPassword(password)
+      const {error} = await setupWalletPassword(password)
       if (error) {
         toast.show(error)
         return

@@ -1,5 +1,5 @@
 import {keyringService} from '@/core/container'
-import {apisLock} from '@/core/lock/apisLock'
+import {lockWallet} from '@/core/lock/apisLock'
 import type {Translate} from '@/i18n'
 import {showAlert} from '@/platform/alerts'
 import {reportError} from '@/platform/crashReports'
@@ -12,7 +12,7 @@ export async function reportVaultProblem(t: Translate): Promise<boolean> {
   const error = keyringService.getVaultError()
   if (error) {
     reportError(error)
-    await apisLock.lockWallet()
+    await lockWallet()
     await showAlert({
       title: t('page.unlock.vault.closedTitle'),
       message: t('page.unlock.vault.closed'),

@@ -2,8 +2,8 @@
 import {act, renderHook, waitFor} from '@testing-library/react'
 import {beforeAll, beforeEach, expect, it, vi} from 'vitest'
 import {keyringService} from '@/core/container'
-import {apisKeychain} from '@/core/lock/apisKeychain'
-import {apisLock} from '@/core/lock/apisLock'
+import * as apisKeychain from '@/core/lock/apisKeychain'
+import {lockWallet, setupWalletPassword, tryAutoUnlockRavovOzevovWithUpdateUnlockTime} from '@/core/lock/apisLock'
 import {switchBiometrics} from '@/core/lock/keychain/switchBiometrics'
 import {pretendAlertAnswer} from '@/platform/alerts'
 import {useUnlockByBiometrics} from './useUnlockByBiometrics'
@@ -23,10 +23,10 @@ const PASSWORD = 'correct horse'
 beforeAll(async () => {
   apisKeychain.makeSecureKeyChainInstance({salt: 'salt'})
   pretendAlertAnswer(() => false)
-  await apisLock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
-  await apisLock.setupWalletPassword(PASSWORD)
+  await tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
+  await setupWalletPassword(PASSWORD)
 })
-beforeEach(() => apisLock.lockWallet())
+beforeEach(() => lockWallet())
 
 it('leaves for a wallet that is open, also when something failed after it had opened', async () => {
   const navigation = {dispatch: vi.fn()}

@@ -1,6 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {hasVisibleAccounts} from '@/core/accounts/apisAccount'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked} from '@/core/lock/apisLock'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {reportVaultProblem} from './reportVaultProblem'
 import {hideUnlockFailure} from './unlockToasts'
@@ -12,12 +12,12 @@ export function useLeaveUnlocked(navigation: Parameters<typeof resetNavigationTo
   const {t} = useTranslation()
 
   async function checkUnlocked() {
-    if (!apisLock.isUnlocked()) return
+    if (!isUnlocked()) return
     hideUnlockFailure()
     if (!(await reportVaultProblem(t))) return
     // A wallet without addresses begins with the first steps, once. Later its owner knows them.
     const isHome = (await hasVisibleAccounts()) || hasLeftFromUnlock
-    if (!apisLock.isUnlocked()) return
+    if (!isUnlocked()) return
     resetNavigationTo(navigation, isHome ? 'Home' : 'GetStarted2024')
     afterLeaveFromUnlock()
   }

@@ -1,5 +1,5 @@
 import {atom, useAtomValue, useSetAtom} from 'jotai'
-import {apisLock} from '@/core/lock/apisLock'
+import {unlockWalletWithUpdateUnlockTime} from '@/core/lock/apisLock'
 import type {UnlockResult} from '@/core/lock/password/makeApisLock'
 
 export enum UNLOCK_STATE {
@@ -17,7 +17,7 @@ const unlockAtom = atom(null, async (get, set, password: string): Promise<Unlock
   if (get(unlockProgressAtom).status !== UNLOCK_STATE.IDLE) return NOTHING
   setStatus(UNLOCK_STATE.UNLOCKING)
   try {
-    return await apisLock.unlockWalletWithUpdateUnlockTime(password)
+    return await unlockWalletWithUpdateUnlockTime(password)
   } finally {
     setStatus(UNLOCK_STATE.IDLE)
   }

@@ -1,4 +1,4 @@
-import {apisLock} from '@/core/lock/apisLock'
+import {resetPasswordOnUI} from '@/core/lock/apisLock'
 import {useBiometrics} from '@/features/auth/useBiometrics'
 import {t} from '@/i18n'
 import {toast} from '@/ui/toast/toast'
@@ -20,7 +20,7 @@ export function useFirstPassword() {
     {password, enableBiometrics, biometricsFailed}: FirstPassword,
     visit: AbortSignal,
   ): Promise<boolean> {
-    const {error} = await apisLock.resetPasswordOnUI(password)
+    const {error} = await resetPasswordOnUI(password)
     if (error) {
       if (!visit.aborted) toast.show(error)
       return false

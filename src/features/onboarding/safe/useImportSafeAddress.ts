@@ -4,7 +4,7 @@ import {Keyboard} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {apisSafe} from '@/core/safe/apisSafe'
+import {importGnosisAddress} from '@/core/safe/facade/safes'
 import {useSafeLookUp} from '@/core/safe/hooks/useSafeLookUp'
 import {useDuplicateAddressModal} from '@/features/accounts/useDuplicateAddressModal'
 import {translateMessage} from '@/i18n'
@@ -27,7 +27,7 @@ export function useImportSafeAddress(design: Design) {
   async function add(visit: AbortSignal) {
     if (!chains) return
     Keyboard.dismiss()
-    await apisSafe.importGnosisAddress(
+    await importGnosisAddress(
       address,
       chains.map(({network}) => network),
     )

@@ -4,7 +4,7 @@ import {useTranslation} from 'react-i18next'
 import {ScrollView} from 'react-native'
 import {preferenceService} from '@/core/container'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
-import {apisLock} from '@/core/lock/apisLock'
+import {shouldAskSetPassword} from '@/core/lock/apisLock'
 import {FooterButtonScreenContainer} from '@/ui/components/FooterButtonScreenContainer'
 import {NextInput} from '@/ui/components/NextInput'
 import {useFocusedFieldInView} from '@/ui/layout/useFocusedFieldInView'
@@ -23,7 +23,7 @@ export function SyncExtensionPasswordScreen() {
   const focusedFieldInView = useFocusedFieldInView()
   const {data: isNewUser = false} = useQuery({
     queryKey: ['shouldAskSetPassword'],
-    queryFn: () => apisLock.shouldAskSetPassword(),
+    queryFn: () => shouldAskSetPassword(),
     gcTime: 0,
   })
   useEffect(() => {

@@ -1,8 +1,8 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {onSetAddressAlias} from '@/core/accounts/contacts/onSetAddressAlias'
 import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
 import {contactService} from '@/core/container'
 import {ellipsisAddress} from '@/core/foundation/format/address'
+import {onSetAddressAlias} from '@/core/keyring/onSetAddressAlias'
 import {useWhitelist} from '@/core/recipients/useWhitelist'
 import {type SyncExtensionPayload, settingsOf} from './SyncExtensionPayload'
 

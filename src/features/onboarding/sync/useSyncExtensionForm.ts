@@ -5,7 +5,7 @@ import {messageOf} from '@/core/foundation/errors'
 import {naviReplace, replaceToFirst} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
-import {apisLock} from '@/core/lock/apisLock'
+import {shouldAskSetPassword} from '@/core/lock/apisLock'
 import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 import {useScanner} from '@/features/scanner/useScanner'
 import {translateMessage} from '@/i18n'
@@ -41,7 +41,7 @@ export function useSyncExtensionForm() {
     const payload = parseSyncPayload(text)
     if (!password) return setError(t('page.unlock.password.error'))
     const {vault} = await decryptWithDetail(password, JSON.stringify(payload.vault))
-    const isNewUser = await apisLock.shouldAskSetPassword()
+    const isNewUser = await shouldAskSetPassword()
     if (visit.aborted) return
     preferenceService.setReportActionTs(REPORT_TIMEOUT_ACTION_KEY.SCAN_SYNC_EXTENSION_CONFIRM)
     if (isNewUser) await adoptPassword(visit)

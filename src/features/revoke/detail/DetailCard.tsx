@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import {openTxExternalUrl} from '@/core/chains/openTxExternalUrl'
+import {openTxExternalUrl} from '@/core/browser/links/openTxExternalUrl'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {formatAmount} from '@/core/foundation/format/amounts'
 import type {ApprovalItem} from '@/core/revoke/approvals/ApprovalItem'

@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {getActionTypeText} from '@/core/actions/actionTitles'
-import {ignoreUserRejection} from '@/core/provider/ProviderError'
+import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import type {SafeMessageRecord} from '@/core/safe/client/safeRecords'
 import {useQueuedMessageAction} from '@/core/safe/hooks/useQueuedMessageAction'
 import {viewMessage} from '@/core/safe/queue/queueRequests'

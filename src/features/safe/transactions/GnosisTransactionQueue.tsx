@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {ignoreUserRejection} from '@/core/provider/ProviderError'
+import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import type {SafeTransactionRecord} from '@/core/safe/client/safeRecords'
 import {useGnosisPendingTxs} from '@/core/safe/hooks/safeQueries'
 import {onTxChange} from '@/core/safe/queue/executions'

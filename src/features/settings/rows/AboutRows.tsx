@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {ActivityIndicator, View} from 'react-native'
-import {openExternalUrl} from '@/core/browser/links/openExternalUrl'
 import {APP_URLS, APP_VERSIONS} from '@/core/foundation/config/constants'
+import {openExternalUrl} from '@/core/foundation/navigation/openExternalUrl'
 import {reportError} from '@/platform/crashReports'
 import {openUrl} from '@/platform/links'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'

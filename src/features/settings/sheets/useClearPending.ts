@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
+import {clearPendingTxs} from '@/core/accounts/apisAddress'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {transactionHistoryService} from '@/core/container'
-import {apisTransactionHistory} from '@/core/history/apisTransactionHistory'
 import {reportError} from '@/platform/crashReports'
 import {useAction} from '@/ui/hooks/useAction'
 import {toast} from '@/ui/toast/toast'
@@ -14,7 +14,7 @@ export function useClearPending(onCleared: () => void) {
   function clear(resetHistory: boolean) {
     if (!accounts.length && status !== 'success') throw new Error('the accounts are not known')
     for (const {address} of accounts) {
-      apisTransactionHistory.clearPendingTxs(address)
+      clearPendingTxs(address)
       if (resetHistory) transactionHistoryService.removeList(address)
     }
     toast.success(t('page.setting.clearPendingToast'))

@@ -1,7 +1,7 @@
 import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
 import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
-import {apiCustomTestnet} from '@/core/chains/apiCustomTestnet'
+import {addCustomTestnet, removeCustomTestnet} from '@/core/chains/apiCustomTestnet'
 import {isRecord} from '@/core/foundation/isRecord'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {useApproval} from '@/core/signing/approval/useApproval'
@@ -24,10 +24,10 @@ export function AddChain({params}: ApprovalScreenProps) {
   const [getApproval, resolveApproval, rejectApproval] = useApproval()
   const form = useCustomTestnetForm({
     initialValues: offeredNetwork(params.data?.[0]),
-    onSubmit: (network, {visit}) => apiCustomTestnet.addCustomTestnet(network, {ga: {source: 'dapp'}, visit}),
+    onSubmit: (network, {visit}) => addCustomTestnet(network, {ga: {source: 'dapp'}, visit}),
     async onSaved({id}) {
       // A node may answer while the sheet of its refused network is still closing.
-      if (!(await getApproval())) return apiCustomTestnet.removeCustomTestnet(id)
+      if (!(await getApproval())) return removeCustomTestnet(id)
       toast.success(t('page.addChain.added'))
       await resolveApproval()
     },

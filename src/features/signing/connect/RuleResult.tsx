@@ -1,6 +1,6 @@
 import type {PropsWithChildren} from 'react'
 import {StyleSheet, View} from 'react-native'
-import type {SecurityEngineResult} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult} from '@/core/securityEngine/SecurityRule'
 import {SecurityLevelTag} from '@/features/actions/SecurityLevelTag'
 import {useCommonStyle} from '@/features/actions/useCommonStyle'
 import {Text} from '@/ui/components/Text'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import type {SelectedRule} from '@/core/actions/security/useApprovalSecurityEngine'
-import type {SecurityEngineResult, SecurityRule} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult, SecurityRule} from '@/core/securityEngine/SecurityRule'
 
 /** The findings that the person goes on in spite of, and the drawer in which they decide about one. */
 export function useIgnoredFindings(rules: readonly SecurityRule[]) {

@@ -1,6 +1,6 @@
 import {useSyncExternalStore} from 'react'
 import {useTranslation} from 'react-i18next'
-import {apisLock} from '@/core/lock/apisLock'
+import {isUnlocked, unlockTimeEvent, updateUnlockTime} from '@/core/lock/apisLock'
 import {usePasswordStatus} from '@/core/lock/hooks/appLockState'
 import {useBiometricsComputed} from '@/core/lock/hooks/biometricsState'
 import {isConfirmedByBiometrics} from '@/core/lock/keychain/isConfirmedByBiometrics'
@@ -24,9 +24,9 @@ export function useSubmitAction() {
     if (!isProtected || !isAuthenticationStale()) return true
     const isRecognised = isBiometricsEnabled && (await isConfirmedByBiometrics())
     // The wallet may have locked under the system's question.
-    if (!apisLock.isUnlocked()) return false
+    if (!isUnlocked()) return false
     if (!isRecognised) return askForPassword(t('page.signFooterBar.confirmWithPassword'))
-    await apisLock.updateUnlockTime()
+    await updateUnlockTime()
     return true
   }
 
@@ -38,8 +38,8 @@ export function useSubmitAction() {
 }
 
 function followAuthentications(onChange: () => void) {
-  apisLock.unlockTimeEvent.on('authenticated', onChange)
-  return () => void apisLock.unlockTimeEvent.off('authenticated', onChange)
+  unlockTimeEvent.on('authenticated', onChange)
+  return () => void unlockTimeEvent.off('authenticated', onChange)
 }
 
 /** The sheet itself notes the time of a right password. */

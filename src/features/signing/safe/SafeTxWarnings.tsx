@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {isDelegateCall, type QueuedSafeTx} from '@/core/safe/client/QueuedSafeTx'
+import {isDelegateCall, type QueuedSafeTx} from '@/core/signing/transaction/QueuedSafeTx'
 import {Warning} from '../frame/Warning'
 
 interface SafeTxWarningsProps {

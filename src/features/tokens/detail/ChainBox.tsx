@@ -1,6 +1,6 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
-import {openTxExternalUrl} from '@/core/chains/openTxExternalUrl'
+import {openTxExternalUrl} from '@/core/browser/links/openTxExternalUrl'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {ellipsisAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import type {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'

@@ -1,4 +1,4 @@
-import {openTxExternalUrl} from '@/core/chains/openTxExternalUrl'
+import {openTxExternalUrl} from '@/core/browser/links/openTxExternalUrl'
 import {getChain} from '@/core/foundation/chains/findChain'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {Text} from '@/ui/components/Text'

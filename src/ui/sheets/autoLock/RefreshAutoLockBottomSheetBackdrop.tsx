@@ -1,7 +1,7 @@
 import {BottomSheetBackdrop, useBottomSheet} from '@gorhom/bottom-sheet'
 import {type ComponentProps, useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
-import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {uiRefreshTimeout} from '@/core/lock/apisAutoLock'
 import {onEscapeKey} from '@/platform/backButton'
 import {useCountedBackdrop} from '../useCountedBackdrop'
 
@@ -15,7 +15,7 @@ export function RefreshAutoLockBottomSheetBackdrop({onPress, ...props}: RefreshA
   const closes = (props.pressBehavior ?? 'close') === 'close'
 
   function press() {
-    apisAutoLock.uiRefreshTimeout()
+    uiRefreshTimeout()
     onPress?.()
   }
   const closeByKey = useEffectEvent(() => {

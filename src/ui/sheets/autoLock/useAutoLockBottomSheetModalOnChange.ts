@@ -1,6 +1,6 @@
 import type {BottomSheetModalProps} from '@gorhom/bottom-sheet'
 import {useRef} from 'react'
-import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {uiRefreshTimeout} from '@/core/lock/apisAutoLock'
 
 type OnChange = NonNullable<BottomSheetModalProps['onChange']>
 
@@ -11,7 +11,7 @@ export function useAutoLockBottomSheetModalOnChange(onChange?: OnChange) {
     onChange?.(...place)
     if (last.current?.every((value, index) => value === place[index])) return
     last.current = place
-    apisAutoLock.uiRefreshTimeout()
+    uiRefreshTimeout()
   }
   return {handleChange}
 }

@@ -1,8 +1,8 @@
-import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {uiRefreshTimeout} from '@/core/lock/apisAutoLock'
 
 /** Hears every touch on its way down and never takes one. */
 function refresh() {
-  apisAutoLock.uiRefreshTimeout()
+  uiRefreshTimeout()
   return false
 }
 

@@ -3,13 +3,13 @@ import {connectSheetsToLock} from '@/core/foundation/sheets/connectSheetsToLock'
 import {apisAppWin} from '@/core/foundation/sheets/globalSheets'
 import {apisAppWin2024} from '@/core/foundation/sheets/globalSheets2024'
 import {SheetHost} from '@/core/foundation/sheets/SheetHost'
-import {apisAutoLock} from '@/core/lock/apisAutoLock'
+import {uiRefreshTimeout} from '@/core/lock/apisAutoLock'
 import {SNAP_POINTS} from './snapPoints'
 import {SNAP_POINTS as SNAP_POINTS_2024} from './snapPoints2024'
 
 connectSheetsToLock({
   onLock: listener => keyringService.on('lock', listener),
-  uiRefreshTimeout: apisAutoLock.uiRefreshTimeout,
+  uiRefreshTimeout: uiRefreshTimeout,
 })
 
 const getApprovalComponent = () => notificationService.currentApproval?.data.approvalComponent

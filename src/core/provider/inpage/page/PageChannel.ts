@@ -1,4 +1,4 @@
-import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '../pageProtocol'
+import {PROVIDER_CHANNEL, SELF_CHECK_RPC_METHOD} from '@/core/dapps/pageProtocol'
 import {postToApp} from './appChannel'
 import {ProviderRpcError} from './ProviderRpcError'
 

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {SELF_CHECK_RPC_METHOD} from '@/core/dapps/pageProtocol'
 import {sleep} from '@/core/foundation/sleep'
-import {SELF_CHECK_RPC_METHOD} from '../pageProtocol'
 import {PageProvider} from './PageProvider'
 
 interface Call {

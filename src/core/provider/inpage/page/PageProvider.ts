@@ -1,4 +1,4 @@
-import {BroadcastEvent} from '../pageProtocol'
+import {BroadcastEvent} from '@/core/dapps/pageProtocol'
 import {PageChannel} from './PageChannel'
 import {ProviderRpcError} from './ProviderRpcError'
 import {siteIcon, siteTitle} from './siteInfo'

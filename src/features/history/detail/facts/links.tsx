@@ -1,7 +1,7 @@
 /** Values that lead somewhere: to the chain's block explorer, or to what is known about a spender. */
 
 import {View} from 'react-native'
-import {openTxExternalUrl} from '@/core/chains/openTxExternalUrl'
+import {openTxExternalUrl} from '@/core/browser/links/openTxExternalUrl'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'

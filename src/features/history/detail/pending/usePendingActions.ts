@@ -1,10 +1,10 @@
 import {useTranslation} from 'react-i18next'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
+import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import {owningAccount} from '@/core/history/detail/owningAccount'
 import {findReplaceable, type Replacement, sendReplacement, withdrawRequest} from '@/core/history/replace/replacements'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
-import {ignoreUserRejection} from '@/core/provider/ProviderError'
 import {useAction} from '@/ui/hooks/useAction'
 import {toast} from '@/ui/toast/toast'
 

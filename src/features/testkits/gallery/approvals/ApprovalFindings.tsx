@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
-import type {SecurityEngineResult, SecurityLevel} from '@/core/services/securityEngine/SecurityRule'
+import type {SecurityEngineResult, SecurityLevel} from '@/core/securityEngine/SecurityRule'
 import {RuleDrawer} from '@/features/actions/RuleDrawer'
 import {SecurityListItem, SecurityListItemTag} from '@/features/actions/SecurityListItem'
 import {SubTable} from '@/features/actions/tables'

@@ -8,7 +8,7 @@ import {
 } from '@/core/foundation/sheets/globalSheets2024'
 import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames'
 import {MODAL_NAMES as MODAL_NAMES_2024} from '@/core/foundation/sheets/modalNames2024'
-import {apisLock} from '@/core/lock/apisLock'
+import {lockWallet} from '@/core/lock/apisLock'
 import {MiniButton} from '@/ui/components/MiniButton'
 import {NextSearchBar} from '@/ui/components/NextSearchBar'
 import {Text} from '@/ui/components/Text'
@@ -56,7 +56,7 @@ function openHigh() {
   })
 }
 
-const lock = {title: 'Lock the wallet', onPress: () => void apisLock.lockWallet()}
+const lock = {title: 'Lock the wallet', onPress: () => void lockWallet()}
 
 export function Sheets() {
   const {anySensitiveModalOpened} = useSensitiveGlobalModalsOpened()

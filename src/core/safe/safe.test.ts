@@ -1,0 +1,335 @@
+import {type Address, createPublicClient, getAddress, type Hex, http, parseEther} from 'viem'
+import {privateKeyToAccount} from 'viem/accounts'
+import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {customRPCService, keyringService, notificationService, transactionHistoryService} from '@/core/container'
+import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {add0x} from '@/core/foundation/format/address'
+import type {RequestContext} from '@/core/history/sent/txRecords'
+import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
+import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
+import {approvalOf, approve, bob, openWallet} from '@/core/provider/testRequests'
+import {settings} from '@/platform/settings'
+import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
+import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
+import {proposeToSafe, queueOf} from '../../../local-network/testing/safeOwner'
+import {SafeApiKit} from './client/SafeApiKit'
+import {readSafeTransaction} from './client/safeHashes'
+import {identityOf, type SafeTransactionRecord} from './client/safeRecords'
+import {execGnosisTransaction} from './facade/execGnosisTransaction'
+import {buildGnosisMessage, getGnosisAllPendingMessages, getGnosisMessage, handleGnosisMessage} from './facade/messages'
+import {countOf} from './facade/onEveryNetwork'
+import {safeKeyring} from './facade/safeKeyring'
+import {
+  fetchGnosisChainList,
+  getBasicSafeInfo,
+  getGnosisNetworkIds,
+  importGnosisAddress,
+  syncGnosisNetworks,
+} from './facade/safes'
+import {buildGnosisTransaction, getGnosisAllPendingTxs, handleGnosisTransaction} from './facade/transactions'
+import {gnosisController} from './gnosisController'
+import {readConfirmedQueue} from './queue/confirmedQueue'
+import {executionContext} from './queue/executions'
+import {executeTransaction, rejectTransaction} from './queue/queueRequests'
+import {verifiedMessages, verifiedTransactions} from './queue/verifiedRecords'
+import {adjustV} from './signatures'
+import {handOverMessage, handOverTransaction} from './signing/ownerHandOver'
+
+vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
+
+const FRIEND = '0x8ba1f109551bd432803012645ac136ddd64dba72'
+const aliceKey = privateKeyToAccount(add0x(PRIVATE_KEY))
+const bobKey = privateKeyToAccount(add0x(OTHER_KEY))
+const stranger = privateKeyToAccount(`0x${'11'.repeat(32)}`)
+
+let network: LocalNetwork
+let control: LocalNetworkControl
+
+beforeAll(async () => {
+  network = await startLocalNetwork({port: 0})
+  control = new LocalNetworkControl(network.apiUrl)
+  settings.FERNO_SAFE_SERVICE_URL = `${network.apiUrl}/safe-service`
+  updateChainStore({mainnetList: [CHAINS.BSC, CHAINS.ETH]})
+  vi.spyOn(customRPCService, 'defaultEthRPC').mockImplementation(({chainServerId, method, params}) =>
+    nodeOf(chainServerId === 'eth' ? 1 : 56).transport.request({method, params}),
+  )
+  await openWallet()
+}, 60_000)
+beforeEach(() => control.answerAsUsual())
+afterAll(() => network.stop())
+
+const nodeOf = (chainId: number) => createPublicClient({transport: http(network.rpcUrls[chainId])})
+const queuePath = (safe: Address, chain = 'eth') =>
+  `/safe-service/${chain}/api/v2/safes/${getAddress(safe)}/multisig-transactions/`
+
+/** Two of Alice, Bob and a friend have to sign. */
+async function newSafe({version = '1.4.1', chainIds = [1]} = {}) {
+  const owners: Address[] = [aliceKey.address, bobKey.address, FRIEND]
+  const address = await control.createSafe({owners, threshold: 2, version, chainIds})
+  await importGnosisAddress(address, chainIds.map(String))
+  const info = await getBasicSafeInfo({address, networkId: '1'})
+  const account = {address, type: 'Gnosis', brandName: 'Gnosis'}
+  return {address, account, info, chainId: 1, identity: identityOf(info, 1)}
+}
+
+async function queuedIn(safe: Address, proposal: Partial<Parameters<typeof proposeToSafe>[3]> = {}) {
+  await proposeToSafe(network, safe, add0x(PRIVATE_KEY), {to: FRIEND, value: 1n, ...proposal})
+  const [record] = await queueOf(network, safe)
+  if (!record) throw new Error('nothing is queued')
+  return record
+}
+
+async function confirmedBy(key: typeof bobKey, {safeTxHash}: SafeTransactionRecord) {
+  return {owner: key.address, signature: await key.sign({hash: add0x(safeTxHash)}), signatureType: 'EOA'}
+}
+
+it('finds a Safe on its chains, in any letter case, and keeps them when its import is repeated', async () => {
+  const {address} = await newSafe({chainIds: [1, 56]})
+  const written = getAddress(address)
+  expect((await fetchGnosisChainList(written)).map(({id}) => id)).toEqual([1, 56])
+  expect(await fetchGnosisChainList(FRIEND)).toEqual([])
+  await expect(importGnosisAddress(written, ['137'])).rejects.toMatchObject({name: 'DuplicateAccountError'})
+
+  await keyringService.setLocked()
+  await keyringService.submitPassword('password')
+  await control.answer({path: '/rpc/56', status: 400})
+  await syncGnosisNetworks(written)
+  expect(await getGnosisNetworkIds(written)).toEqual(['1', '56'])
+})
+
+it('tells a network that could not be asked from one with nothing pending, and from one without a service', async () => {
+  const {address} = await newSafe({chainIds: [1, 56]})
+  const BLAST = '81457'
+  safeKeyring().setNetworkIds(address, ['1', BLAST])
+  expect(countOf(await getGnosisAllPendingTxs(address))).toBe(0)
+  safeKeyring().setNetworkIds(address, [BLAST])
+  expect(countOf(await getGnosisAllPendingTxs(address))).toBe('-')
+  safeKeyring().setNetworkIds(address, ['1', '56'])
+  await queuedIn(address)
+  await control.answer({path: queuePath(address, 'bnb'), status: 500})
+  expect(await getGnosisAllPendingTxs(getAddress(address))).toMatchObject({
+    total: 1,
+    results: [
+      {networkId: '1', hasFailed: false},
+      {networkId: '56', hasFailed: true},
+    ],
+  })
+})
+
+describe("the service's records", () => {
+  it('count only when they are true to their hash and confirmed by owners alone', async () => {
+    const safe = await newSafe()
+    const record = await queuedIn(safe.address)
+    const byBob = await confirmedBy(bobKey, record)
+    const personal = await bobKey.signMessage({message: {raw: add0x(record.safeTxHash)}})
+    const asText = {...byBob, signature: adjustV('eth_sign', personal), signatureType: 'ETH_SIGN'}
+    const shown = async (change: Partial<SafeTransactionRecord>) =>
+      (await verifiedTransactions(safe, [{...record, ...change}]))[0]?.txs[0]?.confirmations.length
+
+    expect(await shown({confirmations: [...record.confirmations, asText]})).toBe(2)
+    expect(await shown({confirmations: []})).toBe(0)
+    expect(await shown({confirmations: [byBob, {...byBob, owner: bob.address}]})).toBe(1)
+    const forgeries: Partial<SafeTransactionRecord>[] = [
+      {to: stranger.address},
+      {operation: 1},
+      {gasToken: FRIEND},
+      {refundReceiver: FRIEND},
+      {confirmations: [await confirmedBy(stranger, record)]},
+      {confirmations: [{...byBob, owner: FRIEND}]},
+      {confirmations: [{...byBob, signatureType: 'APPROVED_HASH'}]},
+      {confirmations: [{...asText, signature: personal}]},
+      // It recovers Bob, but the contract would read it as another kind of signature.
+      {confirmations: [{...byBob, signature: byBob.signature.replace(/1b$/, '00').replace(/1c$/, '01')}]},
+    ]
+    for (const forgery of forgeries) expect(await shown(forgery), JSON.stringify(forgery)).toBeUndefined()
+  })
+
+  it('count for the next nonce only when an owner has confirmed them', async () => {
+    const {address, info} = await newSafe()
+    const record = await queuedIn(address)
+    const madeUp = await queuedIn(address, {nonce: 1000n})
+    const ofContract = {owner: FRIEND, signature: '0x', signatureType: 'CONTRACT_SIGNATURE'}
+    const alsoOfContract = {...record, confirmations: [ofContract, ...record.confirmations]}
+    const results = [alsoOfContract, {...madeUp, confirmations: [ofContract]}]
+    await control.answer({path: queuePath(address, 'eth'), body: {results}})
+    expect(await readConfirmedQueue(info, CHAINS.ETH)).toEqual([record])
+  })
+
+  it('are grouped by rising nonce, the newest first, each once and none with a used nonce', async () => {
+    const safe = await newSafe()
+    const tenth = await queuedIn(safe.address, {nonce: 10n})
+    const older = {...(await queuedIn(safe.address, {nonce: 9n})), submissionDate: '2020-01-01T00:00:00Z'}
+    const newer = await queuedIn(safe.address, {nonce: 9n, value: 2n})
+    expect(await verifiedTransactions(safe, [tenth, older, newer, tenth])).toEqual([
+      {nonce: 9, txs: [newer, older]},
+      {nonce: 10, txs: [tenth]},
+    ])
+    const later = {...safe, info: {...safe.info, nonce: 10}}
+    expect(await verifiedTransactions(later, [tenth, older])).toEqual([{nonce: 10, txs: [tenth]}])
+  })
+
+  it('read as a failure when a confirmation names no owner, and give no signature that is not one', async () => {
+    const {address} = await newSafe()
+    const path = `/safe-service/eth/api/v1/safes/${getAddress(address)}/messages/`
+    for (const confirmation of [null, {owner: 5}]) {
+      await control.answer({path, body: {results: [{confirmations: [confirmation]}]}, times: 1})
+      expect((await getGnosisAllPendingMessages(address))?.results).toMatchObject([{hasFailed: true}])
+    }
+    await control.answer({path: '/safe-service/eth/api/v1/messages/0x1/', body: {preparedSignature: {}}})
+    expect((await getGnosisMessage({chainId: 1, messageHash: '0x1'})).preparedSignature).toBeNull()
+  })
+
+  it('are neither signed nor executed under the hash of another', async () => {
+    const safe = await newSafe()
+    const record = await queuedIn(safe.address)
+    const forged = {...record, to: stranger.address}
+    const queued = {...readSafeTransaction(record), safeTxHash: record.safeTxHash, confirmations: []}
+    expect(() => handOverTransaction(bob, {safe: safe.identity, tx: forged, queued})).toThrow('is not the one')
+    await expect(executeTransaction(bob, safe, forged)).rejects.toThrow('is not the one')
+    await expect(executeTransaction(bob, safe, record)).rejects.toThrow('not have enough confirmations')
+
+    buildGnosisTransaction(safe.identity, forged)
+    await expect(execGnosisTransaction(record.safeTxHash, bob)).rejects.toThrow('No transaction')
+  })
+})
+
+it.each(['1.3.0', '1.4.1'])('executes with every signed field in a Safe of %s', async version => {
+  const safe = await newSafe({version})
+  const record = await queuedIn(safe.address, {value: parseEther('1.000000000000000001'), refundReceiver: FRIEND})
+  // Bob's address is the lower one, so the order has to change.
+  const confirmations = [...record.confirmations, await confirmedBy(bobKey, record)]
+  const executing = executeTransaction(bob, safe, {...record, confirmations})
+  const call = (await approvalOf('SignTx')).data.params?.data?.[0] as {to: Address; data: Hex}
+  await notificationService.rejectApproval()
+  await expect(executing).rejects.toMatchObject({code: 4001})
+  const {data: succeeded} = await nodeOf(1).call({to: call.to, data: call.data})
+  expect(Number(succeeded)).toBe(1)
+})
+
+it('executes once what a node still calls open after its execution was mined, unless that was cancelled', async () => {
+  const safe = await newSafe()
+  const record = await queuedIn(safe.address)
+  const confirmed = {...record, confirmations: [...record.confirmations, await confirmedBy(bobKey, record)]}
+  const place = {safeAddress: safe.address, chainId: 1, nonce: 0}
+  const push = (hash: string, to: Address, gasPrice: string, $ctx?: RequestContext) => {
+    const rawTx = {from: bob.address, to, chainId: 1, gasPrice}
+    const sent = {address: bob.address, chainId: 1, nonce: 70, isPending: true, createdAt: Date.now()}
+    transactionHistoryService.addTx({...sent, hash, rawTx, ...($ctx && {$ctx})})
+  }
+  const mine = (hash: string) =>
+    transactionHistoryService.completeTx({address: bob.address, chainId: 1, nonce: 70, hash, success: true})
+  push('0xe1', safe.address, '0x1', executionContext(place))
+  // Hurried, it does the same.
+  push('0xe2', safe.address, '0x2')
+  mine('0xe2')
+  await expect(executeTransaction(bob, safe, confirmed)).rejects.toThrow('still pending')
+
+  transactionHistoryService.removeList(bob.address)
+  push('0xe1', safe.address, '0x1', executionContext(place))
+  push('0xe3', FRIEND, '0x2')
+  mine('0xe3')
+  const executing = executeTransaction(bob, safe, confirmed)
+  await approvalOf('SignTx')
+  await notificationService.rejectApproval()
+  await expect(executing).rejects.toMatchObject({code: 4001})
+})
+
+it('proposes again when the service has refused the first try, and answers with the hash', async () => {
+  const safe = await newSafe()
+  const nextOutcome = () => new Promise(resolve => eventBus.once(EVENTS.SIGN_FINISHED, resolve))
+  const asking = rejectTransaction(safe.account, 1, await queuedIn(safe.address))
+  await control.answer({path: queuePath(safe.address), status: 422, body: {nonFieldErrors: ['Busy']}, times: 1})
+  await approve('SignTx', handOverTransaction(bob, {safe: safe.identity, tx: {to: safe.address, nonce: 0}}))
+  const {data} = await approvalOf('PrivatekeyWaiting')
+  expect(data.account).toEqual(bob)
+
+  const first = nextOutcome()
+  emitSignComponentAmounted()
+  expect(await first).toEqual({success: false, errorMsg: 'Busy'})
+  const second = nextOutcome()
+  data.signAgain?.({retryUpdateType: 'origin'})
+  emitSignComponentAmounted()
+  const outcome = await second
+  const [rejection] = await queueOf(network, safe.address)
+  expect(rejection).toMatchObject({to: getAddress(safe.address), confirmations: [{owner: bobKey.address}]})
+  expect(outcome).toEqual({success: true, data: rejection?.safeTxHash})
+  await approve('PrivatekeyWaiting')
+  await asking
+})
+
+it('takes a signature to the queue once, whatever becomes of the answer, and calls no failure what nobody knows', async () => {
+  const safe = await newSafe()
+  const hash = buildGnosisTransaction(safe.identity, {to: FRIEND, nonce: 0})
+  const messageHash = buildGnosisMessage(safe.identity, 'hello')
+  const propose = async () => handleGnosisTransaction(hash, bob.address, await bobKey.sign({hash}))
+  const signMessage = async () => {
+    const signature = await bobKey.sign({hash: messageHash})
+    return handleGnosisMessage(messageHash, {signerAddress: bob.address, signature})
+  }
+  await control.answer({path: queuePath(safe.address), losesAnswer: true, times: 1})
+  expect(await propose()).toBe(hash)
+
+  const api = '/safe-service/eth/api/v1'
+  await control.answer({path: `${api}/safes/${getAddress(safe.address)}/messages/`, losesAnswer: true, times: 1})
+  await control.answer({path: `${api}/messages/${messageHash}/`, status: 500})
+  await control.answer({path: `${api}/messages/${messageHash}/`, status: 404, times: 1})
+  await expect(signMessage()).rejects.toMatchObject({name: 'MaybeSentError', hash: messageHash})
+  await control.answerAsUsual()
+  expect(await signMessage()).toBe(messageHash)
+})
+
+it('answers a page whose sheet was swiped away while the signature was on its way', async () => {
+  const safe = await newSafe()
+  const hash = buildGnosisMessage(safe.identity, 'hello')
+  await handleGnosisMessage(hash, {signerAddress: aliceKey.address, signature: await aliceKey.sign({hash})})
+  const data = {method: 'personal_sign', params: ['hello', safe.address]}
+  const answer = sendRequest({data, session: INTERNAL_REQUEST_SESSION, account: safe.account})
+  await approve('SignText', handOverMessage(bob, {safe: safe.identity, message: 'hello', isFromQueue: false}))
+  await approvalOf('PrivatekeyWaiting')
+
+  const {addMessageSignature} = SafeApiKit.prototype
+  const delivery = vi.spyOn(SafeApiKit.prototype, 'addMessageSignature')
+  const onItsWay = new Promise<void>(resolve =>
+    delivery.mockImplementationOnce(async function (this: SafeApiKit, ...signed) {
+      resolve()
+      await vi.waitFor(() => expect(notificationService.currentApproval).toBeNull())
+      await addMessageSignature.apply(this, signed)
+    }),
+  )
+  emitSignComponentAmounted()
+  await onItsWay
+  await notificationService.rejectApproval()
+  expect(await answer).toHaveLength(2 + 2 * 130)
+})
+
+it('keeps a message pending and watched, also through a failure, until enough owners have signed', async () => {
+  const safe = await newSafe()
+  const hash = buildGnosisMessage(safe.identity, 'hello')
+  const sign = async (key: typeof bobKey) =>
+    handleGnosisMessage(hash, {signerAddress: key.address, signature: await key.sign({hash})})
+  await expect(sign(stranger)).rejects.toThrow('is not an owner')
+  await sign(aliceKey)
+  const pending = (await getGnosisAllPendingMessages(safe.address))?.results[0]?.items ?? []
+  const forged = pending.map(record => ({...record, message: 'goodbye'}))
+  expect(await verifiedMessages(safe, [...forged, ...pending])).toMatchObject([{message: 'hello'}])
+
+  const [byAlice] = pending[0]?.confirmations ?? []
+  const personal = adjustV('eth_sign', await bobKey.signMessage({message: {raw: hash}}))
+  const told = [byAlice, byAlice, {owner: bob.address, signature: personal}, {...byAlice, owner: FRIEND}]
+  const strangers = {owner: stranger.address, signature: await stranger.sign({hash})}
+  const [record] = await verifiedMessages(safe, [
+    {...pending[0], confirmations: [...told, strangers]},
+  ] as typeof pending)
+  expect(record?.confirmations.map(({owner}) => owner)).toEqual([aliceKey.address, bob.address])
+
+  const look = vi.spyOn(SafeApiKit.prototype, 'getMessage').mockRejectedValueOnce(new Error('offline'))
+  const watching = gnosisController.watchMessage({...safe, safeMessageHash: hash, pollingInterval: 5})
+  await vi.waitFor(() => expect(look).toHaveBeenCalled())
+  await sign(bobKey)
+  expect(await watching).toHaveLength(2 + 2 * 130)
+  expect((await getGnosisAllPendingMessages(safe.address))?.total).toBe(0)
+})
