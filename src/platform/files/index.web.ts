@@ -48,9 +48,9 @@ async function holdFiles(): Promise<void> {
   const request = new AbortController()
   const isHeld = takeLock(request.signal)
   for (let isAgain = false; !(await Promise.race([isHeld, patience()])); isAgain = true) {
-    // A page that is busy with its start hears late that it has the files. Then it is not in their queue any more.
-    const {pending = []} = await navigator.locks.query()
-    if (!isAgain || !pending.some(({name}) => name === LOCK)) continue
+    // A page that is busy with its start hears late that it has the files, but no later than this answer.
+    await navigator.locks.query()
+    if (!isAgain || (await Promise.race([isHeld, false]))) continue
     request.abort()
     throw new Error('Ferno is open in another tab of this browser')
   }
