@@ -11,8 +11,9 @@ final class PageHostView: ExpoView {
 
   private weak var webView: WKWebView?
   private weak var dialogDelegate: WKUIDelegate?
-  /// The web view holds its delegate weakly.
+  /// The web view holds its delegates weakly.
   private var listener: CommitListener?
+  private var silence: WKUIDelegate?
 
   // The package makes its web view when it enters a window, which it does before this view hears of it.
   override func didMoveToWindow() {
@@ -29,6 +30,7 @@ final class PageHostView: ExpoView {
     guard let found = Self.findWebView(in: self), found !== webView else { return }
     webView = found
     dialogDelegate = found.uiDelegate
+    silence = SilentDelegate(next: found.uiDelegate)
     listener = CommitListener(next: found.navigationDelegate) { [weak self] page in
       self?.onPageCommitted([
         "url": page.url?.absoluteString ?? "",
@@ -42,9 +44,8 @@ final class PageHostView: ExpoView {
     applyDialogs()
   }
 
-  // Without a delegate WebKit answers every dialog as if the person had dismissed it.
   private func applyDialogs() {
-    webView?.uiDelegate = hidesDialogs ? nil : dialogDelegate
+    webView?.uiDelegate = hidesDialogs ? silence : dialogDelegate
   }
 
   private static func findWebView(in view: UIView) -> WKWebView? {
@@ -53,6 +54,29 @@ final class PageHostView: ExpoView {
       if let webView = findWebView(in: child) { return webView }
     }
     return nil
+  }
+}
+
+/// Answers no dialog: WebKit then goes on as if the person had dismissed it. Only for the camera and the microphone it
+/// would ask the person by itself, so these requests still reach the package's delegate, which refuses them.
+private final class SilentDelegate: NSObject, WKUIDelegate {
+  /// The compiler cannot know that the methods below run on the main thread too.
+  nonisolated(unsafe) private let next: WKUIDelegate?
+
+  init(next: WKUIDelegate?) {
+    self.next = next
+    super.init()
+  }
+
+  override func responds(to selector: Selector!) -> Bool {
+    let request = #selector(
+      WKUIDelegate.webView(_:requestMediaCapturePermissionFor:initiatedByFrame:type:decisionHandler:)
+    )
+    return super.responds(to: selector) || (selector == request && next?.responds(to: selector) == true)
+  }
+
+  override func forwardingTarget(for selector: Selector!) -> Any? {
+    next
   }
 }
 

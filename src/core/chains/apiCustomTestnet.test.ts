@@ -42,10 +42,11 @@ describe('what was sent to a network', () => {
   const nextNonce = () => getCustomTestnetNonce(sender)
 
   /** A node that has mined `count` transactions of the sender, and knows these. */
-  async function addNetwork(count: number, known: string[] = []) {
+  async function addNetwork(count: number | null | '', known: string[] = []) {
     const answer = ({method, params}: {method: string; params: string[]}) => {
       if (method === 'eth_chainId') return network.id
-      return method === 'eth_getTransactionCount' ? count : known.includes(params[0] ?? '') ? {} : null
+      if (method === 'eth_getTransactionCount') return typeof count === 'number' ? `0x${count.toString(16)}` : count
+      return known.includes(params[0] ?? '') ? {} : null
     }
     vi.spyOn(globalThis, 'fetch').mockImplementation(async (_url, init) =>
       Response.json({result: answer(JSON.parse(String(init?.body)))}),
@@ -73,6 +74,13 @@ describe('what was sent to a network', () => {
     send(7, 8, 9)
     expect(await nextNonce()).toBe(next)
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(next === 10)
+  })
+
+  it.each([null, '' as const])('is kept when a broken node counts them as %j and knows none', async count => {
+    await addNetwork(count)
+    send(7, 8, 9)
+    await expect(nextNonce()).rejects.toThrow('could not be read')
+    expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(true)
   })
 
   it('is kept of an address that has paid since the node began anew', async () => {

@@ -1,5 +1,7 @@
 import {fetchBody, HttpError, type Transport} from '@/core/foundation/api/fetchBody'
 import {type NodeReply, resultOf} from '@/core/foundation/api/nodeReply'
+import {isStateRead, nodeAnswer} from '@/core/foundation/api/shapes/readShapes'
+import {fitted} from '@/core/foundation/api/shapes/Shape'
 
 export interface RpcClient {
   /** Gives the node's result, or fails with the node's own error. */
@@ -37,10 +39,12 @@ export async function postJsonRpc<Result>(
   return reply
 }
 
+/** A broken node may answer everything with null, which as a number of transactions or as a balance would be zero. */
 export async function requestJsonRpc<Result>(
   url: string,
   call: {method: string; params?: unknown},
   options?: RequestOptions,
 ): Promise<Result> {
-  return resultOf(await postJsonRpc<Result>(url, call, options))
+  const reply = await postJsonRpc<Result>(url, call, options)
+  return resultOf(isStateRead(call.method) ? fitted(reply, nodeAnswer<Result>()) : reply)
 }

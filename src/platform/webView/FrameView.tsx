@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from '
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {FramedPage} from './FramedPage'
+import {guardFocus} from './guardFocus'
 import type {WebViewHandle, WebViewProps} from './WebViewProps'
 
 // Everything but leading the wallet itself to another address.
@@ -25,6 +26,7 @@ export function FrameView({ref, ...props}: WebViewProps) {
     else if (uri) opened.goTo(uri)
     return () => opened.close()
   }, [uri, html])
+  useEffect(() => (frame.current ? guardFocus(frame.current) : undefined), [])
   useEffect(() => page?.tellDialogs(disableJsPromptLike), [page, disableJsPromptLike])
   useImperativeHandle<WebViewHandle | null, WebViewHandle | null>(ref, () => page, [page])
 

@@ -24,7 +24,7 @@ it('opens a new window in its own place, unless somebody takes it or the guard r
   const open = (props: WebViewProps) => {
     page.injectJavaScript.mockClear()
     const {unmount} = render(<SystemView {...props} />)
-    for (const targetUrl of ['https://shop.test/', 'javascript:steal()', 'music://song/1'])
+    for (const targetUrl of ['', 'https://shop.test/', 'javascript:steal()', 'music://song/1'])
       page.openWindow({nativeEvent: {targetUrl}})
     unmount()
     return page.injectJavaScript.mock.calls.flat()
@@ -33,6 +33,7 @@ it('opens a new window in its own place, unless somebody takes it or the guard r
   const guard = vi.fn(() => false)
   expect(open({onShouldStartLoadWithRequest: guard})).toEqual([])
   expect(guard).toHaveBeenCalledWith({url: 'music://song/1'})
+  expect(guard).not.toHaveBeenCalledWith({url: ''})
   const onOpenWindow = vi.fn()
   expect(open({onOpenWindow})).toEqual([])
   expect(onOpenWindow).toHaveBeenCalledTimes(3)

@@ -64,6 +64,8 @@ export function SystemView({
 
   /** Without a handler it opens here. Left to itself, Android would hand the address to another app, past every guard. */
   function openWindow(url: string) {
+    // Some pages open an empty window first and write into it, which iOS tells too.
+    if (!url) return
     if (onOpenWindow) return onOpenWindow(url)
     const mayLoad = props.onShouldStartLoadWithRequest?.({url}) ?? true
     if (mayLoad && /^https?:/.test(url)) goTo(url)

@@ -48,7 +48,7 @@ export function writeFrameScript(appOrigin: string): string {
   }
   window.open = url => (url && tell('window', new URL(url, location.href).href), null)
   window.addEventListener('click', event => {
-    const link = event.target.closest?.('a[target=_blank]')
+    const link = event.target.closest?.('a[href][target=_blank]')
     if (!link || event.defaultPrevented) return
     event.preventDefault()
     tell('window', link.href)

@@ -1,6 +1,5 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {isStateRead} from '@/core/foundation/api/shapes/readShapes'
-import {fitted, text} from '@/core/foundation/api/shapes/Shape'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
@@ -17,7 +16,6 @@ export async function requestETHRpc(
   chainServerId: ChainServerId,
   account?: KeyringAccount | null,
 ): Promise<unknown> {
-  const read = async () => ethRpc({data, session: INTERNAL_REQUEST_SESSION, account}, chainServerId)
-  if (!isStateRead(data.method)) return read()
-  return recovery.watch(`${chainServerId} ${data.method}`, async () => fitted(await read(), text))
+  const read = () => ethRpc({data, session: INTERNAL_REQUEST_SESSION, account}, chainServerId)
+  return isStateRead(data.method) ? recovery.watch(`${chainServerId} ${data.method}`, read) : read()
 }

@@ -12,6 +12,7 @@ import {nameAndIconToKeep} from '@/core/dapps/createDappBySession'
 import {canoicalizeDappUrl} from '@/core/foundation/format/safeParse'
 import {keepsFieldFocus} from '@/platform/pressing'
 import {hiddenButAlive} from '@/platform/webView'
+import {outOfReach} from '@/ui/layout/outOfReach'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {BrowserHeader} from '../header/BrowserHeader'
@@ -57,7 +58,7 @@ export function BrowserTab({tab, isActive, tabsCount}: BrowserTabProps) {
     <AutoLockView
       testID={tab.id}
       collapsable={false}
-      aria-hidden={!isActive}
+      {...outOfReach(!isActive)}
       style={isActive ? styles.fill : hiddenButAlive}
       {...(isFocused && keepsFieldFocus)}
     >
@@ -76,7 +77,7 @@ export function BrowserTab({tab, isActive, tabsCount}: BrowserTabProps) {
         {isTyping && <BrowserSearchAutoComplete text={searchText} onSelect={searchWeb} />}
         {showsStartPage && <BrowserBookmarkSection onPress={site => open(addressOf(site))} />}
         {page.hasPage && (
-          <View collapsable={false} aria-hidden={isFocused} style={isFocused ? hiddenButAlive : styles.fill}>
+          <View collapsable={false} {...outOfReach(isFocused)} style={isFocused ? hiddenButAlive : styles.fill}>
             <DappWebView key={page.webviewKey} {...page.webviewProps} />
             {page.progress !== null && <BrowserProgressBar progress={page.progress} />}
           </View>

@@ -87,7 +87,9 @@ it('asks before a new window leads to another app, and stays in its tab', () => 
   const asked = vi.fn(async () => false)
   pretendAlertAnswer(asked)
   const {result} = browse()
-  act(() => result.current.webviewProps.onOpenWindow?.('mailto:a@shop.test'))
+  act(() => {
+    for (const url of ['about:blank', 'mailto:a@shop.test']) result.current.webviewProps.onOpenWindow?.(url)
+  })
   expect(asked).toHaveBeenCalledOnce()
   expect(getBrowserTabs().activeTabId).toBe(storedTab()?.id)
 })

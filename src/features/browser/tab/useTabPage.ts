@@ -138,11 +138,11 @@ function noteVisit(tabId: string, {url, title}: PageState) {
   setBrowserHistory({url, name, createdAt: Date.now()})
 }
 
-/** A link to another app needs no tab, but the same answer as one that is followed in the page. */
+/** A link to another app needs no tab, but the same answer as one that is followed in the page. Nor does a blank page. */
 function openWindow(target: string) {
-  if (!target) return
-  if (isValidAppStoreUrl(target) && !isWebPage(target)) void allowLinkOpen(target)
-  else if (checkShouldStartLoadingWithRequestForDappWebView({url: target})) openTab(target)
+  if (isWebPage(target)) openTab(target)
+  else if (isValidAppStoreUrl(target)) void allowLinkOpen(target)
+  else checkShouldStartLoadingWithRequestForDappWebView({url: target})
 }
 
 /** No timer runs while `ms` is null. */

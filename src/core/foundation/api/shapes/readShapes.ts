@@ -189,9 +189,13 @@ const STATE_READS = [
   'eth_getTransactionCount',
 ]
 
-/** Whether this method of a chain's nodes changes nothing, and answers with a text. */
+/** Whether this method of a chain's nodes changes nothing, and answers with hex digits. */
 export const isStateRead = (method: string) => STATE_READS.includes(method)
 
-/** A node answers with a text, or says why it does not. The caller knows what the text is. */
+/** As a number, an empty text would be zero. */
+const hex: Shape<string> = value =>
+  typeof value === 'string' && value.startsWith('0x') ? value : misfit('a text of hex digits')
+
+/** A node answers with hex digits, or says why it does not. The caller knows what they mean. */
 export const nodeAnswer = <Result>() =>
-  orElse(record<NodeReply<Result>>({result: text}), record<NodeReply<Result>>({error: record({})}))
+  orElse(record<NodeReply<Result>>({result: hex}), record<NodeReply<Result>>({error: record({})}))
