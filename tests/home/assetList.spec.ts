@@ -160,3 +160,21 @@ test('under Portfolio a position can be folded and unfolded, and the total follo
   await expect.poll(total).toBe(before - 18_000)
   await expect(button(page, 'This token is not included in your balance')).toHaveCount(1)
 })
+
+test('the lists of all addresses and of one keep their place while a detail covers them', async ({page, wallet}) => {
+  await page.setViewportSize({width: 390, height: 500})
+  async function expectKeptPlace() {
+    const project = row(page, 'Play Markets')
+    await project.scrollIntoViewIfNeeded()
+    const place = await project.boundingBox()
+    await project.getByRole('button').first().click()
+    await expect.poll(() => page.evaluate(() => ferno.currentRoute())).toBe('DeFiDetail')
+    await page.goBack()
+    await expect.poll(() => project.boundingBox()).toEqual(place)
+  }
+  await wallet.open('AddressAssetsOverview')
+  await page.getByRole('tab', {name: 'Portfolio'}).click()
+  await expectKeptPlace()
+  await openAddress(page)
+  await expectKeptPlace()
+})

@@ -15,7 +15,6 @@ import {EmptyPicture} from '@/features/tokens/EmptyPicture'
 import {PullToRefresh} from '@/platform/pullToRefresh'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
-import {useKeptPlace} from '@/ui/components/useKeptPlace'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {DateHeader} from './DateHeader'
 import {Empty} from './Empty'
@@ -54,7 +53,6 @@ export function HistoryList(props: HistoryListProps) {
   const {getCexInfoByAddress} = useGetCexList()
   const entries = markFirstItems(loading ? [] : list)
   const shared = {isForMultipleAddress, getCexInfoByAddress}
-  const keptPlace = useKeptPlace<DatedEntry<HistoryListItem>>()
 
   const renderItem = ({item: {data, time, isDateStart}}: {item: DatedEntry<HistoryListItem>}) => (
     <View testID="history-entry" style={styles.row}>
@@ -69,7 +67,6 @@ export function HistoryList(props: HistoryListProps) {
 
   return (
     <RowList
-      {...keptPlace}
       data={entries}
       renderItem={renderItem}
       keyExtractor={({data}) => transactionKey(data)}

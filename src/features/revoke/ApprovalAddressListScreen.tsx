@@ -10,7 +10,6 @@ import {AddressEmptyContainer} from '@/features/accounts/AddressEmptyContainer'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
-import {useKeptPlace} from '@/ui/components/useKeptPlace'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {ApprovalAddressRow} from './addresses/ApprovalAddressRow'
 
@@ -18,11 +17,9 @@ import {ApprovalAddressRow} from './addresses/ApprovalAddressRow'
 export function ApprovalAddressListScreen() {
   const {safeOffBottom} = useSafeSizes()
   const {rows, status, hasFailed, reload} = useCountedAccounts()
-  const keptPlace = useKeptPlace<(typeof rows)[number]>()
   return (
     <NormalScreenContainer2024>
       <RowList
-        {...keptPlace}
         data={rows}
         keyExtractor={({account}) => `${account.address}/${account.type}`}
         renderItem={({item}) => (

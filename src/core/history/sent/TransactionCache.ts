@@ -14,7 +14,7 @@ export interface CopyTradingBuyRecord {
 
 /** What the local cache learns from completed transactions. The history waits for none of it. */
 export interface TransactionCache {
-  /** The address's NFTs and DeFi positions are to be fetched again when next read. */
+  /** What the address holds is to be fetched again when next read. */
   updateExpiredTime(address: string): Promise<unknown>
   /** Keeps the row of a token send that this wallet made. */
   saveLocalSend(record: TxHistoryRecord): Promise<unknown>

@@ -1,5 +1,6 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
+import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {sleep} from '@/core/foundation/sleep'
 import {reportError} from '@/platform/crashReports'
@@ -26,12 +27,18 @@ export function useOwnTokens({address, enabled}: OwnTokensOptions) {
   const [tokensMap, setTokensMap] = useState<TokensMap>(new Map())
   const [outcome, setOutcome] = useState<{address?: string; status: ListStatus}>({status: 'pending'})
   const [attempt, setAttempt] = useState(0)
+  /** Whose cache has changed since it was read, for instance by a payment. In lower case. */
+  const changed = useRef(new Set<string>())
+  useAppOrmSyncEvents({
+    taskFor: ['token'],
+    onRemoteDataUpserted: ({owner_addr}) => changed.current.add(owner_addr.toLowerCase()),
+  })
 
   const load = useEffectEvent(async (signal: AbortSignal) => {
     const isComplete = await loadTokens(address, signal, {
-      has: owner => tokensMap.has(owner),
-      // The cache never replaces what a faster request has brought meanwhile.
-      onCached: lists => setTokensMap(known => new Map([...lists, ...known])),
+      // Forgotten before the read, so that a change during it counts for the next one.
+      isCurrent: owner => !changed.current.delete(owner) && tokensMap.has(owner),
+      onCached: lists => setTokensMap(known => new Map([...known, ...lists])),
       onFetched: (owner, tokens) => setTokensMap(known => new Map(known).set(owner, tokens)),
     })
     if (!signal.aborted) setOutcome({address, status: isComplete ? 'success' : 'error'})
@@ -55,7 +62,8 @@ export function useOwnTokens({address, enabled}: OwnTokensOptions) {
 }
 
 interface TokenStore {
-  has(owner: string): boolean
+  /** Whether the list is known as the cache has it. */
+  isCurrent(owner: string): boolean
   onCached(lists: TokensMap): void
   onFetched(owner: string, tokens: readonly TokenItem[]): void
 }
@@ -83,9 +91,9 @@ async function loadTokens(address: string | undefined, signal: AbortSignal, stor
 }
 
 async function readCache(owners: readonly string[], store: TokenStore): Promise<boolean> {
-  const missing = owners.filter(owner => !store.has(owner))
+  const outdated = owners.filter(owner => !store.isCurrent(owner))
   try {
-    if (missing.length) store.onCached(await cachedTokens.readAll(missing))
+    if (outdated.length) store.onCached(await cachedTokens.readAll(outdated))
     return true
   } catch (error) {
     reportError(error)

@@ -1,7 +1,10 @@
 // @vitest-environment happy-dom
 import {act} from '@testing-library/react'
+import {getDefaultStore} from 'jotai'
 import {expect, it, vi} from 'vitest'
-import {customTestnetService} from '@/core/container'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {customTestnetService, keyringService} from '@/core/container'
+import {patchSingleToken} from '@/core/database/sync/patchSingleToken'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
@@ -65,6 +68,22 @@ it('keeps the cached rows beside a failure, and tries again', async () => {
   act(() => result.current.onRetry?.())
   await pass(1000)
   expect(result.current).toMatchObject({list: [], isLoading: false, onRetry: undefined})
+})
+
+it('shows what a payment has left when the tokens of all addresses are opened again', async () => {
+  const remote = addRemote({tokens: [tokenOf('coin', {amount: 5})]})
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue([accountOf(remote)])
+  await act(() => getDefaultStore().set(accountsAtom))
+  const {result, change} = open(remote, {account: null})
+  await pass(5000)
+  expect(result.current.list).toMatchObject([{amount: 5}])
+
+  change({account: null, visible: false})
+  await patchSingleToken(remote.address, tokenOf('coin', {amount: 2}))
+  await pass(10)
+  change({account: null, visible: true})
+  await pass(10)
+  expect(result.current.list).toMatchObject([{amount: 2}])
 })
 
 it("never lists one account's late answer under another account", async () => {

@@ -1,6 +1,7 @@
 import {atom, useAtom} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
-import {cachedNfts, cachedProtocols} from '../sync/assetLists'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import {cachedNfts, cachedProtocols, cachedTokens} from '../sync/assetLists'
 import {chainsInfoOf} from './chainsInfo'
 import {usePortfolios} from './usePortfolios'
 import {useQueryNft} from './useQueryNft'
@@ -23,12 +24,17 @@ export function useQueryProjects(address?: string) {
     setRefreshing(false)
   }
 
-  /** For a screen that comes back to the front: a payment lets these lists expire. The tokens are renewed for it. */
+  /** For a screen that comes back to the front: a payment lets the lists expire. */
   async function renewExpired() {
     if (!address) return
+    if (await cachedTokens.isExpired(address)) void tokens.updateData()
     if (await cachedProtocols.isExpired(address)) void portfolios.updateData()
     if (await cachedNfts.isExpired(address)) void nfts.reload()
   }
+
+  useRecovery(tokens.status === 'error', () => tokens.updateData())
+  useRecovery(portfolios.status === 'error', () => portfolios.updateData())
+  useRecovery(nfts.status === 'error', () => nfts.reload())
 
   const owner = address?.toLowerCase()
   const loadFirst = useEffectEvent(() => void refreshPositions())

@@ -4,6 +4,7 @@ import {expect, it, vi} from 'vitest'
 import {PortocolItemEntity} from '@/core/database/entities/PortocolItemEntity'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {patchSingleToken} from '@/core/database/sync/patchSingleToken'
+import {updateExpiredTime} from '@/core/database/updateExpiredTime'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {fakeRemote} from '../testing/fakeRemote'
@@ -63,6 +64,23 @@ it('lets a late answer lose against a newer one', async () => {
   expect([idsOf(await late), idsOf(await syncNFTs(remote.address))]).toEqual([['new'], ['new']])
 })
 
+it('sends one request for all who ask meanwhile, but a new one after a payment', async () => {
+  const remote = newRemote({tokens: [tokenOf('a')], delay: 100})
+  const first = syncTokens(remote.address)
+  await pass(1)
+  const second = syncTokens(remote.address)
+  await pass(1)
+  const {requests} = remote
+  void TokenItemEntity.willExpired(remote.address)
+  await pass(1)
+  const third = syncTokens(remote.address)
+  await pass(5000)
+  expect([idsOf(await first), idsOf(await second), idsOf(await third)]).toEqual([['a'], ['a'], ['a']])
+  expect(requests).toBe(1)
+  // Each list takes three: the chains, and the tokens of two.
+  expect(remote.requests).toBe(6)
+})
+
 it.each([
   {moment: 'asked for', wait: 50},
   {moment: 'about to be written', wait: 600},
@@ -79,6 +97,16 @@ it.each([
   await pass(5000)
   expect(idsOf(await TokenItemEntity.batchQueryTokens(remote.address))).toEqual(['bought', 'kept'])
   expect(await TokenItemEntity.isExpired(remote.address)).toBe(true)
+})
+
+it('fetches the tokens again after a payment, whether or not the new amounts could be read at once', async () => {
+  const remote = newRemote({tokens: [tokenOf('coin', {amount: 5})]})
+  await syncTokens(remote.address)
+  await pass(WRITE_TIME + 1)
+  await updateExpiredTime(remote.address)
+  await pass(1)
+  remote.tokens = [tokenOf('coin', {amount: 2})]
+  expect(await syncTokens(remote.address)).toMatchObject([{amount: 2}])
 })
 
 it('forgets what was sold after the phone’s clock was ahead', async () => {

@@ -12,7 +12,6 @@ import {CustomSkeleton} from '@/ui/components/CustomSkeleton'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
 import {Text} from '@/ui/components/Text'
-import {useKeptPlace} from '@/ui/components/useKeptPlace'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -37,12 +36,10 @@ export function SearchAssets({searchState, resultTokens, status, onRetry}: Searc
   const {bottom} = useSafeAreaInsets()
   const [chainEnum, setChainEnum] = useState<ChainEnum>()
   const chain = useFindChain({enum: chainEnum})
-  const keptPlace = useKeptPlace<TokenItemWithEntity>()
   return (
     <>
       <ResultsHeader searchState={searchState} chain={chain} onChainChange={setChainEnum} />
       <RowList
-        {...keptPlace}
         data={resultTokens.filter(token => !chain || token.chain === chain.serverId)}
         renderItem={({item}) => (
           <View testID="search-result" style={styles.row}>

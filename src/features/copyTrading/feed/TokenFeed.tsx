@@ -6,7 +6,6 @@ import {PullToRefresh} from '@/platform/pullToRefresh'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
 import {Text} from '@/ui/components/Text'
-import {useKeptPlace} from '@/ui/components/useKeptPlace'
 import {useAction} from '@/ui/hooks/useAction'
 import {useFailureToast} from '@/ui/hooks/useFailureToast'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -23,7 +22,6 @@ export function TokenFeed({chainId, order, fade}: {chainId: string; order: FeedO
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const feed = useFeed(chainId, order)
-  const keptPlace = useKeptPlace<(typeof feed.items)[number]>()
   useFailureToast(feed.error)
 
   const [newCount, setNewCount] = useState(0)
@@ -49,7 +47,6 @@ export function TokenFeed({chainId, order, fade}: {chainId: string; order: FeedO
         </Text>
       ) : null}
       <RowList
-        {...keptPlace}
         data={feed.items}
         keyExtractor={({id}) => id}
         renderItem={({item}) => <TokenListItem item={item} />}
