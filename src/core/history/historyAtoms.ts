@@ -20,7 +20,7 @@ function openDict<Value extends object>(name: `@${string}`): StoredEntries<Value
   const entries = new StoredEntries<Value>({storage, prefix: `${name}/`, shape: record({})})
   // Older versions kept it in one text of the default file.
   const older = appJsonStore.getItem<Record<string, Value>>(name, {})
-  if (entries.adopt(Object.entries(older))) appJsonStore.removeItem(name)
+  entries.adopt(Object.entries(older), () => appJsonStore.removeItem(name))
   return entries
 }
 

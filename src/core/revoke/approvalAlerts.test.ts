@@ -3,6 +3,7 @@ import {act} from '@testing-library/react'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 import {useApprovalAlert, useApprovalAlertCounts} from './approvalAlerts'
 
 const {ACCOUNTS} = vi.hoisted(() => ({
@@ -38,6 +39,28 @@ it('counts each own address once, leaves out one that failed, and asks again onl
   expect(result.current.alertInfo.loading).toBe(true)
   await pass(1)
   expect(result.current.alertInfo, 'the badge keeps what was known').toMatchObject({total: 3, address2count: {}})
+})
+
+it('counts again when a transaction is mined while the counts are on their way', async () => {
+  const [{result}] = [renderQuery(useApprovalAlertCounts, 600_000), renderQuery(useApprovalAlertCounts, 600_000)]
+  await pass(2000)
+  let danger = 1
+  vi.mocked(openapi.approvalStatus).mockImplementation(async () => {
+    const answer = [{id: 'eth', token_approval_danger_cnt: danger, nft_approval_danger_cnt: 0}]
+    await new Promise(resolve => setTimeout(resolve, 5000))
+    return answer
+  })
+  act(() => renewBalances(['0xAA']))
+  await pass(1000)
+  danger = 0
+  act(() => renewBalances(['0xAA']))
+  await pass(20_000)
+  expect(result.current.alertInfo.address2count['0xaa']).toBe(0)
+
+  vi.mocked(openapi.approvalStatus).mockClear()
+  act(() => renewBalances(['0xAA']))
+  await pass(20_000)
+  expect(openapi.approvalStatus, 'once, however many screens show it').toHaveBeenCalledOnce()
 })
 
 it("never shows one address's count under another", async () => {

@@ -1,7 +1,7 @@
 /** How many risky approvals the wallet's addresses have granted, as the remote API rates them. */
 
 import {skipToken, useQuery} from '@tanstack/react-query'
-import {atom, useAtomValue, useSetAtom} from 'jotai'
+import {atom, getDefaultStore, useAtomValue, useSetAtom} from 'jotai'
 import {useEffect} from 'react'
 import {filterMyAccounts} from '@/core/accounts/accountUtils'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
@@ -10,7 +10,7 @@ import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {isFresh} from '@/core/foundation/isFresh'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {onBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
 
 interface ApprovalAlertInfo {
   /** With the last known count of an address whose request failed. */
@@ -23,6 +23,8 @@ interface ApprovalAlertInfo {
 const approvalAlertQueue = new PacedQueue({interval: 1000, intervalCap: 10, concurrency: 10})
 const approvalAlertInfoAtom = atom<ApprovalAlertInfo>({total: 0, address2count: {}, loading: false})
 const lastKnownCountsAtom = atom<ApprovalAlertInfo['address2count']>({})
+/** Addresses that a transaction has changed while counts were loading, which may have missed it. */
+const changedAtom = atom<readonly string[]>([])
 const lastAlertCountsUpdateAtAtom = atom(0)
 
 /** An address that two keyrings hold counts once. */
@@ -32,10 +34,10 @@ const countedAddressesAtom = atom(get => {
 })
 
 /** All counts are published together, so that the badges change once. */
-const refreshAtom = atom(null, async (get, set, asked?: readonly string[]) => {
+const countAtom = atom(null, async (get, set, asked: readonly string[]) => {
   const counted = get(countedAddressesAtom)
-  const addresses = asked ? counted.filter(address => asked.includes(address)) : counted
-  if (!addresses.length || get(approvalAlertInfoAtom).loading) return
+  const addresses = counted.filter(address => asked.includes(address))
+  if (!addresses.length) return
   set(approvalAlertInfoAtom, known => ({...known, loading: true}))
   const count = async (address: string) => [address, await fetchDangerCount(address)] as const
   const answers = await Promise.allSettled(addresses.map(address => approvalAlertQueue.add(() => count(address))))
@@ -50,6 +52,18 @@ const refreshAtom = atom(null, async (get, set, asked?: readonly string[]) => {
   set(approvalAlertInfoAtom, {total, address2count, loading: false})
 })
 
+/** Counts those of all addresses, or of those that a transaction has changed. */
+const refreshAtom = atom(null, async (get, set, changed?: readonly string[]) => {
+  if (get(approvalAlertInfoAtom).loading) return set(changedAtom, known => [...known, ...(changed ?? [])])
+  for (let due = changed ?? get(countedAddressesAtom); due.length; due = get(changedAtom)) {
+    set(changedAtom, [])
+    await set(countAtom, due)
+  }
+})
+
+// A mined transaction may have revoked what the badges warn of.
+approvalAlertInfoAtom.onMount = () => onBalancesRenewed(changed => getDefaultStore().set(refreshAtom, changed))
+
 const forceUpdateAtom = atom(null, (_get, set) => {
   set(lastAlertCountsUpdateAtAtom, Date.now())
   void set(refreshAtom)
@@ -62,7 +76,8 @@ const triggerUpdateAtom = atom(null, (get, set, minimumInterval: number) => {
 /** The counts of all own addresses. `triggerUpdate` asks at most once in the interval, whichever screen calls it. */
 export function useApprovalAlertCounts(minimumInterval: number) {
   const alertInfo = useAtomValue(approvalAlertInfoAtom)
-  const counted = useAtomValue(countedAddressesAtom).length
+  const addresses = useAtomValue(countedAddressesAtom)
+  const counted = addresses.length
   const readCountsOf = useSetAtom(refreshAtom)
   const forceUpdate = useSetAtom(forceUpdateAtom)
   const trigger = useSetAtom(triggerUpdateAtom)
@@ -71,9 +86,8 @@ export function useApprovalAlertCounts(minimumInterval: number) {
     if (counted) forceUpdate()
   }, [counted, forceUpdate])
 
-  // A mined transaction may have revoked what the badges warn of.
-  useOnBalancesRenewed(readCountsOf)
-  useRecovery(!alertInfo.loading && Object.keys(alertInfo.address2count).length < counted, forceUpdate)
+  const unread = addresses.filter(address => !(address in alertInfo.address2count))
+  useRecovery(!alertInfo.loading && unread.length > 0, () => readCountsOf(unread))
 
   return {alertInfo, forceUpdate, triggerUpdate: () => trigger(minimumInterval)}
 }

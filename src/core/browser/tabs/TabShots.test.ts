@@ -4,13 +4,18 @@ import {expect, it, vi} from 'vitest'
 import {appStorage} from '@/core/foundation/storage/appStorage'
 import type {FileOptions} from '@/platform/files'
 
-const opened = vi.hoisted(() => new Set<string>())
+const {opened, disk} = vi.hoisted(() => ({opened: new Set<string>(), disk: {isFull: false}}))
 
 vi.mock('@/platform/files', async importOriginal => {
   const original = await importOriginal<typeof import('@/platform/files')>()
   const openFile = (options: FileOptions) => {
     opened.add(options.id)
-    return original.openFile(options)
+    const file = original.openFile(options)
+    const remove = (key: string) => {
+      if (disk.isFull) throw new Error('The disk is full')
+      file.delete(key)
+    }
+    return {...file, delete: remove}
   }
   return {...original, openFile}
 })
@@ -43,4 +48,15 @@ it('leaves the pictures of tabs to their cards: a start neither reads them nor c
   // The start page shows the visited sites.
   act(closeAllTabs)
   expect(result.current).toEqual([undefined, undefined, undefined])
+})
+
+it('closes a tab also when the disk is too full to delete its picture', async () => {
+  const {closeTab, keepTabShot, openTab, useBrowser} = await import('./tabStore')
+  const {result} = renderHook(useBrowser)
+  act(() => void openTab('https://c.test'))
+  const id = result.current.activeTabId
+  keepTabShot(id, SHOT)
+  disk.isFull = true
+  act(() => closeTab(id))
+  expect(result.current.tabs.map(({url}) => url)).toEqual([''])
 })

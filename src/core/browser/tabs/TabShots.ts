@@ -1,9 +1,9 @@
 import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
-import {openOnFirstUse} from '@/core/foundation/storage/makeAppStorage'
+import {openCache} from '@/core/foundation/storage/makeAppStorage'
 
 /** Pictures of browser tabs, as data addresses by the tab's id. Nothing opens their file before the first is needed. */
 export class TabShots {
-  readonly #file = openOnFirstUse({id: MMKV_FILE_NAMES.TABSHOTS})
+  readonly #file = openCache({id: MMKV_FILE_NAMES.TABSHOTS})
   readonly #listeners = new Set<() => void>()
 
   get(tabId: string): string | undefined {

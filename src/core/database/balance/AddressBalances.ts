@@ -34,8 +34,11 @@ const BURST_MS = 2000
 /** Total balances: the saved ones while they are fresh, otherwise those of the remote API. */
 export class AddressBalances {
   readonly #services: Services
-  /** The request that an address's total comes from. An earlier one that ends after it would bring back the old total. */
-  readonly #taken = new Map<string, number>()
+  /**
+   * By address, the request that its total comes from, and the last that has failed. One that began before the first, and
+   * ends after it, would bring back the old total.
+   */
+  readonly #requests = new Map<string, {taken: number; failed: number}>()
   #turns = 0
 
   constructor(services: Services) {
@@ -71,7 +74,7 @@ export class AddressBalances {
 
   /** For an address that leaves the wallet. An answer that is still on its way comes too late. */
   forget(address: string) {
-    this.#taken.set(address.toLowerCase(), ++this.#turns)
+    this.#requests.set(address.toLowerCase(), {taken: ++this.#turns, failed: 0})
     deleteBalance(address)
   }
 
@@ -88,14 +91,22 @@ export class AddressBalances {
       return {address, turn, balance: await this.#read(address, isCore)}
     } catch (error) {
       devLog('balance not read', error)
-      return {address, turn, error}
+      const failure = {address, turn, error}
+      // At once: whoever reads again when the server answers must know of it by then.
+      this.#take([failure])
+      return failure
     }
   }
 
   #take(answers: readonly Answer[]) {
-    const latest = answers.filter(({address, turn}) => turn > (this.#taken.get(address.toLowerCase()) ?? 0))
-    for (const {address, turn} of latest) this.#taken.set(address.toLowerCase(), turn)
-    changeBalances(latest.map(({address, balance}) => ({address, balance, hasFailed: !balance})))
+    const changes = answers.flatMap(({address, turn, balance}) => {
+      const {taken, failed} = this.#requests.get(address.toLowerCase()) ?? {taken: 0, failed: 0}
+      if (turn < taken) return []
+      const last = balance ? {taken: turn, failed} : {taken, failed: Math.max(turn, failed)}
+      this.#requests.set(address.toLowerCase(), last)
+      return {address, balance, hasFailed: last.failed > last.taken}
+    })
+    changeBalances(changes)
   }
 
   /** What was never read is loading again, and no longer failed. */

@@ -2,6 +2,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isFresh} from '@/core/foundation/isFresh'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
 import {openCache} from '@/core/foundation/storage/makeAppStorage'
 import {CurveDayType} from './CurveDayType'
@@ -45,8 +46,14 @@ export function deleteLongTimeCurveCache() {
 }
 
 export async function get24hCurveDataWithCache(address: string, force = false): Promise<CachedCurve> {
+  if (force) return renewCurve(address)
   const cached = getCurveCache(address)
-  if (cached && !cached.isExpired && !force) return cached
+  if (cached && !cached.isExpired) return cached
+  // Who asks meanwhile shares the request.
+  return queryClient.fetchQuery({queryKey: ['dayCurve', address.toLowerCase()], queryFn: () => renewCurve(address)})
+}
+
+async function renewCurve(address: string): Promise<CachedCurve> {
   const data = await openapi.getNetCurve(address.toLowerCase(), CurveDayType.DAY)
   const updateTime = Date.now()
   setCurveCache(address, {data, updateTime})

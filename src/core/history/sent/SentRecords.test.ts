@@ -25,14 +25,19 @@ function start(storageAdapter = storage) {
   })
 }
 
+/** The storage, with the guard before each write. */
+function withWrites(guard: (write: () => void) => void): AppStorage {
+  const guarded =
+    <Args extends unknown[]>(write: (...args: Args) => void) =>
+    (...args: Args) =>
+      guard(() => write(...args))
+  return {...storage, setItem: guarded(storage.setItem), removeItem: guarded(storage.removeItem)}
+}
+
 /** The app ends after so many writes: nothing that it still does reaches the file. */
 function endingAfter(writes: number): AppStorage {
   let left = writes
-  const ifAlive =
-    <Args extends unknown[]>(write: (...args: Args) => void) =>
-    (...args: Args) =>
-      void (left-- > 0 && write(...args))
-  return {...storage, setItem: ifAlive(storage.setItem), removeItem: ifAlive(storage.removeItem)}
+  return withWrites(write => void (left-- > 0 && write()))
 }
 
 const stateOf = ({hash, isPending, createdAt}: TxHistoryRecord) => `${createdAt} ${hash} ${isPending}`
@@ -76,8 +81,29 @@ it('moves the lists of an older version into their entries, whenever the app end
     )
     expect(recents.map(entry => entry?.status)).toEqual(['success', 'pending', 'pending'])
     expect(history.getSucceedList()).toEqual(['0xa-0xa1'])
-    expect(Object.keys(storage.getItem('txHistory') ?? {}).filter(name => name.endsWith('History'))).toEqual([])
+    expect(storage.getItem('txHistory')).not.toHaveProperty('transactions')
     expect(statesIn(start())).toEqual(statesIn(history))
+  }
+})
+
+it('starts on a disk that is full, and does not bring back what was cleared since', async () => {
+  for (let writes = 0; writes < 9; writes++) {
+    storage.clearAll()
+    storeOlderWallet()
+    let left = writes
+    const history = start(
+      withWrites(write => {
+        if (left-- <= 0) throw new Error('The disk is full')
+        write()
+      }),
+    )
+    expect(statesIn(history)).toHaveLength(3)
+    history.clearPendingTransactions(recordOf().address)
+    left = Number.POSITIVE_INFINITY
+    history.addTx(recordOf({nonce: 5, hash: '0xc1', createdAt: 6}))
+    // The end of the turn writes what changes with each look.
+    await null
+    expect(statesIn(start())).toEqual(['2 0xa1 false', '6 0xc1 true'])
   }
 })
 

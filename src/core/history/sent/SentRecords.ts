@@ -57,12 +57,13 @@ export class SentRecords {
     if (home.set(key, keptPart(tx))) other.delete(key)
   }
 
-  /** Takes over the list of an older version. False if that is still needed. */
-  adopt(txs: readonly TxHistoryRecord[]): boolean {
+  /** Takes over the list of an older version. Tells of what is pending and of what has ended when it is written. */
+  adopt(txs: readonly TxHistoryRecord[], onWritten: () => void) {
     const entriesOf = (isPending: boolean) =>
       txs.filter(tx => Boolean(tx.isPending) === isPending).map(tx => [recordKey(tx), keptPart(tx)] as const)
+    this.#ended.adopt(entriesOf(false), onWritten)
+    this.#pending.adopt(entriesOf(true), onWritten)
     this.#all = undefined
-    return [this.#ended.adopt(entriesOf(false)), this.#pending.adopt(entriesOf(true))].every(Boolean)
   }
 }
 

@@ -83,13 +83,15 @@ describe('records', () => {
 
   it('keep the 500 newest completed groups and everything that is pending', () => {
     const completed = Array.from({length: 500}, (_, nonce) => record(nonce + 1, {isPending: false, isCompleted: true}))
-    storage.setItem('txHistory', {transactions: [record(0, {address: '0xbob'}), ...completed]})
+    const ofUnknownChain = record(0, {chainId: 999_999, hash: '0xunknown'})
+    storage.setItem('txHistory', {transactions: [record(0, {address: '0xbob'}), ofUnknownChain, ...completed]})
     const history = start()
     history.addTx(record(501, {isPending: false, isCompleted: true}))
     const kept = noncesOf(history.getTransactionGroups())
     expect(kept).toHaveLength(501)
     expect(kept).toContain(0)
     expect(kept).not.toContain(1)
+    expect(history.getChainIds()).toContain(999_999)
   })
 
   it.each([

@@ -96,6 +96,26 @@ describe('the balance of one address', () => {
     await answer(0, 10)
     expect(shown.result.current).toMatchObject({balance: 20, success: true})
   })
+
+  it('tells of each of two payments that are mined together', () => {
+    const heard = vi.fn()
+    renderHook(() => useOnBalancesRenewed(heard, '0xa1'))
+    act(() => {
+      renewBalances(['0xA1'])
+      renewBalances(['0xa2'])
+    })
+    expect(heard).toHaveBeenCalledExactlyOnceWith(['0xa1'])
+  })
+
+  it('comes from an earlier request when the later one fails, and counts as outdated then', async () => {
+    const {result} = await show('0xa3', {update: true})
+    act(() => renewBalances(['0xa3']))
+    await pass(0)
+    await answer(1, new Error('offline'))
+    expect(result.current).toMatchObject({balance: null, success: false})
+    await answer(0, 5)
+    expect(result.current).toMatchObject({balance: 5, success: false})
+  })
 })
 
 describe('the balances of all addresses', () => {

@@ -1,5 +1,5 @@
-import {atom, getDefaultStore, useAtomValue} from 'jotai'
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {atom, getDefaultStore} from 'jotai'
+import {useEffect, useEffectEvent} from 'react'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {apiBalance} from '@/core/database/balance/apiBalance'
 import {reportError} from '@/platform/crashReports'
@@ -16,18 +16,20 @@ export function renewBalances(given?: readonly string[]) {
   apiBalance.renew(renewed).catch(reportError)
 }
 
+/** Calls the listener with the addresses concerned each time, until the returned function is called. */
+export function onBalancesRenewed(listener: (addresses: readonly string[]) => unknown): () => void {
+  const store = getDefaultStore()
+  return store.sub(renewedAtom, () => void listener(store.get(renewedAtom)))
+}
+
 /**
  * Follows the changes of balances that are told from now on. A mined transaction is behind most of them. The action
  * gets the addresses concerned; with `address` it runs only for that one.
  */
 export function useOnBalancesRenewed(action: (addresses: readonly string[]) => unknown, address?: string) {
-  const renewed = useAtomValue(renewedAtom)
-  const heard = useRef(renewed)
-  const run = useEffectEvent(() => {
+  const hear = useEffectEvent((renewed: readonly string[]) => {
     if (!address || renewed.includes(address.toLowerCase())) void action(renewed)
   })
-  useEffect(() => {
-    if (renewed !== heard.current) run()
-    heard.current = renewed
-  }, [renewed])
+  // Not through a drawn value: of two payments that are mined together, a component would see only the second.
+  useEffect(() => onBalancesRenewed(hear), [])
 }

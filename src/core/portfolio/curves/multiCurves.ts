@@ -31,6 +31,11 @@ export async function fetchCurves(addresses: readonly string[], force = false) {
   store.set(loadingMultiCurveAtom, false)
 }
 
+/** For addresses whose balances have changed. What else is loading, or waits, goes on. */
+export async function renewCurves(addresses: readonly string[]) {
+  await Promise.all(addresses.map(address => fetchCurve(address.toLowerCase(), true)))
+}
+
 /** For a screen that opens: does nothing if every address has a curve or is getting one. */
 export function fetchMissingCurves(addresses: readonly string[]) {
   const curves = getDefaultStore().get(multiTimeStampAtom)

@@ -107,11 +107,15 @@ describe('the curve of several addresses', () => {
   })
 })
 
-it('takes no holding for a loss that the person has left out of the balance', async () => {
+function leaveOutToken() {
   const excludeDefiAndTokens = [{type: 'token', chainid: 'bsc', id: 'bsc'} as const]
   const settings = {...preferenceService.getUserTokenSettingsSync(), excludeDefiAndTokens}
   const read = vi.spyOn(preferenceService, 'getUserTokenSettingsSync').mockReturnValue(settings)
   onTestFinished(() => read.mockRestore())
+}
+
+it('takes no holding for a loss that the person has left out of the balance', async () => {
+  leaveOutToken()
   remote.mockImplementation(async () => dayCurve(index => (index ? 110 : 100)))
   const {result} = renderHook(() => {
     useRenewedCurves(['0x8'])
@@ -126,6 +130,19 @@ it('takes no holding for a loss that the person has left out of the balance', as
   await pass(0)
   const afterPayment = {changePercent: '20.00%', isLoss: true}
   expect(result.current).toMatchObject([afterPayment, afterPayment])
+})
+
+it('renews the curve of a payment although another is mined before it could be asked for', async () => {
+  leaveOutToken()
+  remote.mockResolvedValue([])
+  const addresses = Array.from({length: 10}, (_, index) => `0x3${index}`)
+  renderHook(() => [useMultiCurve(addresses, false), useRenewedCurves(addresses)])
+  await pass(0)
+  remote.mockClear()
+  act(() => renewBalances(['0x30']))
+  act(() => renewBalances(['0x31']))
+  await pass(1000)
+  expect(remote.mock.calls.map(([address]) => address)).toEqual(['0x30', '0x31'])
 })
 
 it('takes no whole balance for the gain of a day when the phone’s clock is slow', async () => {

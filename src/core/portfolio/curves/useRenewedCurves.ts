@@ -1,12 +1,11 @@
 import {useOnBalancesRenewed} from '../balances/useTriggerHomeBalanceUpdate'
-import {fetchCurves} from './multiCurves'
+import {renewCurves} from './multiCurves'
 import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 
 /** Reads the day curves again whose address has paid or been paid, where a new balance cannot end the old curve. */
 export function useRenewedCurves(addresses: readonly string[]) {
   const balanceFitsCurve = useBalanceFitsCurve()
   useOnBalancesRenewed(renewed => {
-    const concerned = addresses.filter(address => renewed.includes(address))
-    if (!balanceFitsCurve && concerned.length) void fetchCurves(concerned, true)
+    if (!balanceFitsCurve) void renewCurves(addresses.filter(address => renewed.includes(address)))
   })
 }

@@ -3,6 +3,7 @@ import {HistoryItemCateType} from '@/core/database/HistoryItemCateType'
 import type {SwapTrade} from '@/core/foundation/api/records/swap'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {findCachedItem} from '@/core/history/list/findCachedItem'
+import {syncSingleAddress} from '@/core/history/sync/syncAddresses'
 
 interface DetailLook {
   title: string
@@ -10,9 +11,20 @@ interface DetailLook {
 }
 
 /** The screen that shows a swap: from the cached history, or else from what this device has sent. */
-export async function findSwapDetail(address: string, {tx_id, chain}: SwapTrade, look: DetailLook) {
-  const cached = await findCachedItem(address, chain, tx_id)
-  if (cached) return {screen: RootNames.HistoryDetail, params: {...look, data: cached}}
+export async function findSwapDetail(address: string, trade: SwapTrade, look: DetailLook) {
+  const known = (await findCached(address, trade, look)) ?? findSent(address, trade, look)
+  if (known) return known
+  // It was made on another device since the last sync.
+  await syncSingleAddress(address)
+  return findCached(address, trade, look)
+}
+
+async function findCached(address: string, {tx_id, chain}: SwapTrade, look: DetailLook) {
+  const data = await findCachedItem(address, chain, tx_id)
+  return data && {screen: RootNames.HistoryDetail, params: {...look, data}}
+}
+
+function findSent(address: string, {tx_id}: SwapTrade, look: DetailLook) {
   const {pendings, completeds} = transactionHistoryService.getList(address)
   const data = [...pendings, ...completeds].find(({txs}) => txs.some(({hash}) => hash === tx_id))
   return data && {screen: RootNames.HistoryLocalDetail, params: {...look, data, type: HistoryItemCateType.Swap}}

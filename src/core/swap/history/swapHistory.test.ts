@@ -5,17 +5,10 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SwapTrade} from '@/core/foundation/api/records/swap'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
-import {dollarToken} from '../quotes/testQuotes'
 import {swapHistoryRedDotAtom, usePollSwapPendingNumber, useSwapHistory} from './swapHistory'
+import {swapOf} from './testSwap'
 
 let swaps: SwapTrade[]
-
-function swapOf(tx_id: string, status = 'Finished'): SwapTrade {
-  const now = Math.floor(Date.now() / 1000)
-  const actual = {pay_token_amount: 1, receive_token_amount: 1}
-  const tokens = {pay_token: dollarToken(), receive_token: dollarToken()}
-  return {...tokens, chain: 'eth', tx_id, status, create_at: now, finished_at: now, actual}
-}
 
 beforeEach(() => {
   vi.useFakeTimers()
