@@ -7,6 +7,7 @@ import {changeRows, readValue} from './rows'
 
 /** Both times are milliseconds since the epoch. */
 export abstract class EntityBaseWithoutId {
+  /** When the remote API was asked for it. Of two rows with one key the later one is right. */
   _local_created_at = Date.now()
   /** Decides whether the row is fresh. */
   _local_updated_at = this._local_created_at

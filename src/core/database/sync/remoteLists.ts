@@ -9,6 +9,9 @@ import {TokenItemEntity} from '../entities/TokenItemEntity'
 import {type FilledEntity, makeRow} from './makeRow'
 import {replaceOwnerRows} from './ownerRows'
 
+/** An item that was read from the cache still knows when it was asked for. */
+type Listed<Item> = Item & {_local_created_at?: number}
+
 interface ListOptions {
   /** False when a part of the list could not be fetched and holds old items: then it does not count as fresh. */
   isComplete?: boolean
@@ -16,17 +19,17 @@ interface ListOptions {
   askedAt?: number
 }
 
-export function syncRemoteTokens(owner_addr: string, tokens: readonly TokenItem[], options?: ListOptions) {
+export function syncRemoteTokens(owner_addr: string, tokens: readonly Listed<TokenItem>[], options?: ListOptions) {
   return syncList({
     entity: TokenItemEntity,
     items: coreFirst(tokens),
     emptyItem: EMPTY_TOKEN_ITEM,
-    task: {owner_addr, taskFor: 'token', batchSize: 300, delayBetweenTasks: 1500, waitTaskDoneReturn: true},
+    task: {owner_addr, taskFor: 'token', batchSize: 300, delayBetweenTasks: 1500},
     ...options,
   })
 }
 
-export function syncRemoteNFTs(owner_addr: string, nfts: readonly ListedNFT[], options?: ListOptions) {
+export function syncRemoteNFTs(owner_addr: string, nfts: readonly Listed<ListedNFT>[], options?: ListOptions) {
   return syncList({
     entity: NFTItemEntity,
     items: coreFirst(nfts),
@@ -36,7 +39,11 @@ export function syncRemoteNFTs(owner_addr: string, nfts: readonly ListedNFT[], o
   })
 }
 
-export function syncRemotePortocols(owner_addr: string, protocols: readonly ComplexProtocol[], options?: ListOptions) {
+export function syncRemotePortocols(
+  owner_addr: string,
+  protocols: readonly Listed<ComplexProtocol>[],
+  options?: ListOptions,
+) {
   return syncList({
     entity: PortocolItemEntity,
     items: protocols,
@@ -48,17 +55,18 @@ export function syncRemotePortocols(owner_addr: string, protocols: readonly Comp
 
 interface ListSync<E extends AssetEntity, Item> extends ListOptions {
   entity: FilledEntity<E, Item> & Pick<typeof AssetEntity, 'knownSince'>
-  items: readonly Item[]
+  items: readonly Listed<Item>[]
   /** Stands for an empty list, so that it counts as known. */
-  emptyItem: Item
+  emptyItem: Listed<Item>
   task: Parameters<typeof replaceOwnerRows<E>>[2]
 }
 
 async function syncList<E extends AssetEntity, Item>(sync: ListSync<E, Item>): Promise<void> {
   const {entity, items, emptyItem, task, isComplete = true, askedAt = Date.now()} = sync
-  const rows = (items.length ? items : [emptyItem]).map(item => makeRow(entity, task.owner_addr, item))
+  const listed = items.length ? items : [emptyItem]
+  const rows = listed.map(item => makeRow(entity, task.owner_addr, item, item._local_created_at ?? askedAt))
   const knownSince = () => (isComplete ? entity.knownSince(task.owner_addr, askedAt) : 0)
-  await replaceOwnerRows(entity, rows, {...task, askedAt}, knownSince)
+  await replaceOwnerRows(entity, rows, {...task, waitTaskDoneReturn: true, askedAt}, knownSince)
 }
 
 /** Screens show these first, so the first batch holds them. */

@@ -16,15 +16,25 @@ export interface SyncedList<Item> {
   isComplete: boolean
 }
 
+/** An item with the time at which it was asked for. It keeps that time in a later list that could not renew it. */
+type Dated<Item> = Item & {_local_created_at: number}
+
 interface ListSource<Item> {
   entity: Pick<typeof AssetEntity, 'isExpired' | 'isKnown' | 'knownSince'>
   fetch(address: string): Promise<FetchedList<Item>>
-  read(owners: readonly string[]): Promise<(Item & {owner_addr: string})[]>
-  write(owner: string, items: readonly Item[], options: {isComplete: boolean; askedAt: number}): Promise<void>
+  read(owners: readonly string[]): Promise<(Dated<Item> & {owner_addr: string})[]>
+  write(owner: string, items: readonly Dated<Item>[], options: {isComplete: boolean; askedAt: number}): Promise<void>
 }
 
-interface UnwrittenList<Item> extends SyncedList<Item> {
+interface UnwrittenList<Item> extends SyncedList<Dated<Item>> {
   askedAt: number
+}
+
+interface ListRequest<Item> {
+  /** Requests are numbered in the order in which they began. */
+  turn: number
+  askedAt: number
+  answer: Promise<FetchedList<Item>>
 }
 
 interface SyncOptions<Item> {
@@ -39,6 +49,8 @@ export class CachedList<Item> {
   readonly #source: ListSource<Item>
   /** The cache takes seconds to write a list. Until then the list is read from here, by lower-case address. */
   readonly #unwritten = new Map<string, UnwrittenList<Item>>()
+  /** The latest request of each lower-case address, until it ends. */
+  readonly #underWay = new Map<string, ListRequest<Item>>()
   /** The number of the latest request that was answered, by lower-case address. */
   readonly #answered = new Map<string, number>()
   #requests = 0
@@ -48,9 +60,12 @@ export class CachedList<Item> {
   }
 
   async isExpired(address: string): Promise<boolean> {
-    const unwritten = this.#unwritten.get(address.toLowerCase())
+    const owner = address.toLowerCase()
     const {entity} = this.#source
-    if (!unwritten) return entity.isExpired(address)
+    const hasExpired = this.#unwritten.has(owner) || (await entity.isExpired(address))
+    // A new list may have come while the cache was asked.
+    const unwritten = this.#unwritten.get(owner)
+    if (!unwritten) return hasExpired
     return !unwritten.isComplete || !isFresh(entity.knownSince(address, unwritten.askedAt), ASSET_EXPIRED_TIME)
   }
 
@@ -79,22 +94,40 @@ export class CachedList<Item> {
   async refresh(address: string, {force, known}: SyncOptions<Item> = {}): Promise<SyncedList<Item> | undefined> {
     if (!force && !(await this.isExpired(address))) return undefined
     const owner = address.toLowerCase()
-    const request = ++this.#requests
-    const askedAt = Date.now()
-    const {items, isOfFailedPart} = await this.#source.fetch(address)
+    const {turn, askedAt, answer} = this.#ask(address, force)
+    const {items, isOfFailedPart} = await answer
     const kept = isOfFailedPart ? (await this.#lastKnown(owner, known)).filter(isOfFailedPart) : []
 
-    const isLate = request < (this.#answered.get(owner) ?? 0)
-    if (isLate) return {items: await this.read(owner), isComplete: !(await this.isExpired(owner))}
-    this.#answered.set(owner, request)
-    const list = {items: [...items, ...kept], isComplete: !isOfFailedPart}
+    const answered = this.#answered.get(owner) ?? 0
+    if (turn < answered) return {items: await this.read(owner), isComplete: !(await this.isExpired(owner))}
+    const list = {items: [...dated(items, askedAt), ...kept], isComplete: !isOfFailedPart}
+    if (turn === answered) return list
+    this.#answered.set(owner, turn)
     void this.#write(owner, {...list, askedAt})
     return list
   }
 
-  async #lastKnown(owner: string, given: readonly Item[] = []): Promise<readonly Item[]> {
-    const cached = await this.read(owner)
-    return cached.length ? cached : given
+  /** Who does not force a request shares the one under way, unless that was sent before a payment. */
+  #ask(address: string, force = false): ListRequest<Item> {
+    const owner = address.toLowerCase()
+    const last = this.#underWay.get(owner)
+    const isCurrent = last && isFresh(this.#source.entity.knownSince(owner, last.askedAt), ASSET_EXPIRED_TIME)
+    if (isCurrent && !force) return last
+
+    const request = {turn: ++this.#requests, askedAt: Date.now(), answer: this.#source.fetch(address)}
+    const end = () => {
+      if (this.#underWay.get(owner) === request) this.#underWay.delete(owner)
+    }
+    request.answer.then(end, end)
+    this.#underWay.set(owner, request)
+    return request
+  }
+
+  async #lastKnown(owner: string, given: readonly Item[] = []): Promise<readonly Dated<Item>[]> {
+    const rows = await this.#source.read([owner])
+    const cached = this.#unwritten.get(owner)?.items ?? rows
+    // Nobody knows how old the given ones are, so whatever else comes is newer.
+    return cached.length ? cached : dated(given, 0)
   }
 
   async #write(owner: string, list: UnwrittenList<Item>) {
@@ -103,4 +136,8 @@ export class CachedList<Item> {
     await this.#source.write(owner, items, options).catch(reportError)
     if (this.#unwritten.get(owner) === list) this.#unwritten.delete(owner)
   }
+}
+
+function dated<Item>(items: readonly Item[], askedAt: number): Dated<Item>[] {
+  return items.map(item => ({...item, _local_created_at: askedAt}))
 }

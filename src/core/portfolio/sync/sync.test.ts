@@ -9,6 +9,7 @@ import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {fakeRemote} from '../testing/fakeRemote'
 import {nftOf, protocolOf} from '../testing/testAssets'
+import {cachedTokens} from './assetLists'
 import {syncNFTs, syncProtocols, syncTokens} from './syncAssets'
 import {useSyncAssetsDB} from './useSyncAssetsDB'
 
@@ -97,6 +98,23 @@ it.each([
   await pass(5000)
   expect(idsOf(await TokenItemEntity.batchQueryTokens(remote.address))).toEqual(['bought', 'kept'])
   expect(await TokenItemEntity.isExpired(remote.address)).toBe(true)
+})
+
+it.each([
+  {kept: 'the cache', wait: WRITE_TIME + 1},
+  {kept: 'a list that is still to be written', wait: 1},
+])('lets a late new amount win against what a failing chain has kept of $kept', async ({wait}) => {
+  const remote = newRemote({tokens: [tokenOf('coin', {amount: 5}), tokenOf('other', {chain: 'bsc'})]})
+  await syncTokens(remote.address)
+  await pass(wait)
+  const askedAt = Date.now()
+  await pass(1)
+  remote.failing = ['eth']
+  await syncTokens(remote.address, true)
+  await pass(WRITE_TIME)
+  await patchSingleToken(remote.address, tokenOf('coin', {amount: 2}), askedAt)
+  await pass(1)
+  expect(await cachedTokens.read(remote.address)).toMatchObject([{id: 'other'}, {id: 'coin', amount: 2}])
 })
 
 it('fetches the tokens again after a payment, whether or not the new amounts could be read at once', async () => {
