@@ -1,7 +1,8 @@
-import type {Page, Request} from '@playwright/test'
+import type {Page} from '@playwright/test'
 import {parseEther, toHex} from 'viem'
 import {privateKeyToAddress} from 'viem/accounts'
 import {button} from '../steps/buttons'
+import {logRequests, repeated} from '../steps/logRequests'
 import {pullDown} from '../steps/pullDown'
 import {swipe} from '../steps/swipe'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
@@ -9,6 +10,7 @@ import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 const TOTAL_BALANCE = '/v2/user/total_balance'
 const CHANGE = /^[+-][\d.]+%\([+-]\$[\d,.]+\)$/
 
+const isPing = (request: string) => request === '/ping'
 const dollars = (text: string) => Number(text.replace(/[$,]/g, ''))
 const homeTotal = (page: Page) => page.getByTestId('home-total')
 const readTotal = async (page: Page) => dollars(await homeTotal(page).innerText())
@@ -97,11 +99,7 @@ test('a finger scrolls the lists from the curve and from the tabs, and swipes be
   await expect(portfolio).toHaveAttribute('aria-selected', 'true')
 })
 
-test('the saved total needs no answer, and leaving Receive, a pull or the return of the API renews it', async ({
-  page,
-  wallet,
-  world,
-}) => {
+test('the saved total needs no answer, and leaving Receive or a pull renews it', async ({page, wallet, world}) => {
   const receiveEther = () => world.control.fund({address: ADDRESSES.seed2, amount: parseEther('1')})
   const first = await settledTotal(page)
   await page.evaluate(async () => ferno.openRoute('Receive', {account: await ferno.account('seed2')}))
@@ -117,16 +115,6 @@ test('the saved total needs no answer, and leaving Receive, a pull or the return
   await world.control.answer({path: '*', delay: 600_000})
   await wallet.reload()
   await expect.poll(() => readTotal(page)).toBe(first + 6000)
-
-  await world.control.answer({path: '*', drop: true})
-  await wallet.reload()
-  const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
-  await expect(warning).toBeVisible()
-  await receiveEther()
-  expect(await readTotal(page)).toBe(first + 6000)
-  await world.control.answerAsUsual()
-  await expect(warning).toBeHidden()
-  await expect.poll(() => readTotal(page)).toBe(first + 9000)
 })
 
 test('unread balances are not an empty wallet, and an empty one is shown how to get funds', async ({
@@ -195,27 +183,7 @@ test('left alone for thirty seconds, the home repeats nothing but its ping, also
   world,
 }) => {
   await settledTotal(page)
-  const urls: string[] = []
-  const unanswered = new Set<Request>()
-  page.on('request', request => {
-    if (!request.url().startsWith(world.apiUrl) || request.resourceType() !== 'fetch') return
-    unanswered.add(request)
-    urls.push(request.url())
-  })
-  page.on('response', response => unanswered.delete(response.request()))
-  page.on('requestfailed', request => unanswered.delete(request))
-  page.on('domcontentloaded', () => unanswered.clear())
-
-  /** Second by second, so that each answer can start the next timer. Gives what was asked for meanwhile. */
-  async function idle(seconds: number) {
-    const before = urls.length
-    for (let second = 0; second < seconds; second++) {
-      await page.clock.runFor(1000)
-      await expect.poll(() => unanswered.size).toBe(0)
-    }
-    return urls.slice(before)
-  }
-
+  const {pass} = logRequests(page, world.apiUrl)
   const countDraws = await drawCounter(page)
   // Only timers that start after this follow the test's clock.
   await page.clock.install()
@@ -223,20 +191,64 @@ test('left alone for thirty seconds, the home repeats nothing but its ping, also
   await settledTotal(page)
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
   // The balances of the start arrive.
-  await idle(3)
+  await pass(3)
 
-  const inFront = await idle(30)
+  const inFront = await pass(30)
   // The slowest of its timers but the ping ends every ten seconds. What the start still reads may be drawn first.
   await expect(async () => {
     const drawn = await countDraws()
-    await idle(11)
+    await pass(11)
     expect(await countDraws()).toBe(drawn)
   }).toPass({timeout: 60_000})
   await wallet.open('MyBundle')
-  const covered = await idle(30)
-  const isPing = (url: string) => url.endsWith('/ping')
+  const covered = await pass(30)
   for (const asked of [inFront, covered]) expect([2, 3, 4]).toContain(asked.filter(isPing).length)
   // The syncs of the start may still be under way. Unlike a poll, they ask for nothing twice.
-  const others = [...inFront, ...covered].filter(url => !isPing(url))
-  expect(others.filter((url, index) => others.indexOf(url) !== index)).toEqual([])
+  expect(repeated([...inFront, ...covered].filter(request => !isPing(request)))).toEqual([])
+})
+
+test.describe('when the API returns', () => {
+  test.use({walletOptions: {seedAddresses: 9, recovers: true}})
+
+  test('the home renews the saved total', async ({page, wallet, world}) => {
+    const first = await settledTotal(page)
+    await world.control.answer({path: '*', drop: true})
+    await wallet.reload()
+    const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
+    await expect(warning).toBeVisible()
+    await world.control.fund({address: ADDRESSES.seed2, amount: parseEther('1')})
+    expect(await readTotal(page)).toBe(first)
+    await world.control.answerAsUsual()
+    await expect(warning).toBeHidden()
+    await expect.poll(() => readTotal(page)).toBe(first + 3000)
+  })
+
+  test('the home of ten addresses reads again what has failed, and nothing twice', async ({page, wallet, world}) => {
+    await settledTotal(page)
+    await page.clock.install()
+    await wallet.reload()
+    await settledTotal(page)
+    const {pass, failed} = logRequests(page, world.apiUrl)
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
+    await pass(3)
+
+    await world.control.answer({path: '*', drop: true})
+    await wallet.open('MyBundle')
+    await page.clock.fastForward('11:00')
+    await page.evaluate(() => ferno.backToHome())
+    // The third round of probes would come after 21 seconds, and the ping tells of the API's return before.
+    await pass(12)
+    await world.control.answerAsUsual()
+    const answered = await pass(30)
+    await expect(async () => {
+      answered.push(...(await pass(1)))
+      // Exchanges are only learned ahead of time, and a history that has failed is read whole, by another request.
+      const needed = failed.filter(request => !/\/(addr\/desc|history_list)\?/.test(request))
+      expect(needed.filter(request => !answered.includes(request))).toEqual([])
+      expect(new Set(answered.filter(request => request.startsWith(TOTAL_BALANCE))).size).toBe(10)
+    }).toPass({timeout: 20_000})
+    // The totals and the positions each ask for the app chains.
+    const isExpected = (request: string) => isPing(request) || request.startsWith('/v1/user/complex_app_list')
+    expect(repeated(answered).filter(request => !isExpected(request))).toEqual([])
+  })
 })

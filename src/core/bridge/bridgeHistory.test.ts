@@ -106,6 +106,18 @@ it('renews the balances when a transfer arrives after its form was closed, and t
   expect(follow, 'whoever follows is drawn again').toHaveBeenCalledOnce()
 })
 
+it('renews the balances once when its form and the home both see it arrive', async () => {
+  vi.clearAllMocks()
+  transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x9', createdAt: Date.now()})
+  listAs('0x9', 'pending')
+  renderQuery(useFollowTransfers, undefined)
+  renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
+  await pass(100)
+  listAs('0x9', 'completed')
+  await pass(30_000)
+  expect(renewAfterDelivery).toHaveBeenCalledOnce()
+})
+
 it('is not followed any further once its address has left the wallet', async () => {
   vi.clearAllMocks()
   transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x8', createdAt: Date.now()})

@@ -66,14 +66,15 @@ async function settleTransfers(): Promise<number> {
 
 function settleIfEnded(transfer: RecentBridgeTx, newest: readonly BridgeHistoryRecord[]) {
   const {address, hash, fromChainId} = transfer
-  // The address may have left the wallet meanwhile.
-  if (!transactionHistoryService.getRecentTxHistory(address, hash, fromChainId, 'bridge')) return
+  // Meanwhile the address may have left the wallet, or somebody else who follows the transfer may have seen its end.
+  const known = transactionHistoryService.getRecentTxHistory(address, hash, fromChainId, 'bridge')
+  if (!known) return
   const hashes = hashesOf(transfer)
   const listed = newest.find(({from_tx}) => from_tx && hashes.includes(from_tx.tx_id))
   // A transfer that is not listed may just be too new.
   if (!listed || isPendingBridge(listed)) return
   const status = isFailedBridge(listed) ? 'failed' : 'allSuccess'
-  if (status === transfer.status) return
+  if (status === known.status) return
   transactionHistoryService.completeBridgeTxHistory(hash, fromChainId, status)
   // One that has failed may have been refunded.
   renewAfterDelivery(address.toLowerCase()).catch(reportError)

@@ -1,29 +1,24 @@
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, View, type ViewStyle} from 'react-native'
-import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconWarningCircleCC} from '@/ui/icons/commonIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {useOnRecovery} from './useOnRecovery'
 
 interface GlobalWarningProps {
   hasError: boolean
   description: string
   style?: StyleProp<ViewStyle>
-  /** Runs on a press, and by itself when the error clears or the server answers again. */
+  /** Runs on a press. */
   onRefresh?: () => unknown
 }
 
-/** Says that the remote API cannot be reached. Keep it mounted without an error too, or it misses the recovery. */
+/** Says that the remote API cannot be reached. Whoever has read something in vain reads it again by itself. */
 export function GlobalWarning({hasError, description, style, onRefresh}: GlobalWarningProps) {
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
-  useOnRecovery(hasError, onRefresh)
-  useRecovery(hasError, () => onRefresh?.())
-
   if (!hasError) return null
   return (
     <View role="alert" style={[styles.ground, style]}>

@@ -15,6 +15,8 @@ interface CurveAreaProps {
   /** Without points, the failure is drawn in place of the empty picture. */
   hasFailed: boolean
   onRetry: () => unknown
+  /** For a screen that reads by itself what has failed. */
+  waitsForPress?: boolean
   color: string
   /** Of the curve, and of what stands in for it, so that nothing jumps. */
   height?: number
@@ -43,13 +45,14 @@ function CurveArea({
   loading,
   hasFailed,
   onRetry,
+  waitsForPress,
   height = 114,
   ...line
 }: CurveAreaProps & {onTouch: (index: number) => void}) {
   const {t} = useTranslation()
   if (loading) return <CurveLoader style={{height}} />
   if (hasFailed && !line.points.length)
-    return <LoadFailure style={[styles.failure, {minHeight: height}]} onRetry={onRetry} />
+    return <LoadFailure style={[styles.failure, {minHeight: height}]} onRetry={onRetry} waitsForPress={waitsForPress} />
   const [first, last] = [line.points[0], line.points.at(-1)]
   if (!first || !last) return <EmptyCurve height={height} />
   const label = t('component.curveChart.label', {first: first.netWorth, last: last.netWorth})

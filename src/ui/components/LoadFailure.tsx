@@ -12,7 +12,10 @@ interface LoadFailureProps {
   onRetry: () => unknown
   /** Without it the text blames the network. */
   message?: string
-  /** Only a press tries again. For a retry that does more than read, such as opening a sign-in or the camera. */
+  /**
+   * Only a press tries again. For a retry that does more than read, such as opening a sign-in or the camera, and for a
+   * screen that reads by itself what has failed.
+   */
   waitsForPress?: boolean
   style?: StyleProp<ViewStyle>
 }

@@ -3,6 +3,7 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {HttpError} from '../api/fetchBody'
 import {failedQueries, WAITS_FOR_PRESS} from '../query/failedQueries'
 import {makeQueryClient} from '../query/queryClient'
+import {sleep} from '../sleep'
 import {GATHER_MS, Recovery} from './Recovery'
 
 const LONGEST_PAUSE_MS = 30_000
@@ -75,6 +76,51 @@ it('mends a failed query without showing it as loading in between, and leaves th
   expect(client.getQueryData(['tokens'])).toBe('answer')
   expect(sound).toHaveBeenCalledOnce()
   expect(signIn).toHaveBeenCalledOnce()
+})
+
+it('reads at once and without a probe when it is told that the server answers', async () => {
+  const readAgain = vi.fn()
+  recovery.addWaiter({readAgain})
+  recovery.resume()
+  await Promise.all([fail('tokens'), fail('curve')])
+  request.mockClear()
+  isDown = false
+  recovery.resume()
+  recovery.resume()
+  await pass(10 * LONGEST_PAUSE_MS)
+  expect(readAgain).toHaveBeenCalledOnce()
+  expect(request).not.toHaveBeenCalled()
+})
+
+it('asks nobody who still reads to read again when further answers come late', async () => {
+  const readAgain = vi.fn(() => sleep(5000))
+  recovery.addWaiter({readAgain})
+  const answerAfter = (ms: number) => () => sleep(ms)
+  for (const ms of [100, 2000, 8000])
+    await expect(recovery.watch(`${ms}`, request, answerAfter(ms))).rejects.toThrow('down')
+  await pass(3000 + 2000 + GATHER_MS)
+  expect(readAgain).toHaveBeenCalledOnce()
+  await pass(8000)
+  expect(readAgain).toHaveBeenCalledTimes(2)
+})
+
+it('sends a failed query once that its screen reads again too', async () => {
+  const client = makeQueryClient()
+  recovery.addWaiter(failedQueries(client))
+  client.setQueryData(['tokens'], 'from before')
+  const shown = new QueryObserver(client, {
+    queryKey: ['tokens'],
+    queryFn: () => recovery.watch('tokens', request, async () => {}),
+  })
+  shown.subscribe(() => {})
+  recovery.addWaiter({readAgain: () => shown.refetch()})
+  await pass(0)
+  expect(shown.getCurrentResult()).toMatchObject({status: 'error', data: 'from before'})
+  request.mockClear()
+  isDown = false
+  await pass(LONGEST_PAUSE_MS)
+  expect(shown.getCurrentResult()).toMatchObject({status: 'success', data: 'answer'})
+  expect(request).toHaveBeenCalledOnce()
 })
 
 it('rests while it may not ask, and never sends a forgotten request again', async () => {

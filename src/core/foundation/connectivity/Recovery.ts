@@ -13,6 +13,7 @@ const TOO_MANY_REQUESTS = 429
 export interface Waiter {
   /** Always, if absent. */
   isWaiting?(): boolean
+  /** It is not called again before the promise that it may give has settled. */
   readAgain(): unknown
 }
 
@@ -24,6 +25,8 @@ export class Recovery {
   /** The last failed request of each kind. */
   readonly #probes = new Map<string, () => Promise<unknown>>()
   readonly #waiters = new Set<Waiter>()
+  /** Those that have not yet ended what they were last told to read. */
+  readonly #reading = new Set<Waiter>()
   #timer: ReturnType<typeof setTimeout> | undefined
   #gathering: ReturnType<typeof setTimeout> | undefined
   #rounds = 0
@@ -51,6 +54,13 @@ export class Recovery {
     if (!this.#probes.size) return
     this.#probes.clear()
     this.#oweReading()
+  }
+
+  /** For who has found out by other means that the server answers: those who wait read at once, without a probe. */
+  resume() {
+    if (!this.#isStarted || !this.#probes.size) return
+    this.#probes.clear()
+    this.#readIfAllowed()
   }
 
   /** Sends a request that changes nothing, and so may be sent again. */
@@ -102,12 +112,17 @@ export class Recovery {
   }
 
   #answered(kind: string, probe: () => Promise<unknown>) {
+    // Whoever waited for it has been told already.
+    if (!this.#probes.has(kind)) return
     if (this.#probes.get(kind) === probe) this.#probes.delete(kind)
-    this.#gathering ??= setTimeout(() => {
-      this.#gathering = undefined
-      if (this.#mayAsk()) this.#readAgain()
-      else this.#oweReading()
-    }, GATHER_MS)
+    this.#gathering ??= setTimeout(() => this.#readIfAllowed(), GATHER_MS)
+  }
+
+  #readIfAllowed() {
+    clearTimeout(this.#gathering)
+    this.#gathering = undefined
+    if (this.#mayAsk()) this.#readAgain()
+    else this.#oweReading()
   }
 
   #readAgain() {
@@ -116,7 +131,18 @@ export class Recovery {
     this.#readAgainAt = Date.now()
     // The next failure plans anew.
     if (!this.#probes.size) this.#plan()
-    for (const waiter of this.#waiting()) waiter.readAgain()
+    // The queries wait since the start. Coming last, they leave out what a screen has begun to read by itself.
+    for (const waiter of this.#waiting().reverse()) void this.#tell(waiter)
+  }
+
+  async #tell(waiter: Waiter) {
+    if (this.#reading.has(waiter)) return
+    this.#reading.add(waiter)
+    try {
+      await waiter.readAgain()
+    } finally {
+      this.#reading.delete(waiter)
+    }
   }
 
   /** Stands as a probe that asks nobody and is always answered. */

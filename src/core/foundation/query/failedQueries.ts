@@ -11,6 +11,7 @@ const FAILED = {type: 'active', fetchStatus: 'idle', predicate: mayRunAgain} as 
 export function failedQueries(client: QueryClient): Waiter {
   return {
     isWaiting: () => client.getQueryCache().findAll(FAILED).length > 0,
-    readAgain: () => client.refetchQueries(FAILED),
+    // Not the promise: a query that fails meanwhile must not wait for the slowest of the others.
+    readAgain: () => void client.refetchQueries(FAILED),
   }
 }

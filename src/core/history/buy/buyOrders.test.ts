@@ -91,9 +91,11 @@ it('follows an order to its delivery after its form was closed', async () => {
   expect(follow, 'whoever follows is drawn again').toHaveBeenCalledOnce()
 })
 
-it('fetches the balances anew when an order was delivered', async () => {
-  vi.useRealTimers()
+it('fetches the balances anew when an order was delivered, once for all who read of it', async () => {
   const delivered = orderOf('delivered', {user_addr: '0xother', status: 'success', create_at: 1})
-  await syncBuyHistory('0xother', {histories: [delivered], pagination: {total: 1}})
-  await vi.waitFor(() => expect(refreshTokens).toHaveBeenCalledWith('0xother', {force: true}))
+  for (const wait of [500, 5000]) {
+    void syncBuyHistory('0xother', {histories: [delivered], pagination: {total: 1}})
+    await pass(wait)
+  }
+  expect(refreshTokens.mock.calls.filter(([address]) => address === '0xother')).toEqual([['0xother', {force: true}]])
 })

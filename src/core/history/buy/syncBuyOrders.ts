@@ -10,6 +10,9 @@ import {syncRemoteBuyHistory} from '../sync/remoteHistory'
 const FRESH_SECONDS = 15 * 24 * 3600
 const PAGE_SIZE = {fresh: 20, stale: 100}
 
+/** Deliveries that have renewed the balances. The cache takes a moment to tell that an order is not pending any more. */
+const delivered = new Set<string>()
+
 /** Copies the address's new orders into the cache, and those that were pending there. */
 export async function syncBuyOrders(address: string): Promise<void> {
   const {signal} = joinSyncTask('buy-history', address)
@@ -35,7 +38,9 @@ export async function syncBuyHistory(address: string, {histories}: BuyHistory): 
 }
 
 async function saveOrders(address: string, orders: BuyOrder[]) {
-  if (orders.some(({status}) => status === 'success')) renewAfterDelivery(address).catch(reportError)
+  const arrived = orders.filter(({id, status}) => status === 'success' && !delivered.has(id))
+  for (const {id} of arrived) delivered.add(id)
+  if (arrived.length) renewAfterDelivery(address).catch(reportError)
   await syncRemoteBuyHistory(address, orders)
 }
 

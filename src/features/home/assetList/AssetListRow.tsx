@@ -82,7 +82,7 @@ export function AssetListRow({row, account, groups, menus, onRetry}: AssetListRo
     case 'failed-token':
     case 'failed-defi':
     case 'failed-nft':
-      return <NetWorkError hasError onRefresh={onRetry} />
+      return <NetWorkError onRefresh={onRetry} />
   }
 }
 

@@ -3,26 +3,27 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {EmptyPicture} from '@/features/tokens/EmptyPicture'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
-import {useOnRecovery} from '../useOnRecovery'
 
 const OfflineIcon = glyphIcon('wifiOff')
 
 interface NetWorkErrorProps {
-  hasError: boolean
-  /** Runs on a press, and by itself when the error clears. */
+  /** Runs on a press. The list reads again by itself. */
   onRefresh: () => unknown
   style?: StyleProp<ViewStyle>
 }
 
-/** Stands in place of assets that could not be loaded. Keep it mounted without an error to hear of the recovery. */
-export function NetWorkError({hasError, onRefresh, style}: NetWorkErrorProps) {
+/** Stands in place of assets that could not be loaded. */
+export function NetWorkError({onRefresh, style}: NetWorkErrorProps) {
   const {t} = useTranslation()
-  useOnRecovery(hasError, onRefresh)
-  if (!hasError) return null
   return (
     <View style={[styles.notice, style]}>
       <EmptyPicture Icon={OfflineIcon} isFailure />
-      <LoadFailure message={t('component.globalWarning.offlineText')} onRetry={onRefresh} style={styles.failure} />
+      <LoadFailure
+        message={t('component.globalWarning.offlineText')}
+        onRetry={onRefresh}
+        waitsForPress
+        style={styles.failure}
+      />
     </View>
   )
 }

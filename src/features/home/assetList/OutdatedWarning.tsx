@@ -3,10 +3,10 @@ import {StyleSheet} from 'react-native'
 import {GlobalWarning} from '../GlobalWarning'
 
 /** Says that what stands below it could not be brought up to date. */
-export function OutdatedWarning({hasError, onRefresh}: {hasError: boolean; onRefresh: () => unknown}) {
+export function OutdatedWarning({onRefresh}: {onRefresh: () => unknown}) {
   const {t} = useTranslation()
   const description = t('component.globalWarning.networkError.globalDesc')
-  return <GlobalWarning hasError={hasError} description={description} onRefresh={onRefresh} style={styles.warning} />
+  return <GlobalWarning hasError description={description} onRefresh={onRefresh} style={styles.warning} />
 }
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import {useEffect, useEffectEvent, useRef} from 'react'
 import {View} from 'react-native'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
+import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {checkIsExpireAndUpdate, getCacheTop10Assets} from '@/core/portfolio/multi/loadAssets'
 import {useAssets} from '@/core/portfolio/multi/useAssets'
 import {triggerUpdateAtom} from '../triggerUpdateAtom'
@@ -18,14 +19,12 @@ export function Portfolios({isFocused, ...scrolling}: ListScrolling & {isFocused
   const {rows, groups, isOutdated} = useAssetRows({tokens, portfolios, statuses})
   const {isDisConnnect} = useGlobalStatus()
   const refresh = useFullRefresh()
-  useLeadingAssets(isFocused)
+  useLeadingAssets(isFocused, Object.values(statuses).includes('error'))
   useRefreshRequests(refresh)
 
   // Without a connection the screen's header has a warning already.
   const header = (
-    <View style={{paddingTop: 16}}>
-      {isOutdated && !isDisConnnect && <OutdatedWarning hasError onRefresh={refresh} />}
-    </View>
+    <View style={{paddingTop: 16}}>{isOutdated && !isDisConnnect && <OutdatedWarning onRefresh={refresh} />}</View>
   )
   return <AssetList {...scrolling} rows={rows} groups={groups} header={header} onRefresh={refresh} />
 }
@@ -34,13 +33,17 @@ export function Portfolios({isFocused, ...scrolling}: ListScrolling & {isFocused
 const CACHE_DELAY = 100
 const CHECK_DELAY = 200
 
-/** Reads the cache at once, and asks the remote API for what has expired when the tab first has the focus. */
-function useLeadingAssets(isFocused: boolean) {
+/**
+ * Reads the cache at once, and asks the remote API for what has expired when the tab first has the focus, and for what
+ * has failed once the server answers again.
+ */
+function useLeadingAssets(isFocused: boolean, hasFailed: boolean) {
   const {top10Addresses, status} = useAccountInfo()
   // Their order follows the balances, and a new order needs no new load.
   const key = status === 'success' ? [...top10Addresses].sort().join() : undefined
   const checkedKey = useRef<string>(undefined)
   const options = {disableNFT: true, realTimeAddresses: top10Addresses}
+  useRecovery(hasFailed, () => checkIsExpireAndUpdate(false, options))
   const fill = useEffectEvent(() => void getCacheTop10Assets(options))
   const check = useEffectEvent(() => {
     checkedKey.current = key

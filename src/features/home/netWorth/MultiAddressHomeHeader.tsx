@@ -50,7 +50,7 @@ export function MultiAddressHomeHeader({data, onRefresh}: {data: NetWorth; onRef
         onRefresh={onRefresh}
       />
       <NetWorthCard {...data} />
-      {hasFailed && !isDisConnnect && <LoadFailure style={styles.failure} onRetry={onRefresh} />}
+      {hasFailed && !isDisConnnect && <LoadFailure style={styles.failure} onRetry={onRefresh} waitsForPress />}
     </View>
   )
 }

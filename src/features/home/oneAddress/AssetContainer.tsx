@@ -59,21 +59,17 @@ export function AssetContainer({account, onRefresh, onUpdateIsDecrease, onReachT
       onRefresh={() => refresh(true)}
     />
   )
+  if (knowsNothing) return <NetWorkError onRefresh={() => refresh(true)} style={styles.offline} />
   return (
-    <>
-      <NetWorkError hasError={knowsNothing} onRefresh={() => refresh(true)} style={styles.offline} />
-      {!knowsNothing && (
-        <AddressAssets
-          account={account}
-          topArea={topArea}
-          rows={rows}
-          groups={groups}
-          filter={filter}
-          onRefresh={() => refresh(false)}
-          onReachTopStatusChange={onReachTopStatusChange}
-        />
-      )}
-    </>
+    <AddressAssets
+      account={account}
+      topArea={topArea}
+      rows={rows}
+      groups={groups}
+      filter={filter}
+      onRefresh={() => refresh(false)}
+      onReachTopStatusChange={onReachTopStatusChange}
+    />
   )
 }
 

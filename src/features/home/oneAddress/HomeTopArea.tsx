@@ -36,9 +36,7 @@ export function HomeTopArea({currentAccount, worth, isDisConnnect, isOutdated, o
   const fontSize = useTitleSize(buttons)
   return (
     <View>
-      {/* Two warnings, because only the end of an outage must start a refresh by itself. */}
-      <OutdatedWarning hasError={isDisConnnect} onRefresh={onRefresh} />
-      {isOutdated && !isDisConnnect && <OutdatedWarning hasError onRefresh={onRefresh} />}
+      {(isOutdated || isDisConnnect) && <OutdatedWarning onRefresh={onRefresh} />}
       <View style={styles.area}>
         <HomeTopChart {...worth} />
         <View style={styles.actions}>

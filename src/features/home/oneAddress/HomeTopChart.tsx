@@ -13,6 +13,7 @@ export function HomeTopChart({netWorth, curveData, isLoadingCurve, hasCurveFaile
       loading={isLoadingCurve}
       hasFailed={hasCurveFailed}
       onRetry={refreshCurve}
+      waitsForPress
       color={colors2024[curveData?.isLoss ? 'red-default' : 'green-default']}
       height={104}
       style={styles.chart}

@@ -1,5 +1,4 @@
 import {CurveDayType} from '@/core/database/balance/CurveDayType'
-import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
 import {formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
 import {useCurve} from '@/core/portfolio/curves/useCurve'
@@ -11,8 +10,6 @@ export type AddressWorth = ReturnType<typeof useAddressWorth>
 export function useAddressWorth(address: string) {
   const {balance, evmBalance, balanceLoading, success} = useCurrentBalance(address, {update: true})
   const {result, isLoading, hasNoData, hasFailed, refresh} = useCurve(address, 0, evmBalance, CurveDayType.DAY, balance)
-  // Without points the chart shows the failure, and reads again by itself.
-  useRecovery(hasFailed && !hasNoData, () => refresh(true))
   const isLoadingCurve = isLoading || balanceLoading
   const unknown = success ? undefined : UNKNOWN_BALANCE
   return {

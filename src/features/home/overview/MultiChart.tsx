@@ -37,6 +37,7 @@ export function MultiChart({data, isDisConnnect}: {data: NetWorth; isDisConnnect
         loading={data.isCurveLoading}
         hasFailed={data.hasCurveFailed}
         onRetry={() => setTriggerUpdate(true)}
+        waitsForPress
         color={colors2024[data.curve?.isLoss ? 'red-default' : 'green-default']}
         style={styles.chart}
         renderHeader={touched => <ChartHeader data={data} touched={touched} />}

@@ -7,6 +7,7 @@ import {useFollowTransfers} from '@/core/bridge/bridgeHistory'
 import {deleteLongTimeCurveCache} from '@/core/database/balance/curveCache'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {useFollowOrders} from '@/core/history/buy/buyOrders'
+import {useBalanceRecovery} from '@/core/portfolio/balances/useBalanceRecovery'
 import {useRenewedCurves} from '@/core/portfolio/curves/useRenewedCurves'
 import {useInitDetectDBAssets} from '@/core/portfolio/multi/useInitDetectDBAssets'
 import {useRenewWhenMined} from '@/core/portfolio/sync/useRenewWhenMined'
@@ -25,6 +26,7 @@ export function useHomeChores() {
   useFetchCexInfo()
   useInitDetectDBAssets()
   useRenewWhenMined()
+  useBalanceRecovery()
   useFollowTransfers()
   useFollowOrders(top10Addresses)
   useRenewedCurves(top10Addresses)

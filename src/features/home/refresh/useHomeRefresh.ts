@@ -2,6 +2,7 @@ import {useAtomValue} from 'jotai'
 import {useEffect, useState, useSyncExternalStore} from 'react'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import {historyFailedAtom} from '@/core/history/historyAtoms'
 import {useSyncHistoryDB} from '@/core/history/useSyncHistoryDB'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
@@ -18,8 +19,8 @@ export function useHomeRefresh() {
   const {list, top10Addresses} = useAccountInfo()
   const balances = useAccountsBalance({cacheTime: TEN_MINUTES})
   const approvals = useApprovalAlertCounts(TEN_MINUTES)
-  const {syncTop10Assets} = useSyncAssetsDB(list)
-  const {syncTop10History} = useSyncHistoryDB(top10Addresses)
+  const {syncTop10Assets, hasFailed: lacksAssets} = useSyncAssetsDB(list)
+  const {syncTop10History, syncMultiAddressesHistory} = useSyncHistoryDB(top10Addresses)
 
   // The first balances of a wallet decide which addresses lead, and which hold anything worth reading.
   const leading = [...top10Addresses].sort().join()
@@ -34,7 +35,12 @@ export function useHomeRefresh() {
 
   const curves = useAtomValue(multiTimeStampAtom)
   const lacksCurve = top10Addresses.some(address => curves[address]?.hasFailed)
+  const failedHistories = useAtomValue(historyFailedAtom)
+  const lackHistory = top10Addresses.filter(address => failedHistories[address])
+  // Each reads only what has failed. The balances and the counts of approvals recover by themselves.
   useRecovery(lacksCurve, () => fetchCurves(top10Addresses))
+  useRecovery(lacksAssets, () => syncTop10Assets())
+  useRecovery(lackHistory.length > 0, () => syncMultiAddressesHistory(lackHistory).catch(reportError))
 
   async function refreshAll() {
     balances.triggerUpdate(true)
