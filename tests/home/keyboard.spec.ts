@@ -19,6 +19,31 @@ test('Tab stays on the page in sight', async ({page, wallet}) => {
   expect(places).not.toContain('out of sight')
 })
 
+test('a dapp gets no keys while something covers it, though it takes the focus', async ({page, wallet}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  await dapp.frame.locator('body').evaluate(body => {
+    body.prepend(document.createElement('input'))
+  })
+  const field = dapp.frame.locator('input').first()
+  await field.focus()
+  await page.keyboard.type('seen ')
+
+  await wallet.openSheet('AUTHENTICATION', {title: 'Passphrase', asksOtherSecret: true})
+  const password = page.getByRole('dialog').getByRole('textbox')
+  await password.focus()
+  await field.focus()
+  await expect(password).toBeFocused()
+  await page.keyboard.type('secret')
+  await expect(password).toHaveValue('secret')
+
+  await page.keyboard.press('Escape')
+  await field.focus()
+  await wallet.open('Settings')
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME')
+  await page.keyboard.type('secret')
+  await expect(field).toHaveValue('seen ')
+})
+
 test('Escape closes a menu and leaves its screen open', async ({page, wallet: _}) => {
   await page.evaluate(async () => ferno.openRoute('SingleAddressHome', {account: await ferno.account('seed')}))
   await page.getByTestId('asset-row').filter({hasText: '10 BNB'}).visible().getByRole('button').first().hover()

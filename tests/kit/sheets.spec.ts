@@ -16,7 +16,7 @@ test('sheets stack, and the person dismisses them one by one', async ({page}) =>
   await expect(above).toBeInViewport()
   const behind = page.getByRole('button', {name: 'Secret'})
   await expect(behind).toHaveCount(0)
-  await expect(page.getByRole('dialog')).toHaveCount(2)
+  await expect(page.getByRole('dialog')).toHaveCount(1)
   await expect(page.getByRole('slider')).toHaveCount(0)
   await standsStill(page)
 

@@ -30,6 +30,7 @@ async function executeAs(page: Page, card: Locator, executor: string, {isWarned 
   await button(card, 'Submit').click()
   await row(page, executor).click()
   await expect(row(page, executor)).toContainText('ETH')
+  expect(await row(page, executor).innerText(), 'its address stands there once').toMatch(/^[^x]*0x[^x]*$/)
   await button(page, 'Proceed').click()
   if (isWarned) await button(page, 'Ignore all').click()
   await button(page, 'Sign').click()

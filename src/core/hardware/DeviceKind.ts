@@ -18,7 +18,7 @@ export interface DeviceKind {
   /** Absent for a device that needs no connection to sign. */
   link?: DeviceLink
   /** What a person can do on the device about a failed signing. With such a hint the same request is offered again. */
-  hintFor?(failureText: string): string | undefined
+  hintFor?(failureText: string, isOfMessage?: boolean): string | undefined
   /** Any failure may be tried again, unless the transaction may be out already. */
   alwaysOffersRetry?: boolean
 }

@@ -1711,6 +1711,7 @@ export const deDEResourceBundle: Translation = {
       ledgerSign: 'Signieren',
       message: {
         rejected: 'Nachricht abgelehnt',
+        rejectedByLedger: 'Die Nachricht wurde auf dem Ledger abgelehnt',
         signed: 'Nachricht signiert',
         submitting: 'Signiert. Nachricht wird gesendet',
       },

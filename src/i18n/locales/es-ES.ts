@@ -1711,6 +1711,7 @@ export const esESResourceBundle: Translation = {
       ledgerSign: 'Firmar',
       message: {
         rejected: 'Mensaje rechazado',
+        rejectedByLedger: 'El mensaje se rechazó en tu Ledger',
         signed: 'Mensaje firmado',
         submitting: 'Firmado. Enviando el mensaje',
       },

@@ -1711,6 +1711,7 @@ export const frFRResourceBundle: Translation = {
       ledgerSign: 'Signer',
       message: {
         rejected: 'Message refusé',
+        rejectedByLedger: 'Le message a été rejeté sur votre Ledger',
         signed: 'Message signé',
         submitting: 'Signé. Envoi du message',
       },

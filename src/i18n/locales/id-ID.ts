@@ -1711,6 +1711,7 @@ export const idIDResourceBundle: Translation = {
       ledgerSign: 'Tanda tangan',
       message: {
         rejected: 'Pesan ditolak',
+        rejectedByLedger: 'Pesan ditolak di Ledger Anda',
         signed: 'Pesan ditandatangani',
         submitting: 'Ditandatangani. Mengirim pesan',
       },

@@ -1711,6 +1711,7 @@ export const jaJPResourceBundle: Translation = {
       ledgerSign: '署名',
       message: {
         rejected: 'メッセージが拒否されました',
+        rejectedByLedger: 'Ledgerでメッセージが拒否されました。',
         signed: 'メッセージに署名しました',
         submitting: '署名しました。メッセージを送信中',
       },

@@ -1711,6 +1711,7 @@ export const koKRResourceBundle: Translation = {
       ledgerSign: '서명',
       message: {
         rejected: '메시지가 거부되었습니다',
+        rejectedByLedger: 'Ledger에서 메시지가 거부되었습니다',
         signed: '메시지에 서명했습니다',
         submitting: '서명했습니다. 메시지를 보내는 중',
       },

@@ -1711,6 +1711,7 @@ export const ptPTResourceBundle: Translation = {
       ledgerSign: 'Assinar',
       message: {
         rejected: 'Mensagem rejeitada',
+        rejectedByLedger: 'A mensagem foi rejeitada no seu Ledger',
         signed: 'Mensagem assinada',
         submitting: 'Assinado. A enviar a mensagem',
       },

@@ -1711,6 +1711,7 @@ export const ruRUResourceBundle: Translation = {
       ledgerSign: 'Подписать',
       message: {
         rejected: 'Сообщение отклонено',
+        rejectedByLedger: 'Сообщение отклонено на вашем Ledger',
         signed: 'Сообщение подписано',
         submitting: 'Подписано. Отправка сообщения',
       },

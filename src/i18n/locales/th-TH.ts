@@ -1711,6 +1711,7 @@ export const thTHResourceBundle: Translation = {
       ledgerSign: 'ลงนาม',
       message: {
         rejected: 'ปฏิเสธข้อความแล้ว',
+        rejectedByLedger: 'ข้อความถูกปฏิเสธบน Ledger ของคุณ',
         signed: 'ลงนามข้อความแล้ว',
         submitting: 'ลงนามแล้ว กำลังส่งข้อความ',
       },

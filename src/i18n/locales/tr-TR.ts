@@ -1711,6 +1711,7 @@ export const trTRResourceBundle: Translation = {
       ledgerSign: 'İmza At',
       message: {
         rejected: 'Mesaj reddedildi',
+        rejectedByLedger: "Mesaj Ledger'ınızda reddedildi",
         signed: 'Mesaj imzalandı',
         submitting: 'İmzalandı. Mesaj gönderiliyor',
       },

@@ -1711,6 +1711,7 @@ export const viVNResourceBundle: Translation = {
       ledgerSign: 'Ký',
       message: {
         rejected: 'Tin nhắn bị từ chối',
+        rejectedByLedger: 'Tin nhắn bị từ chối trên Ledger',
         signed: 'Đã ký tin nhắn',
         submitting: 'Đã ký. Đang gửi tin nhắn',
       },

@@ -1711,6 +1711,7 @@ export const zhCNResourceBundle: Translation = {
       ledgerSign: '签名',
       message: {
         rejected: '消息已被拒绝',
+        rejectedByLedger: '消息已在 Ledger 上被拒绝',
         signed: '消息已签名',
         submitting: '已签名，正在发送消息',
       },

@@ -1711,6 +1711,7 @@ export const zhHantResourceBundle: Translation = {
       ledgerSign: '簽名',
       message: {
         rejected: '訊息已被拒絕',
+        rejectedByLedger: '訊息已在 Ledger 上被拒絕',
         signed: '訊息已簽名',
         submitting: '已簽名，正在傳送訊息',
       },

@@ -16,6 +16,8 @@ it('shows the shortened address until there is an alias, and stores nothing for 
   expect(book.getAliasByAddress('')).toBeUndefined()
   expect(book.getAliasByAddress(MIXED)).toEqual({address: ADDRESS, alias: '0xf39fd6...b92266'})
   expect(book.getAliasByMap()).toEqual({})
+  book.setAlias({address: MIXED, alias: `${MIXED.slice(0, 8)}...${MIXED.slice(-6)}`})
+  expect(book.getAliasByAddress(MIXED)?.alias).toBe('0xf39fd6...b92266')
 })
 
 it('keeps one alias for an address in whatever letter case', () => {

@@ -1,5 +1,5 @@
 import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
-import {ellipsisAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, isSameAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
@@ -63,11 +63,13 @@ export class ContactBookService {
     return Object.values(this.store.aliases)
   }
 
-  /** The shortened address takes the place of an alias that was never given. */
+  /** The shortened address takes the place of an alias that was never given. Older wallets have stored it with capitals. */
   getAliasByAddress(address: string | undefined): AliasRecord | undefined {
     if (!address) return undefined
     const key = address.toLowerCase()
-    return this.store.aliases[key] ?? {address: key, alias: ellipsisAddress(key)}
+    const unnamed = {address: key, alias: ellipsisAddress(key)}
+    const stored = this.store.aliases[key] ?? unnamed
+    return isSameAddress(stored.alias, unnamed.alias) ? unnamed : stored
   }
 
   getAliasByMap() {

@@ -76,9 +76,11 @@ it.each([
 
 it.each([
   {text: 'BluetoothRequired: BluetoothRequired', hint: 'Please turn on Bluetooth to use this feature'},
+  {text: 'Denied (0x6985)', hint: 'Transaction is rejected on your Ledger'},
+  {text: 'Denied (0x6985)', isOfMessage: true, hint: 'The message is rejected on your Ledger'},
   {text: `nonce too low: address 0x6985${'ab'.repeat(18)}`, hint: undefined},
-])('the hint for "$text" is $hint', ({text, hint}) => {
-  expect(hintForLedgerFailure(text)).toBe(hint)
+])('the hint for "$text" is $hint', ({text, isOfMessage, hint}) => {
+  expect(hintForLedgerFailure(text, isOfMessage)).toBe(hint)
 })
 
 it('imports the first address once, and lists under the path last chosen for that device', async () => {

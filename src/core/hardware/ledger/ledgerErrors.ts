@@ -43,17 +43,17 @@ export function describeLedgerFailure(error: unknown, otherwise = t('page.newAdd
 }
 
 /** The first line that matches counts. */
-const HINTS: readonly [signs: string[], hint: TextKey][] = [
+const HINTS: readonly [signs: string[], hint: TextKey, ofMessage?: TextKey][] = [
   [['0x650f', '0x6511'], 'page.newAddress.ledger.error.lockedOrNoEthApp'],
   [['0x5515', '0x6b0c'], 'page.signFooterBar.ledger.unlockAlert'],
   [['0x6e00', '0x6b00'], 'page.signFooterBar.ledger.updateFirmwareAlert'],
-  [['0x6985'], 'page.signFooterBar.ledger.txRejectedByLedger'],
+  [['0x6985'], 'page.signFooterBar.ledger.txRejectedByLedger', 'page.signFooterBar.message.rejectedByLedger'],
   [['BluetoothRequired'], 'bluetooth.powered_off_alert.message'],
   [['DisconnectedDevice', 'CantOpenDevice', 'BleError'], 'page.signFooterBar.ledger.connectionLost'],
 ]
 
 /** What a person can do on the device about a failure with this text. Nothing when that would not help. */
-export function hintForLedgerFailure(text: string): string | undefined {
-  const hint = HINTS.find(([signs]) => hasAny(text, signs))?.[1]
-  return hint && t(hint)
+export function hintForLedgerFailure(text: string, isOfMessage = false): string | undefined {
+  const [, hint, ofMessage] = HINTS.find(([signs]) => hasAny(text, signs)) ?? []
+  return hint && t((isOfMessage && ofMessage) || hint)
 }

@@ -19,6 +19,8 @@ interface Unsent {
   isApproved?: boolean
   /** Absent when nothing was refused: what was not signed yet was stopped. */
   error?: unknown
+  /** What the owner of the device that was to sign can do about it. The device's own words are for nobody. */
+  hint?: string | undefined
 }
 
 export function failedHeadline(category: string | undefined, t: Translate): string {
@@ -28,12 +30,12 @@ export function failedHeadline(category: string | undefined, t: Translate): stri
 }
 
 /** For a payment that the person has confirmed and left, and that did not go out, or may not have. */
-export function tellUnsent({category, isApproved, error}: Unsent) {
+export function tellUnsent({category, isApproved, error, hint}: Unsent) {
   if (error instanceof MaybeSentError) {
     tellLateEnding({title: t('page.signFooterBar.outcomeUnknown'), text: error.message})
     return
   }
-  const reason = error === undefined ? t('page.miniSignFooterBar.stopped') : reasonOf(error)
+  const reason = error === undefined ? t('page.miniSignFooterBar.stopped') : (hint ?? reasonOf(error))
   const text = isApproved ? `${t('page.miniSignFooterBar.onlyApprovalSent')} ${reason}` : reason
   tellLateEnding({title: failedHeadline(category, t), text})
 }

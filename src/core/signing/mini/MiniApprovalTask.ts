@@ -1,7 +1,9 @@
 import {atom, getDefaultStore} from 'jotai'
 import {transactionHistoryService} from '@/core/container'
+import {messageOf} from '@/core/foundation/errors'
 import {EVENT_MINI_APPROVAL_START_SIGN, eventBus} from '@/core/foundation/events/eventBus'
 import {toQuantity} from '@/core/gas/units'
+import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {tellUnsent} from '@/core/provider/push/tellUnsent'
@@ -158,7 +160,9 @@ export class MiniApprovalTask {
     this.#reject(this.#unsent.length > 1 ? failureBeforeLast(reason) : reason)
     const isApproved = this.#results.length > 0
     const isNews = !this.#progress.error && (isApproved || this.#failure !== undefined)
-    if (this.#hasLeft || isNews) tellUnsent({category: this.#category, isApproved, error: this.#failure})
+    if (!this.#hasLeft && !isNews) return
+    const hint = findDeviceKind(this.#unsent[0]?.account.type)?.hintFor?.(messageOf(this.#failure))
+    tellUnsent({category: this.#category, isApproved, error: this.#failure, hint})
   }
 
   /** Goes around what else this wallet has sent: the same nonce would replace it. */

@@ -4,6 +4,7 @@ import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTest
 import {
   customRPCService,
   gasAccountService,
+  keyringService,
   transactionHistoryService,
   transactionWatcherService,
 } from '@/core/container'
@@ -17,6 +18,7 @@ import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
 import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
@@ -95,11 +97,11 @@ function alterSimulations(change: (real: PreExecResult) => Partial<PreExecResult
   preExec.mockImplementation(query => realPreExec(query).then(real => ({...real, ...change(real)})))
 }
 
-function start(batch: SimulatedBatch, onRecorded?: (hash: string) => void) {
+function start(batch: SimulatedBatch, onRecorded?: (hash: string) => void, account = alice) {
   const task = new MiniApprovalTask(undefined, onRecorded)
   // Some of them fail before the test looks.
   task.outcome.catch(() => {})
-  task.start(txsToSign(batch).map(signed => ({...signed, calcSuccess: true, delivery: {}, account: alice})))
+  task.start(txsToSign(batch).map(signed => ({...signed, calcSuccess: true, delivery: {}, account})))
   return task
 }
 
@@ -310,6 +312,18 @@ describe('a run', () => {
     const task = start(await simulate(txs))
     expect(await Promise.allSettled([task.outcome])).toMatchObject([{status}])
     expect(await sentCount()).toBe(2)
+    expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
+  })
+
+  it('tells whoever has left after a refusal on the device what that was, in their own words', async () => {
+    getDefaultStore().set(lateEndingsAtom, [])
+    const refusal = new Error('Ledger device: Condition of use not satisfied (denied by the user?) (0x6985)')
+    const device = vi.spyOn(keyringService, 'getKeyringForAccount').mockRejectedValue(refusal)
+    onTestFinished(() => device.mockRestore())
+    const task = start(await simulate(THREE), undefined, {...alice, type: KEYRING_TYPE.LedgerKeyring})
+    await failureOf(task)
+    task.abandon()
+    const told = [{text: 'Transaction is rejected on your Ledger'}]
     expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
   })
 

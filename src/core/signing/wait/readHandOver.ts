@@ -12,7 +12,8 @@ export function isOfMessage({data}: ApprovalTask): boolean {
 }
 
 /** What a sign screen has handed to the approval of its waiting screen. */
-export function readHandOver({signingTxId, data}: ApprovalTask) {
+export function readHandOver(approval: ApprovalTask) {
+  const {signingTxId, data} = approval
   const {params = {}, account, approvalType} = data
   const {nonce, from, extra, $ctx, missingConfirmations} = params
   const chainId = Number(params.chainId) || ETHEREUM_ID
@@ -21,6 +22,7 @@ export function readHandOver({signingTxId, data}: ApprovalTask) {
   const tx: FailedTx | undefined = isTx ? {from, chainId, nonce, account, keepsNonce} : undefined
   return {
     account,
+    isMessage: isOfMessage(approval),
     /** Absent when a message is signed, and for a Safe. */
     tx,
     chain: findChain({id: chainId}),

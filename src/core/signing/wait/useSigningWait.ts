@@ -10,7 +10,7 @@ import {t} from '@/i18n'
 import {useApproval, useOwnApproval, WAIT_CANCELLED} from '../approval/useApproval'
 import {explainFailure, type Failure} from './explainFailure'
 import {cancelSigning, followDevice} from './followDevice'
-import {type HandOver, isOfMessage, readHandOver} from './readHandOver'
+import {type HandOver, readHandOver} from './readHandOver'
 import {countSignText, networkTypeOf, reportSignTransaction} from './signingReports'
 
 /** "WAITING": for a hardware wallet, and nothing has left the phone. `isRejected`: that device did not sign. */
@@ -89,7 +89,7 @@ export function useSigningWait(device?: DeviceKind) {
 
   return {
     progress,
-    isMessage: isOfMessage(approval),
+    isMessage: handOver.isMessage,
     missingConfirmations: handOver.missingConfirmations,
     /** Leaving now would look like a cancellation, but could not stop the payment. */
     mustStay: handOver.tx !== undefined && (progress.status === 'SENDING' || progress.status === 'RESOLVED'),
@@ -133,14 +133,15 @@ function onOutcome(approvalId: string, hear: (outcome: Outcome) => void) {
   }
 }
 
-async function progressAfter(outcome: Outcome, {tx, chain}: HandOver, device?: DeviceKind): Promise<SigningProgress> {
+async function progressAfter(outcome: Outcome, handOver: HandOver, device?: DeviceKind): Promise<SigningProgress> {
+  const {tx, chain, isMessage} = handOver
   if (outcome.success) {
     void matomoRequestEvent({category: 'Transaction', action: 'Submit', label: device?.type ?? networkTypeOf(chain)})
     return {status: 'RESOLVED', data: outcome.data}
   }
   const {errorMsg, maybeSentHash} = outcome
   if (maybeSentHash) return {status: 'FAILED', description: errorMsg, retryUpdateType: false, isUnknown: true}
-  const hint = device?.hintFor?.(errorMsg)
+  const hint = device?.hintFor?.(errorMsg, isMessage)
   const explained = hint ? await explainFailure(hint, undefined) : await explainFailure(errorMsg, tx)
   const offersRetry = explained.retryUpdateType || !device?.alwaysOffersRetry
   const failure = offersRetry ? explained : {...explained, retryUpdateType: 'origin' as const}

@@ -1,7 +1,8 @@
+import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {TextInput, useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
-import {ellipsisAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, nameBeside} from '@/core/foundation/format/address'
 import {Picture} from '@/platform/picture'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
 import {allowFontScaling, MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
@@ -24,9 +25,15 @@ export function AliasNameEditView(props: AliasNameEditViewProps) {
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
   const icon = {width: iconSize, height: iconSize, borderRadius: iconBorderRadius}
+  const [isTyped, setIsTyped] = useState(false)
   const shortAddress = ellipsisAddress(account.address)
   // A shortened address fits on a narrow phone too.
   const fontSize = Math.min(36, (useWindowDimensions().width - 64) / 9)
+
+  function change(text: string) {
+    setIsTyped(text !== '')
+    onChange(text)
+  }
   return (
     <View style={styles.body}>
       {iconUri ? (
@@ -42,10 +49,13 @@ export function AliasNameEditView(props: AliasNameEditViewProps) {
         returnKeyType="done"
         allowFontScaling={allowFontScaling}
         maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
-        onChangeText={onChange}
+        onChangeText={change}
         style={[styles.input, {fontSize}]}
       />
-      <Text style={styles.address}>{shortAddress}</Text>
+      {/* Without a name the field shows it already. */}
+      <Text style={styles.address}>
+        {isTyped || nameBeside(account.address, account.aliasName) ? shortAddress : ''}
+      </Text>
     </View>
   )
 }

@@ -1,5 +1,5 @@
 import {useTranslation} from 'react-i18next'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {useAliasNameEditModal} from '@/features/accounts/useAliasNameEditModal'
 import {useCopyAddress} from '@/features/accounts/useCopyAddress'
@@ -10,11 +10,14 @@ import {TouchableView} from '@/ui/components/TouchableView'
 import {RcEditPenCC} from '@/ui/icons/addressIcons'
 import {RcIconCopyCC} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {fitFontSize} from '@/ui/layout/fitFontSize'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 const QrIcon = glyphIcon('qrCode', {size: 20})
+/** The sheet's edges, the picture and the buttons. With less room than the rest a short address is set smaller. */
+const BESIDE_NAME = 182
 
 /** The head of the detail sheet: picture, name and address. */
 export function AddressInfoItem({account}: {account: Account}) {
@@ -24,6 +27,7 @@ export function AddressInfoItem({account}: {account: Account}) {
   const qrCode = useQrCodeModal()
   const copy = useCopyAddress(account.address)
   const iconColor = colors2024['neutral-foot']
+  const room = useWindowDimensions().width - BESIDE_NAME
   return (
     <AddressItem account={account} style={styles.head}>
       {({WalletIcon, WalletName, walletName}) => (
@@ -36,7 +40,9 @@ export function AddressInfoItem({account}: {account: Account}) {
                 style={[styles.row, styles.nameButton]}
                 onPress={() => nameEditor.show(account)}
               >
-                <WalletName style={styles.name} />
+                <WalletName
+                  style={[styles.name, {fontSize: fitFontSize(walletName, room, {largest: 20, smallest: 16})}]}
+                />
                 <RcEditPenCC width={16} height={16} color={iconColor} style={styles.icon} />
               </TouchableView>
               <TouchableView

@@ -2,7 +2,7 @@ import {useRef} from 'react'
 import {View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
-import {ellipsisAddress} from '@/core/foundation/format/address'
+import {ellipsisAddress, nameBeside} from '@/core/foundation/format/address'
 import {useWhitelist} from '@/core/recipients/useWhitelist'
 import {CopyAddressIcon, type CopyAddressIconHandle} from '@/ui/accounts/CopyAddressIcon'
 import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
@@ -21,6 +21,13 @@ export function AddressItemInner({wallet}: {wallet: Account}) {
   const {isAddrOnWhitelist} = useWhitelist()
   const {isPinnedAccount} = usePinAddresses()
   const copy = useRef<CopyAddressIconHandle>(null)
+  const name = nameBeside(address, aliasName || brandName)
+  const shortAddress = (
+    <SilentTouchableView viewStyle={styles.line} onPress={() => copy.current?.doCopy()}>
+      <Text style={name ? styles.detail : styles.name}>{ellipsisAddress(address)}</Text>
+      <CopyAddressIcon ref={copy} address={address} style={styles.copy} />
+    </SilentTouchableView>
+  )
   return (
     <View style={styles.row}>
       <View style={styles.picture}>
@@ -28,18 +35,19 @@ export function AddressItemInner({wallet}: {wallet: Account}) {
       </View>
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
-            {aliasName || brandName}
-          </Text>
+          {name ? (
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+          ) : (
+            shortAddress
+          )}
           {isAddrOnWhitelist(address) && (
             <RcIconAddressWhitelistCC width={16} height={16} color={colors['neutral-foot']} />
           )}
           {isPinnedAccount(wallet) && <RcIconAddressPinned width={16} height={16} />}
         </View>
-        <SilentTouchableView viewStyle={styles.line} onPress={() => copy.current?.doCopy()}>
-          <Text style={styles.detail}>{ellipsisAddress(address)}</Text>
-          <CopyAddressIcon ref={copy} address={address} style={styles.copy} />
-        </SilentTouchableView>
+        {name && shortAddress}
       </View>
       <View style={[styles.line, styles.balance]}>
         <Text numberOfLines={1} style={styles.detail}>

@@ -7,6 +7,7 @@ import type {Account} from '@/core/accounts/Account'
 import {isSameAccount} from '@/core/accounts/accountUtils'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {nameBeside} from '@/core/foundation/format/address'
 import {formatTokenAmount} from '@/core/foundation/format/amounts'
 import {getNativeTokenBalance} from '@/core/gas/senderOnChain'
 import {executorsFor} from '@/core/safe/owners'
@@ -90,7 +91,9 @@ function AccountSelectItem({account, chain, checked, onSelect}: AccountSelectIte
         <Text numberOfLines={1} style={styles.alias}>
           {aliasName}
         </Text>
-        <AddressViewer address={address} showArrow={false} disabledPress addressStyle={styles.note} />
+        {nameBeside(address, aliasName) && (
+          <AddressViewer address={address} showArrow={false} disabledPress addressStyle={styles.note} />
+        )}
       </View>
       {wei !== undefined && (
         <Text style={styles.note}>

@@ -1,7 +1,10 @@
 import {type BottomSheetBackgroundProps, BottomSheetHandle} from '@gorhom/bottom-sheet'
-import type {ComponentProps, PropsWithChildren} from 'react'
+import {useAtomValue} from 'jotai'
+import {type ComponentProps, type PropsWithChildren, useId} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
+import {outOfReach} from '../../layout/outOfReach'
+import {openSheetsAtom, SheetIdContext} from '../openSheets'
 
 /**
  * To be spread first onto every sheet. The library's own parts tell screen readers that they are sliders, and its
@@ -16,11 +19,19 @@ export const sheetParts = {
   handleComponent: SheetHandle,
 }
 
+/** Under another sheet it is as far out of reach as the screens are. */
 function SheetDialog({children}: PropsWithChildren) {
   const {t} = useTranslation()
+  const id = useId()
+  const open = useAtomValue(openSheetsAtom)
   return (
-    <View role="dialog" aria-label={t('component.sheet')} style={[StyleSheet.absoluteFill, styles.dialog]}>
-      {children}
+    <View
+      role="dialog"
+      aria-label={t('component.sheet')}
+      style={[StyleSheet.absoluteFill, styles.dialog]}
+      {...outOfReach(open.includes(id) && open.at(-1) !== id)}
+    >
+      <SheetIdContext value={id}>{children}</SheetIdContext>
     </View>
   )
 }

@@ -47,6 +47,7 @@ export const signFooterBar = {
   ledgerSign: 'Sign',
   message: {
     rejected: 'Message rejected',
+    rejectedByLedger: 'The message is rejected on your Ledger',
     signed: 'Message signed',
     submitting: 'Signed. Sending message',
   },
