@@ -245,6 +245,8 @@ test('a chosen token is sent to an exchange that may lose it, with a warning tha
 }) => {
   const leavesOf = (owner: Address) =>
     nodeOf(world).readContract({address: CONTRACTS.leaf, abi: erc20Abi, functionName: 'balanceOf', args: [owner]})
+  // Else its play money comes in between.
+  await world.control.welcome(PARTIES.exchangeDeposit)
   const before = await leavesOf(PARTIES.exchangeDeposit)
   await world.control.answer({path: '/v1/engine/addr/desc', status: 500})
   await wallet.open('Send', {toAddress: PARTIES.exchangeDeposit, chainEnum: 'ETH', tokenId: CONTRACTS.leaf})
