@@ -1,8 +1,9 @@
 import {EventEmitter} from 'eventemitter3'
 import type {EntityAddressAssetBase, EntityClass} from './entities/EntityAddressAssetBase'
 
-/** What a write to the cache is about. */
-export type SyncTask = 'token' | 'nfts' | 'protocols' | 'all-history' | 'swap-history' | 'buy-history' | 'cex'
+/** What a write to the cache is about. "holdings" is a request for one of the first three. */
+export type SyncTask =
+  'token' | 'nfts' | 'protocols' | 'holdings' | 'all-history' | 'swap-history' | 'buy-history' | 'cex'
 
 /** One batch was written, or could not be. `batchSize * round + count` rows of `total` are done then. */
 export interface RemoteDataUpserted {

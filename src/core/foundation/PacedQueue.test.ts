@@ -16,6 +16,17 @@ it('keeps its pace in every window, also one that began between two tasks', asyn
   expect(starts).toEqual([0, 900, 1000, 1900, 2000])
 })
 
+it('goes on when the clock of the phone is put back', async () => {
+  const queue = new PacedQueue({intervalCap: 2, interval: 1000})
+  const task = vi.fn(async () => {})
+  vi.setSystemTime(3_600_000)
+  void queue.add(task)
+  vi.setSystemTime(0)
+  for (let count = 0; count < 4; count++) void queue.add(task)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(task).toHaveBeenCalledTimes(5)
+})
+
 it('fails cleared tasks and lets the running one finish', async () => {
   const queue = new PacedQueue({intervalCap: 10, interval: 1000, concurrency: 1})
   const cleared = vi.fn(async () => 'second')

@@ -1,5 +1,3 @@
-import PQueue from 'p-queue'
-
 interface Pace {
   /** At most this many tasks start in any window of `interval` milliseconds. */
   intervalCap: number
@@ -8,41 +6,95 @@ interface Pace {
   concurrency?: number
 }
 
+interface Waiting {
+  /** Never fails. */
+  start(): Promise<void>
+  reject(error: Error): void
+}
+
 /** Starts tasks in the order in which they were added, no faster than a server allows. */
 export class PacedQueue {
-  readonly #queue: PQueue
-  /** One function for each task that has not started. It fails the task's promise. */
-  readonly #waiting = new Set<(error: Error) => void>()
+  readonly #pace: Pace
+  #waiting: Waiting[] = []
+  #running = 0
+  /** When the last tasks started, in milliseconds since the epoch: as many as a window may hold. */
+  readonly #starts: number[] = []
+  #timer: ReturnType<typeof setTimeout> | undefined
+  #idleListeners: (() => void)[] = []
 
   constructor(pace: Pace) {
-    this.#queue = new PQueue({...pace, strict: true})
+    this.#pace = pace
   }
 
   /** How many tasks wait to start. */
   get size(): number {
-    return this.#waiting.size
+    return this.#waiting.length
   }
 
   add<Result>(task: () => Promise<Result>): Promise<Result> {
     return new Promise((resolve, reject) => {
-      this.#waiting.add(reject)
-      const start = () => {
-        this.#waiting.delete(reject)
-        return task()
+      const start = async () => {
+        try {
+          resolve(await task())
+        } catch (error) {
+          reject(error)
+        }
+        this.#end()
       }
-      this.#queue.add(start).then(resolve, reject)
+      this.#waiting.push({start, reject})
+      this.#startNext()
     })
   }
 
   /** Tasks that have not started never will, and their promises fail. Running ones go on. */
   clear() {
-    this.#queue.clear()
-    for (const reject of this.#waiting) reject(new Error('The task was cleared from its queue'))
-    this.#waiting.clear()
+    const cleared = this.#waiting
+    this.#waiting = []
+    for (const {reject} of cleared) reject(new Error('The task was cleared from its queue'))
+    this.#tellIdle()
   }
 
   /** Resolves once nothing waits and nothing runs. */
   onIdle(): Promise<void> {
-    return this.#queue.onIdle()
+    return new Promise(resolve => {
+      this.#idleListeners.push(resolve)
+      this.#tellIdle()
+    })
+  }
+
+  #startNext() {
+    const {concurrency = Number.POSITIVE_INFINITY, intervalCap} = this.#pace
+    while (this.#waiting.length && this.#running < concurrency && !this.#isPausing()) {
+      this.#running++
+      if (this.#starts.push(Date.now()) > intervalCap) this.#starts.shift()
+      void this.#waiting.shift()?.start()
+    }
+  }
+
+  /** Whether the window is full. Then the next task starts when it has moved on. */
+  #isPausing(): boolean {
+    const {intervalCap, interval} = this.#pace
+    const [oldest = 0] = this.#starts
+    const pause = this.#starts.length < intervalCap ? 0 : oldest + interval - Date.now()
+    // A longer pause than a whole window means that the phone's clock was put back.
+    if (pause <= 0 || pause > interval) return false
+    this.#timer ??= setTimeout(() => {
+      this.#timer = undefined
+      this.#startNext()
+    }, pause)
+    return true
+  }
+
+  #end() {
+    this.#running--
+    this.#startNext()
+    this.#tellIdle()
+  }
+
+  #tellIdle() {
+    if (this.#running || this.#waiting.length) return
+    const listeners = this.#idleListeners
+    this.#idleListeners = []
+    for (const listener of listeners) listener()
   }
 }

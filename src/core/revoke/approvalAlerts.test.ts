@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import {act} from '@testing-library/react'
-import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {getDefaultStore} from 'jotai'
+import {afterEach, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
@@ -61,6 +63,21 @@ it('counts again when a transaction is mined while the counts are on their way',
   act(() => renewBalances(['0xAA']))
   await pass(20_000)
   expect(openapi.approvalStatus, 'once, however many screens show it').toHaveBeenCalledOnce()
+})
+
+it('counts an address that joins the wallet while the others are being counted', async () => {
+  const {result} = renderQuery(useApprovalAlertCounts, 600_000)
+  await pass(2000)
+  vi.mocked(openapi.approvalStatus).mockImplementation(async () => {
+    await new Promise(resolve => setTimeout(resolve, 5000))
+    return [{id: 'eth', token_approval_danger_cnt: 1, nft_approval_danger_cnt: 0}]
+  })
+  act(() => result.current.forceUpdate())
+  ACCOUNTS.push({address: '0xdd', type: 'HD Key Tree'})
+  onTestFinished(() => void ACCOUNTS.pop())
+  await act(() => getDefaultStore().set(accountsAtom))
+  await pass(20_000)
+  expect(result.current.alertInfo).toMatchObject({total: 3, address2count: {'0xdd': 1}})
 })
 
 it("never shows one address's count under another", async () => {

@@ -23,8 +23,10 @@ interface ApprovalAlertInfo {
 const approvalAlertQueue = new PacedQueue({interval: 1000, intervalCap: 10, concurrency: 10})
 const approvalAlertInfoAtom = atom<ApprovalAlertInfo>({total: 0, address2count: {}, loading: false})
 const lastKnownCountsAtom = atom<ApprovalAlertInfo['address2count']>({})
-/** Addresses that a transaction has changed while counts were loading, which may have missed it. */
-const changedAtom = atom<readonly string[]>([])
+/** Addresses whose counts are loading. */
+const underWayAtom = atom<readonly string[]>([])
+/** Addresses to count after those: new ones, and those that a transaction has changed meanwhile. */
+const dueAtom = atom<readonly string[]>([])
 const lastAlertCountsUpdateAtAtom = atom(0)
 
 /** An address that two keyrings hold counts once. */
@@ -38,6 +40,7 @@ const countAtom = atom(null, async (get, set, asked: readonly string[]) => {
   const counted = get(countedAddressesAtom)
   const addresses = counted.filter(address => asked.includes(address))
   if (!addresses.length) return
+  set(underWayAtom, addresses)
   set(approvalAlertInfoAtom, known => ({...known, loading: true}))
   const count = async (address: string) => [address, await fetchDangerCount(address)] as const
   const answers = await Promise.allSettled(addresses.map(address => approvalAlertQueue.add(() => count(address))))
@@ -54,9 +57,12 @@ const countAtom = atom(null, async (get, set, asked: readonly string[]) => {
 
 /** Counts those of all addresses, or of those that a transaction has changed. */
 const refreshAtom = atom(null, async (get, set, changed?: readonly string[]) => {
-  if (get(approvalAlertInfoAtom).loading) return set(changedAtom, known => [...known, ...(changed ?? [])])
-  for (let due = changed ?? get(countedAddressesAtom); due.length; due = get(changedAtom)) {
-    set(changedAtom, [])
+  if (get(approvalAlertInfoAtom).loading) {
+    const missed = changed ?? get(countedAddressesAtom).filter(address => !get(underWayAtom).includes(address))
+    return set(dueAtom, known => [...known, ...missed])
+  }
+  for (let due = changed ?? get(countedAddressesAtom); due.length; due = get(dueAtom)) {
+    set(dueAtom, [])
     await set(countAtom, due)
   }
 })

@@ -1,4 +1,4 @@
-import PQueue from 'p-queue'
+import type {PacedQueue} from '../PacedQueue'
 import {fetchBody, type Transport} from './fetchBody'
 
 /** Absent values are left out, and lists are joined with ",". */
@@ -23,13 +23,9 @@ interface HttpClientOptions {
   prepare: (request: HttpRequest) => Promise<void>
   /** Sees the body of every successful exchange; fails the request by throwing. */
   check: (body: unknown) => void
-  queue: PQueue
+  queue: PacedQueue
   transport?: Transport | undefined
 }
-
-/** A queue that starts at most so many requests in any one second; the others wait their turn. */
-export const paced = (requestsPerSecond: number) =>
-  new PQueue({intervalCap: requestsPerSecond, interval: 1000, strict: true})
 
 export class HttpClient {
   constructor(private readonly options: HttpClientOptions) {}

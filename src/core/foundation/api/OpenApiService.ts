@@ -1,10 +1,11 @@
 import {APP_VERSIONS} from '../config/constants'
 import {recovery} from '../connectivity/Recovery'
 import {isRecord} from '../isRecord'
+import {PacedQueue} from '../PacedQueue'
 import {sleep} from '../sleep'
 import {type CallOptions, Endpoints, type JobOptions} from './endpoints'
 import {DEFAULT_TIMEOUT, type Transport} from './fetchBody'
-import {HttpClient, type HttpRequest, paced, type Query} from './HttpClient'
+import {HttpClient, type HttpRequest, type Query} from './HttpClient'
 import {type NodeReply, resultOf} from './nodeReply'
 import {isStateRead, jobWith, nodeAnswer} from './shapes/readShapes'
 import {fitted, type Shape} from './shapes/Shape'
@@ -63,7 +64,7 @@ export class OpenApiService extends Endpoints {
 
   readonly #options: Omit<OpenApiOptions, 'store'>
   /** Outlives rebuilds, or a change of host would start a second count. */
-  readonly #queue = paced(REQUESTS_PER_SECOND)
+  readonly #queue = new PacedQueue({intervalCap: REQUESTS_PER_SECOND, interval: 1000})
 
   constructor({store, ...options}: OpenApiOptions) {
     super()

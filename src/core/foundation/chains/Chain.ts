@@ -7,7 +7,7 @@ declare const kind: unique symbol
 /** Number of the chain: 1, 56, 8453. Transaction history uses it. */
 export type ChainId = number
 /** The chain id as raw transactions and page requests carry it: "0x1". */
-export type ChainIdHex = `0x${string}`
+type ChainIdHex = `0x${string}`
 /** Key of the chain in the remote API and in token records: "eth"; "custom_5" for a testnet of the user. */
 export type ChainServerId = string & {readonly [kind]?: 'server id'}
 /** Key of the chain in the app and in dapp records: "ETH"; "CUSTOM_5" for a testnet of the user. */

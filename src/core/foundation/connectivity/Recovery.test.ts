@@ -104,6 +104,16 @@ it('asks nobody who still reads to read again when further answers come late', a
   expect(readAgain).toHaveBeenCalledTimes(2)
 })
 
+it('has whoever was still reading when the last answer came read once more', async () => {
+  const readAgain = vi.fn(() => sleep(5000))
+  recovery.addWaiter({readAgain})
+  for (const ms of [100, 2000]) await expect(recovery.watch(`${ms}`, request, () => sleep(ms))).rejects.toThrow('down')
+  await pass(3000 + 2000 + GATHER_MS)
+  expect(readAgain).toHaveBeenCalledOnce()
+  await pass(10 * LONGEST_PAUSE_MS)
+  expect(readAgain).toHaveBeenCalledTimes(2)
+})
+
 it('sends a failed query once that its screen reads again too', async () => {
   const client = makeQueryClient()
   recovery.addWaiter(failedQueries(client))

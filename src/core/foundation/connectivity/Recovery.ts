@@ -25,8 +25,8 @@ export class Recovery {
   /** The last failed request of each kind. */
   readonly #probes = new Map<string, () => Promise<unknown>>()
   readonly #waiters = new Set<Waiter>()
-  /** Those that have not yet ended what they were last told to read. */
-  readonly #reading = new Set<Waiter>()
+  /** Those that have not yet ended what they were last told to read, and whether they were to read again meanwhile. */
+  readonly #reading = new Map<Waiter, boolean>()
   #timer: ReturnType<typeof setTimeout> | undefined
   #gathering: ReturnType<typeof setTimeout> | undefined
   #rounds = 0
@@ -136,12 +136,16 @@ export class Recovery {
   }
 
   async #tell(waiter: Waiter) {
-    if (this.#reading.has(waiter)) return
-    this.#reading.add(waiter)
+    const isReading = this.#reading.has(waiter)
+    this.#reading.set(waiter, isReading)
+    if (isReading) return
     try {
       await waiter.readAgain()
     } finally {
+      const isBehind = this.#reading.get(waiter)
       this.#reading.delete(waiter)
+      // A part of what it read may have failed before the answer that came meanwhile.
+      if (isBehind) this.#oweReading()
     }
   }
 

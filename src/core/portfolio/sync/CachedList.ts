@@ -1,3 +1,4 @@
+import {joinSyncTask} from '@/core/database/batchSave'
 import type {AssetEntity} from '@/core/database/entities/AssetEntity'
 import {ASSET_EXPIRED_TIME} from '@/core/database/expiry'
 import {isFresh} from '@/core/foundation/isFresh'
@@ -35,6 +36,8 @@ interface ListRequest<Item> {
   turn: number
   askedAt: number
   answer: Promise<FetchedList<Item>>
+  /** Aborted when the address leaves the wallet, or the cache is cleared. */
+  signal: AbortSignal
 }
 
 interface SyncOptions<Item> {
@@ -94,14 +97,14 @@ export class CachedList<Item> {
   async refresh(address: string, {force, known}: SyncOptions<Item> = {}): Promise<SyncedList<Item> | undefined> {
     if (!force && !(await this.isExpired(address))) return undefined
     const owner = address.toLowerCase()
-    const {turn, askedAt, answer} = this.#ask(address, force)
+    const {turn, askedAt, answer, signal} = this.#ask(address, force)
     const {items, isOfFailedPart} = await answer
     const kept = isOfFailedPart ? (await this.#lastKnown(owner, known)).filter(isOfFailedPart) : []
 
     const answered = this.#answered.get(owner) ?? 0
     if (turn < answered) return {items: await this.read(owner), isComplete: !(await this.isExpired(owner))}
     const list = {items: [...dated(items, askedAt), ...kept], isComplete: !isOfFailedPart}
-    if (turn === answered) return list
+    if (turn === answered || signal.aborted) return list
     this.#answered.set(owner, turn)
     void this.#write(owner, {...list, askedAt})
     return list
@@ -112,9 +115,10 @@ export class CachedList<Item> {
     const owner = address.toLowerCase()
     const last = this.#underWay.get(owner)
     const isCurrent = last && isFresh(this.#source.entity.knownSince(owner, last.askedAt), ASSET_EXPIRED_TIME)
-    if (isCurrent && !force) return last
+    if (isCurrent && !force && !last.signal.aborted) return last
 
-    const request = {turn: ++this.#requests, askedAt: Date.now(), answer: this.#source.fetch(address)}
+    const {signal} = joinSyncTask('holdings', owner)
+    const request = {turn: ++this.#requests, askedAt: Date.now(), answer: this.#source.fetch(address), signal}
     const end = () => {
       if (this.#underWay.get(owner) === request) this.#underWay.delete(owner)
     }

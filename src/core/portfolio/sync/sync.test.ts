@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {act, renderHook} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
+import {deleteDBResourceForAddress} from '@/core/database/deleteDBResourceForAddress'
 import {PortocolItemEntity} from '@/core/database/entities/PortocolItemEntity'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {patchSingleToken} from '@/core/database/sync/patchSingleToken'
@@ -63,6 +64,15 @@ it('lets a late answer lose against a newer one', async () => {
   await syncNFTs(remote.address, true)
   await pass(5000)
   expect([idsOf(await late), idsOf(await syncNFTs(remote.address))]).toEqual([['new'], ['new']])
+})
+
+it('keeps nothing of an address that leaves the wallet while its list is on the way', async () => {
+  const remote = newRemote({tokens: [tokenOf('a')], delay: 100})
+  void syncTokens(remote.address)
+  await pass(1)
+  await deleteDBResourceForAddress(remote.address)
+  await pass(WRITE_TIME)
+  expect(await cachedTokens.isKnown(remote.address)).toBe(false)
 })
 
 it('sends one request for all who ask meanwhile, but a new one after a payment', async () => {

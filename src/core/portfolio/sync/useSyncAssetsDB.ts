@@ -37,8 +37,8 @@ export function useSyncAssetsDB(accounts: readonly SyncedAccount[]) {
   return {
     isSyncing,
     refreshing: isSyncing && runs.ended > 0,
-    /** An address has a list that could not be renewed. */
-    hasFailed: accounts.some(({address}) => failed.includes(address.toLowerCase())),
+    /** A leading account has a list that could not be renewed. */
+    hasFailed: failed.some(address => firstTenWithBalance(accounts).has(address)),
     syncTop10Assets,
     /** For good: the address under way is finished, and no later sync does anything. */
     interrupt() {

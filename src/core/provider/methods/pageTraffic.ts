@@ -1,5 +1,6 @@
 import PQueue from 'p-queue'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {originOf, type ProviderRequest} from '../ProviderRequest'
 
 /** Android opens five connections to one host, and browsers six. One always stays free for the wallet. */
@@ -7,7 +8,7 @@ const AT_ONCE = 4
 /** Half of what the client of the remote API starts in a second. */
 const PER_SECOND = 250
 
-const allPages = new PQueue({concurrency: AT_ONCE, intervalCap: PER_SECOND, interval: 1000, strict: true})
+const allPages = new PacedQueue({concurrency: AT_ONCE, intervalCap: PER_SECOND, interval: 1000})
 /** Each site lets only a few of its calls into the common queue, so that sites take turns there. */
 const bySite = new Map<string, PQueue>()
 
