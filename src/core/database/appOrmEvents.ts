@@ -1,7 +1,7 @@
 import {EventEmitter} from 'eventemitter3'
 import type {EntityAddressAssetBase, EntityClass} from './entities/EntityAddressAssetBase'
 
-/** What a write to the cache is about. "holdings" is a request for one of the first three. */
+/** What a write to the cache is about. "holdings" is a request for what an address has, or has had. */
 export type SyncTask =
   'token' | 'nfts' | 'protocols' | 'holdings' | 'all-history' | 'swap-history' | 'buy-history' | 'cex'
 

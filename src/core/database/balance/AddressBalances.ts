@@ -67,7 +67,8 @@ export class AddressBalances {
     await Promise.all(
       chunk(addresses, BURST).map(async burst => {
         const answers = await Promise.all(burst.map(address => queue.add(() => this.#askIfHeld(address))))
-        this.#take(answers.flat())
+        // The failures were taken when they came: since then somebody may be reading again.
+        this.#take(answers.flat().filter(({balance}) => balance))
       }),
     )
   }

@@ -5,6 +5,7 @@ import {isFresh} from '@/core/foundation/isFresh'
 import {queryClient} from '@/core/foundation/query/queryClient'
 import {MMKV_FILE_NAMES} from '@/core/foundation/storage/appStorage'
 import {openCache} from '@/core/foundation/storage/makeAppStorage'
+import {joinSyncTask} from '../batchSave'
 import {CurveDayType} from './CurveDayType'
 
 interface StoredCurve {
@@ -54,9 +55,10 @@ export async function get24hCurveDataWithCache(address: string, force = false): 
 }
 
 async function renewCurve(address: string): Promise<CachedCurve> {
+  const {signal} = joinSyncTask('holdings', address)
   const data = await openapi.getNetCurve(address.toLowerCase(), CurveDayType.DAY)
   const updateTime = Date.now()
-  setCurveCache(address, {data, updateTime})
+  if (!signal.aborted) setCurveCache(address, {data, updateTime})
   return {data, updateTime, isExpired: false}
 }
 

@@ -21,6 +21,8 @@ const WAITING = new WeakMap<StorageAdapter, Set<StoredEntries<object>>>()
 export class StoredEntries<T extends object> {
   readonly #options: StoredEntriesOptions
   #values: Map<string, T> | undefined
+  /** A full disk is reported once, not with every change that waits for room. */
+  #hasComplained = false
   /** What is not written or deleted yet, because the disk is full. */
   readonly #unsaved = new Set<string>()
   /** The place from which values were taken over, while it is still needed. */
@@ -114,7 +116,8 @@ export class StoredEntries<T extends object> {
     } catch (error) {
       failure = error
     }
-    if (failure) reportError(failure, {entry: this.#options.prefix})
+    if (failure && !this.#hasComplained) reportError(failure, {entry: this.#options.prefix})
+    this.#hasComplained = Boolean(failure)
     return !failure
   }
 
