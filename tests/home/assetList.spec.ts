@@ -114,15 +114,19 @@ test('a failed load is no empty wallet, and never takes away what is known', asy
   await expect(row(page, '10 BNB')).toBeVisible()
 })
 
-test('offline with nothing known, the screen loads by itself when the API is back', async ({page, world, wallet}) => {
-  await world.control.answer({path: '*', status: 500})
-  await wallet.reload()
-  await openAddress(page, 'watched')
-  await expect(page.getByText('Network Error').visible()).toHaveCount(1)
-  await expect(page.getByRole('tab', {name: 'Tokens'})).toHaveCount(0)
+test.describe('when the API returns', () => {
+  test.use({walletOptions: {recovers: true}})
 
-  await world.control.answerAsUsual()
-  await expect(row(page, '10 BNB')).toBeVisible()
+  test('offline with nothing known, the screen loads by itself when the API is back', async ({page, world, wallet}) => {
+    await world.control.answer({path: '*', status: 500})
+    await wallet.reload()
+    await openAddress(page, 'watched')
+    await expect(page.getByText('Network Error').visible()).toHaveCount(1)
+    await expect(page.getByRole('tab', {name: 'Tokens'})).toHaveCount(0)
+
+    await world.control.answerAsUsual()
+    await expect(row(page, '10 BNB')).toBeVisible()
+  })
 })
 
 test('the list of all addresses adds them up, has no NFTs, and folds for each of them', async ({page, wallet}) => {
