@@ -39,25 +39,23 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
   const gifts = new Map<Address, Promise<void>>()
   let mining = true
   let sending: Promise<unknown> = Promise.resolve()
-  let nextNonce = 0
 
   /** Sends from the operator, all at once, and waits until everything is mined. */
   async function sendAll(transactions: {to: Address; value?: bigint; data?: Hex}[]) {
     if (!mining) throw new Error(`mining is stopped on ${facts.name}`)
-    const sent = sending.then(async () => {
-      // While the node mines what came before, its count can lack some of it.
-      const counted = await client.getTransactionCount({address: OPERATOR, blockTag: 'pending'})
-      const first = Math.max(counted, nextNonce)
-      const hashes = await Promise.all(
-        transactions.map((transaction, index) =>
-          client.sendTransaction({account: OPERATOR, chain: null, gas: 500_000n, nonce: first + index, ...transaction}),
-        ),
-      )
-      nextNonce = first + transactions.length
-      return hashes
-    })
-    sending = sent.catch(() => {})
-    const hashes = await sent
+    // One after the other: while the node mines, its count of what was sent can lack some of it.
+    const mined = sending.then(() => sendNow(transactions))
+    sending = mined.catch(() => {})
+    return mined
+  }
+
+  async function sendNow(transactions: {to: Address; value?: bigint; data?: Hex}[]) {
+    const first = await client.getTransactionCount({address: OPERATOR, blockTag: 'pending'})
+    const hashes = await Promise.all(
+      transactions.map((transaction, index) =>
+        client.sendTransaction({account: OPERATOR, chain: null, gas: 500_000n, nonce: first + index, ...transaction}),
+      ),
+    )
     const receipts = await Promise.all(hashes.map(hash => waitUntilMined(client, hash)))
     if (receipts.some(({status}) => status !== 'success')) throw new Error('a payment of the operator was refused')
     return hashes
