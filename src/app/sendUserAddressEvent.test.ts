@@ -1,5 +1,5 @@
 import {afterEach, expect, it, vi} from 'vitest'
-import {keyringService, preferenceService} from '@/core/container'
+import {keyringService} from '@/core/container'
 import {changeBalances} from '@/core/database/balance/balanceCache'
 import * as reports from '@/core/foundation/reports/analytics'
 import {sendUserAddressEvent} from './sendUserAddressEvent'
