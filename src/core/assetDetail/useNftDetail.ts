@@ -1,8 +1,8 @@
+import {heldAs} from '@/core/accounts/accountUtils'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
 import {preferenceService} from '@/core/container'
 import type {ListedNFT, NFTItem} from '@/core/foundation/api/records/nfts'
-import {isSameAddress} from '@/core/foundation/format/address'
 import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {collectionNameOf} from '@/core/portfolio/nfts/nftFacts'
@@ -22,8 +22,8 @@ export function useNftDetail({token, isSingleAddress = false, account}: RoutePar
 
   /** Rejects for an address that is only watched. */
   async function send({account: holder, nft}: NftHolding) {
-    const fromAccount = accounts.find(({address}) => isSameAddress(address, holder?.address)) ?? holder
-    if (!fromAccount) return
+    if (!holder) return
+    const fromAccount = heldAs(holder, accounts) ?? holder
     if (fromAccount.type === KEYRING_TYPE.WatchAddressKeyring) {
       throw new Error(t('page.signTx.canOnlyUseImportedAddress'))
     }

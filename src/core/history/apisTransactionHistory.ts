@@ -9,7 +9,6 @@ import {
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
-import {isSameAddress} from '@/core/foundation/format/address'
 import type {TransactionGroup} from './sent/TransactionGroup'
 import type {TxGroupKey, TxHistoryRecord} from './sent/txRecords'
 
@@ -41,10 +40,7 @@ export async function getSkipedTxs(address: string, chainId: ChainId): Promise<T
 
 /** Sends of the send screen that are still pending. */
 export function getFernoSendPendingTxs({address}: {address: string}): TransactionGroup[] {
-  return getPendings(address).filter(
-    group =>
-      isSameAddress(group.address, address) && group.action?.actionData.send && group.$ctx?.ga?.source === 'sendToken',
-  )
+  return getPendings(address).filter(group => group.action?.actionData.send && group.$ctx?.ga?.source === 'sendToken')
 }
 
 function getPendings(address: string): TransactionGroup[] {

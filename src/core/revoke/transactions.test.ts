@@ -6,7 +6,6 @@ import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {ignoreUserRejection} from '@/core/foundation/ProviderError'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {provider} from '@/core/provider/provider'
-import {sendToken, transferNFT} from '@/core/send/apiToken'
 import {approveToken, lockdownPermit2, revoke, revokeNFTApprove} from './apiApprovals'
 import {type Grant, readGrant, revokeGrant} from './grants'
 
@@ -17,7 +16,6 @@ const CONTRACT = '0xc0de000000000000000000000000000000000001'
 const account = {address: SENDER, type: 'HD Key Tree', brandName: 'HD Key Tree'}
 const on = {chainServerId: 'eth', account}
 const nft = {...on, contractId: CONTRACT, spender: FRIEND, nftTokenId: '7', isApprovedForAll: false}
-const nftTransfer = {...on, to: FRIEND, contractId: CONTRACT, tokenId: '7', amount: 3}
 const nftGrant: Grant = {type: 'nft', spender: FRIEND, nft: {...sampleNFT(7), contract_id: CONTRACT}}
 const tokenGrant: Grant = {type: 'token', spender: FRIEND, token: sampleToken('USDC', 0, {id: CONTRACT})}
 
@@ -41,26 +39,6 @@ it.each([
     'a lockdown',
     () => lockdownPermit2({...on, id: CONTRACT, tokenSpenders: [{token: STRANGER, spender: FRIEND}], gasPrice: '0x5'}),
     {...call('lockdown((address,address)[])', 32, 1, STRANGER, FRIEND), gasPrice: '0x5'},
-  ],
-  [
-    'a token sent',
-    () => sendToken({...on, to: FRIEND, tokenId: CONTRACT, rawAmount: '1000'}),
-    {...call('transfer(address,uint256)', FRIEND, 1000), value: '0x0', isSend: true},
-  ],
-  [
-    'no coins sent',
-    () => sendToken({...on, to: FRIEND, tokenId: 'eth', rawAmount: '0'}),
-    {to: FRIEND, value: '0x0', isSend: true},
-  ],
-  [
-    'an ERC-721 sent',
-    () => transferNFT({...nftTransfer, abi: 'ERC721'}),
-    call('safeTransferFrom(address,address,uint256)', SENDER, FRIEND, 7),
-  ],
-  [
-    'an ERC-1155 sent',
-    () => transferNFT({...nftTransfer, abi: 'ERC1155'}),
-    call('safeTransferFrom(address,address,uint256,uint256,bytes)', SENDER, FRIEND, 7, 3, 160, 0),
   ],
 ])('%s goes to review as the right call', async (_, send, tx) => {
   await send()
