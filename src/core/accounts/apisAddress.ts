@@ -64,9 +64,8 @@ function forgetAddress(address: string) {
   preferenceService.removeAddressAvatar(address)
   contactService.removeAlias(address)
   whitelistService.removeWhitelist(address)
+  clearPendingTxs(address)
   transactionHistoryService.forget({address})
-  transactionWatcherService.clearPendingTx(address)
-  transactionBroadcastWatcherService.clearPendingTx(address)
 }
 
 /** Their chains may still mine them. */

@@ -55,7 +55,7 @@ const PING_TIMEOUT = 2000
 export class CustomRPCService {
   readonly store: RPCStore
   readonly #openapi: Pick<OpenApiService, 'ethRpc' | 'getDefaultRPCs'>
-  readonly #rpcStatus = new Map<ChainEnum, {expireAt: number; available: boolean}>()
+  readonly #rpcStatus = new Map<ChainEnum, {askedAt: number; available: boolean}>()
 
   constructor({
     storageAdapter,
@@ -199,14 +199,14 @@ export class CustomRPCService {
   /** Whether the endpoint of the chain answers. An outcome is good for a minute. */
   async ping(chain: ChainEnum): Promise<boolean> {
     const known = this.#rpcStatus.get(chain)
-    if (known && known.expireAt > Date.now()) return known.available
+    if (known && isFresh(known.askedAt, PING_KEPT_MS)) return known.available
     const url = this.getRPCByChain(chain)?.url
     if (!url) return false
     const available = await this.request(url, 'eth_blockNumber', [], PING_TIMEOUT).then(
       () => true,
       () => false,
     )
-    this.#rpcStatus.set(chain, {expireAt: Date.now() + PING_KEPT_MS, available})
+    this.#rpcStatus.set(chain, {askedAt: Date.now(), available})
     return available
   }
 }

@@ -1,13 +1,15 @@
+import {isFresh} from './isFresh'
+
 /** Remembers what an asynchronous function gave for a key. Failures are not remembered. */
 export function cached<Args extends unknown[], Result>(fn: (...args: Args) => Promise<Result>, ttl = 180_000) {
-  const known = new Map<string, {expire: number; value: Result}>()
+  const known = new Map<string, {askedAt: number; value: Result}>()
 
   return async (args: Args, key: string, force = false): Promise<Result> => {
-    const start = Date.now()
     const entry = known.get(key)
-    if (entry && entry.expire > start && !force) return entry.value
+    if (entry && isFresh(entry.askedAt, ttl) && !force) return entry.value
+    const askedAt = Date.now()
     const value = await fn(...args)
-    known.set(key, {expire: start + ttl, value})
+    known.set(key, {askedAt, value})
     return value
   }
 }

@@ -1,5 +1,5 @@
 import {decodeFunctionData, erc20Abi, parseAbi} from 'viem'
-import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {customRPCService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
@@ -69,6 +69,14 @@ describe('reads of a chain', () => {
     await Promise.all([ask('net_version'), ask('eth_newFilter', [{}]), ask('eth_newFilter', [{}])])
     await ask('net_version')
     expect(callNode.mock.calls.map(([{method}]) => method)).toEqual(['net_version', 'eth_newFilter', 'eth_newFilter'])
+  })
+
+  it('are asked for again when the phone’s clock was put back', async () => {
+    onTestFinished(() => void vi.useRealTimers())
+    await ask('eth_blockNumber')
+    vi.setSystemTime(Date.now() - 3_600_000)
+    await ask('eth_blockNumber')
+    expect(callNode).toHaveBeenCalledTimes(2)
   })
 
   it('go to the chain that the app names, or to that of the site', async () => {

@@ -5,7 +5,7 @@ import {afterEach, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
-import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '@/core/portfolio/balances/renewBalances'
 import {useApprovalAlert, useApprovalAlertCounts} from './approvalAlerts'
 
 const {ACCOUNTS} = vi.hoisted(() => ({

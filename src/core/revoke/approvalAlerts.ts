@@ -10,7 +10,7 @@ import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {isFresh} from '@/core/foundation/isFresh'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {onBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {onBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 
 interface ApprovalAlertInfo {
   /** With the last known count of an address whose request failed. */

@@ -1,7 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {preferenceService} from '@/core/container'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
-import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '@/core/portfolio/balances/renewBalances'
 import type {ProjectFields} from '@/core/portfolio/defi/DisplayedProject'
 import {useTriggerTagAssets} from '@/core/portfolio/display/useTriggerTagAssets'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'

@@ -1,4 +1,4 @@
-import {formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
+import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
 
 export const UNKNOWN_BALANCE = '$-'
 

@@ -6,7 +6,7 @@ import {getAllAccountsToDisplay} from '../apisAccount'
 import {loadedListAtom} from './loadedListAtom'
 import {withBalances} from './withBalances'
 
-const accountsToDisplayAtom = loadedListAtom(async () => sortAccountsByBalance(await getAllAccountsToDisplay()))
+const accountsToDisplayAtom = loadedListAtom(getAllAccountsToDisplay)
 
 // Each entry leads to its keyring and the keys in it, so none may outlast the lock.
 keyringService.on('lock', () => void getDefaultStore().set(accountsToDisplayAtom))
@@ -14,6 +14,6 @@ keyringService.on('lock', () => void getDefaultStore().set(accountsToDisplayAtom
 /** Every account with the keyring that holds it, richest first. */
 export function useAccountsToDisplay() {
   const [{list, status}, fetchAllAccountsToDisplay] = useAtom(accountsToDisplayAtom)
-  const accountsList = withBalances(list, useAtomValue(balancesAtom))
+  const accountsList = sortAccountsByBalance(withBalances(list, useAtomValue(balancesAtom)))
   return {accountsList, status, fetchAllAccountsToDisplay}
 }

@@ -10,7 +10,7 @@ import {CurveDayType} from './CurveDayType'
 
 interface StoredCurve {
   data: CurvePoint[]
-  /** When it was fetched, in milliseconds since the epoch. */
+  /** When it was asked for, in milliseconds since the epoch. */
   updateTime: number
 }
 
@@ -56,8 +56,10 @@ export async function get24hCurveDataWithCache(address: string, force = false): 
 
 async function renewCurve(address: string): Promise<CachedCurve> {
   const {signal} = joinSyncTask('holdings', address)
-  const data = await openapi.getNetCurve(address.toLowerCase(), CurveDayType.DAY)
   const updateTime = Date.now()
+  const data = await openapi.getNetCurve(address.toLowerCase(), CurveDayType.DAY)
+  const known = getCurveCache(address)
+  if (known && !known.isExpired && known.updateTime > updateTime) return known
   if (!signal.aborted) setCurveCache(address, {data, updateTime})
   return {data, updateTime, isExpired: false}
 }

@@ -1,3 +1,4 @@
+import {isFresh} from '@/core/foundation/isFresh'
 import {CEX_EXPIRED_TIME} from '../expiry'
 import {bool, defineEntity, text} from './defineEntity'
 import {EntityAddressAssetBase, type RowOf} from './EntityAddressAssetBase'
@@ -15,7 +16,7 @@ export interface CexInfo {
 const CACHE_DURATION = 60_000
 
 let cexListCache: RowOf<CexEntity>[] = []
-let cacheExpiry = 0
+let cexListReadAt = 0
 
 export class CexEntity extends EntityAddressAssetBase {
   static override readonly tableName = 'cache_cex'
@@ -51,9 +52,9 @@ export class CexEntity extends EntityAddressAssetBase {
 
   /** Every row, read at most once a minute: histories look up each counterparty. */
   static async getCexList(): Promise<RowOf<CexEntity>[]> {
-    if (Date.now() >= cacheExpiry) {
+    if (!isFresh(cexListReadAt, CACHE_DURATION)) {
       cexListCache = await selectRows(CexEntity, '')
-      cacheExpiry = Date.now() + CACHE_DURATION
+      cexListReadAt = Date.now()
     }
     return cexListCache
   }

@@ -1,4 +1,5 @@
 import {HttpError, isAnswerLost} from '../api/fetchBody'
+import {isFresh} from '../isFresh'
 
 /** The waits before the first rounds of probes. Later rounds wait the longest. */
 const PROBE_PAUSES_MS = [3000, 6000, 12_000]
@@ -86,7 +87,7 @@ export class Recovery {
 
   /** A new failure does not wait as long as an old one, unless reading again has brought it back time after time. */
   #hurry() {
-    const rounds = Date.now() - this.#readAgainAt < RELAPSE_MS ? this.#relapses : 0
+    const rounds = isFresh(this.#readAgainAt, RELAPSE_MS) ? this.#relapses : 0
     if (this.#timer !== undefined && this.#rounds <= rounds) return
     this.#rounds = rounds
     this.#plan()
@@ -126,8 +127,8 @@ export class Recovery {
   }
 
   #readAgain() {
-    const isCalm = Date.now() - this.#readAgainAt > RELAPSE_MS + pauseAfter(this.#relapses)
-    this.#relapses = isCalm ? 0 : this.#relapses + 1
+    const isRelapse = isFresh(this.#readAgainAt, RELAPSE_MS + pauseAfter(this.#relapses))
+    this.#relapses = isRelapse ? this.#relapses + 1 : 0
     this.#readAgainAt = Date.now()
     // The next failure plans anew.
     if (!this.#probes.size) this.#plan()

@@ -50,6 +50,14 @@ export function formatUsdValue(value: Numeric, decimals?: number, abbreviate = f
   return `${sign}$${splitNumberByStep(size.toFixed(decimals ?? usdPlaces(size), BigNumber.ROUND_HALF_UP))}`
 }
 
+/** A net worth: cents up to ten dollars, whole dollars above, and millions in short. */
+export function formatSmallUsdValue(value?: number | null): string {
+  if (!value) return '$0'
+  if (value < 0.01) return '<$0.01'
+  if (value <= 10) return `$${value.toFixed(2)}`
+  return formatUsdValue(value, value > 1_000_000 ? 2 : 0, true)
+}
+
 /** A gas cost. What follows the "$" reads as a plain number. */
 export function formatGasHeaderUsdValue(value: Numeric): string {
   const number = new BigNumber(value)

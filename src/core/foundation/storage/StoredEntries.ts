@@ -1,6 +1,5 @@
-import {reportError} from '@/platform/crashReports'
 import {isUsable, type Shape} from '../api/shapes/Shape'
-import {setItemWhole} from './createPersistStore'
+import {reportingFirstFailure, setItemWhole} from './failingWrites'
 import type {StorageAdapter} from './StorageAdapter'
 
 interface StoredEntriesOptions {
@@ -21,8 +20,7 @@ const WAITING = new WeakMap<StorageAdapter, Set<StoredEntries<object>>>()
 export class StoredEntries<T extends object> {
   readonly #options: StoredEntriesOptions
   #values: Map<string, T> | undefined
-  /** A full disk is reported once, not with every change that waits for room. */
-  #hasComplained = false
+  readonly #attempt: (write: () => unknown) => boolean
   /** What is not written or deleted yet, because the disk is full. */
   readonly #unsaved = new Set<string>()
   /** The place from which values were taken over, while it is still needed. */
@@ -30,6 +28,7 @@ export class StoredEntries<T extends object> {
 
   constructor(options: StoredEntriesOptions) {
     this.#options = options
+    this.#attempt = reportingFirstFailure({entry: options.prefix})
   }
 
   /** Known without reading the values. */
@@ -101,31 +100,27 @@ export class StoredEntries<T extends object> {
 
   /** Whether nothing is left to write. An entry that finds no room must not keep out those that do. */
   #saveAll(): boolean {
-    let failure: unknown
-    for (const key of this.#unsaved) {
-      try {
-        this.#write(key)
-        this.#unsaved.delete(key)
-      } catch (error) {
-        failure = error
+    return this.#attempt(() => {
+      let failure: unknown
+      let refusal: unknown
+      for (const key of this.#unsaved) {
+        try {
+          refusal = this.#write(key) ?? refusal
+          this.#unsaved.delete(key)
+        } catch (error) {
+          failure = error
+        }
       }
-    }
-    try {
-      if (!failure) this.#leaveOlderPlace?.()
-      if (!failure) this.#leaveOlderPlace = undefined
-    } catch (error) {
-      failure = error
-    }
-    if (failure && !this.#hasComplained) reportError(failure, {entry: this.#options.prefix})
-    this.#hasComplained = Boolean(failure)
-    return !failure
+      if (failure) throw failure
+      this.#leaveOlderPlace?.()
+      this.#leaveOlderPlace = undefined
+      return refusal
+    })
   }
 
-  #write(key: string) {
+  #write(key: string): unknown {
     const {storage, prefix} = this.#options
     const value = this.#loaded().get(key)
-    if (!value) return storage.removeItem(prefix + key)
-    const refusal = setItemWhole(storage, prefix + key, value)
-    if (refusal) reportError(refusal, {entry: prefix})
+    return value ? setItemWhole(storage, prefix + key, value) : storage.removeItem(prefix + key)
   }
 }

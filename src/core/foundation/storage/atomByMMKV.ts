@@ -1,6 +1,6 @@
 import {atomWithStorage} from 'jotai/utils'
-import {reportError} from '@/platform/crashReports'
 import {appStorage} from './appStorage'
+import {reportingFirstFailure} from './failingWrites'
 import {isOfSameKind} from './mendedEntry'
 import type {StorageAdapter} from './StorageAdapter'
 
@@ -42,6 +42,7 @@ export const appJsonStore = makeJsonStore()
 export function atomByMMKV<T>(key: `@${string}`, initialValue: T, options: PersistedAtomOptions<T> = {}) {
   const {storage = appStorage, setupSubscribe} = options
   const jsonStore = options.storage ? makeJsonStore({storage}) : appJsonStore
+  const attempt = reportingFirstFailure({atom: key})
   // An atom reads its entry again whenever a screen starts to use it. The same text must give the same object then, or
   // every such screen would be drawn twice.
   let last: {text: string | null; value: T} | undefined
@@ -56,12 +57,8 @@ export function atomByMMKV<T>(key: `@${string}`, initialValue: T, options: Persi
         return last.value
       },
       setItem(_, value) {
-        try {
-          jsonStore.setItem(key, value)
-        } catch (error) {
-          // On a full disk the value lasts until the app ends, like that of a store.
-          reportError(error)
-        }
+        // On a full disk the value lasts until the app ends, like that of a store.
+        attempt(() => jsonStore.setItem(key, value))
         last = {text: storage.getItem(key), value}
       },
       removeItem: () => jsonStore.removeItem(key),

@@ -95,6 +95,19 @@ it('goes on saving when it holds what JSON cannot, and reports that once', async
   expect(reportedErrors().slice(known)).toMatchObject([{extra: {store: 'dapps'}}])
 })
 
+it('reports a full disk once, not with each change that it refuses', async () => {
+  const known = reportedErrors().length
+  const setItem = () => {
+    throw new Error('The disk is full')
+  }
+  const store = createPersistStore({name: 'dapps', template}, {storage: {...storage, setItem}})
+  for (const added of ['x', 'y']) {
+    store.added = added
+    await endOfTurn()
+  }
+  expect(reportedErrors().slice(known)).toHaveLength(1)
+})
+
 it('tells about assignments to the store itself, until the listener is removed', () => {
   const service = new StoreServiceBase('dapps', template, {storageAdapter: storage})
   const listener = vi.fn()

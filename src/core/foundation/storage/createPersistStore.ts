@@ -1,6 +1,6 @@
-import {reportError} from '@/platform/crashReports'
 import type {Shape} from '../api/shapes/Shape'
 import {writeAtEndOfTurn} from './dueWrites'
+import {reportingFirstFailure, setItemWhole} from './failingWrites'
 import {mendedEntry} from './mendedEntry'
 import {type ChangeListener, observe} from './observe'
 import type {StorageAdapter} from './StorageAdapter'
@@ -33,20 +33,13 @@ export function createPersistStore<T extends object>(
 ): T {
   const value = mendedEntry(template, storage.getItem(name), shape)
 
-  let hasComplained = false
-  const save = () => {
-    const refusal = setItemWhole(storage, name, value)
-    if (refusal && !hasComplained) reportError(refusal, {store: name})
-    hasComplained ||= Boolean(refusal)
-  }
-  const write = () => {
-    try {
+  const attempt = reportingFirstFailure({store: name})
+  const save = () => setItemWhole(storage, name, value)
+  const write = () =>
+    attempt(() => {
       beforePersist?.(value)
-      save()
-    } catch (error) {
-      reportError(error, {store: name})
-    }
-  }
+      return save()
+    })
   const store = observe(value, {onChange: () => writeAtEndOfTurn(storage, name, write), beforeSet})
   savers.set(store, save)
   return store
@@ -61,29 +54,5 @@ export function saveOrThrow<T extends object, Key extends keyof T>(store: T, key
   } catch (error) {
     store[key] = before
     throw error
-  }
-}
-
-/** One part that JSON refuses must not cost all others: the rest is written, and its error is given. */
-export function setItemWhole(storage: StorageAdapter, name: string, value: object): unknown {
-  try {
-    storage.setItem(name, value)
-    return undefined
-  } catch (error) {
-    // A file that cannot be written fails again here.
-    storage.setItem(name, JSON.parse(JSON.stringify(value, tolerantReplacer())))
-    return error
-  }
-}
-
-/** Writes a bigint as its decimal text, and leaves out an object where it stands inside itself. */
-function tolerantReplacer() {
-  const ancestors: unknown[] = []
-  return function (this: unknown, _key: string, value: unknown): unknown {
-    if (typeof value === 'bigint') return String(value)
-    ancestors.length = ancestors.indexOf(this) + 1
-    if (ancestors.includes(value)) return undefined
-    ancestors.push(value)
-    return value
   }
 }

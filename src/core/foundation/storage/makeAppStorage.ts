@@ -1,6 +1,6 @@
-import {reportError} from '@/platform/crashReports'
 import {clearFile, type FileOptions, type KeyValueFile, openFile} from '@/platform/files'
 import {writeAllNow, writeNow} from './dueWrites'
+import {reportingFirstFailure} from './failingWrites'
 import type {AppStorage, StorageAdapter} from './StorageAdapter'
 
 export interface OpenedStorage {
@@ -44,16 +44,12 @@ export function makeAppStorage(options: FileOptions): OpenedStorage {
 /** For what can be had again: whoever keeps it, or throws it away, goes on when the disk is full. */
 export function openCache(options: FileOptions): KeyValueFile {
   const file = openOnFirstUse(options)
-  const tolerant =
-    <Args extends unknown[]>(write: (...args: Args) => void) =>
-    (...args: Args) => {
-      try {
-        write(...args)
-      } catch (error) {
-        reportError(error)
-      }
-    }
-  return {...file, set: tolerant(file.set), delete: tolerant(file.delete)}
+  const attempt = reportingFirstFailure({cache: options.id})
+  return {
+    ...file,
+    set: (key, value) => void attempt(() => file.set(key, value)),
+    delete: key => void attempt(() => file.delete(key)),
+  }
 }
 
 /** For what the start does not read. A wrong key must not keep the app from starting and telling about it. */

@@ -12,9 +12,9 @@ import type {TotalBalance} from '@/core/foundation/api/records/balances'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {KEYRING_CLASS, KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
+import {renewBalances, useOnBalancesRenewed} from './renewBalances'
 import {useAccountsBalance} from './useAccountsBalance'
 import {useCurrentBalance} from './useCurrentBalance'
-import {renewBalances, useOnBalancesRenewed} from './useTriggerHomeBalanceUpdate'
 
 const worth = (usd: number) => ({total_usd_value: usd, evm_usd_value: usd, chain_list: []})
 

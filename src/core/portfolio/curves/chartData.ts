@@ -1,5 +1,5 @@
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
-import {formatUsdValue} from '@/core/foundation/format/amounts'
+import {formatSmallUsdValue, formatUsdValue} from '@/core/foundation/format/amounts'
 import {type Change, type ChartPoint, changeSince, clockTime} from './ChartPoint'
 
 /** A net-worth curve as it is drawn, and the summary above it. */
@@ -41,14 +41,6 @@ export function formChartData(
 /** From the first point to the present value if there is one, otherwise to the last point. */
 export function getChangeData(points: readonly CurvePoint[], present = points.at(-1)?.usd_value): Change {
   return changeSince(points[0]?.usd_value || 0, present || 0)
-}
-
-/** A net worth: cents up to ten dollars, whole dollars above, and millions in short. */
-export function formatSmallUsdValue(value?: number | null): string {
-  if (!value) return '$0'
-  if (value < 0.01) return '<$0.01'
-  if (value <= 10) return `$${value.toFixed(2)}`
-  return formatUsdValue(value, value > 1_000_000 ? 2 : 0, true)
 }
 
 function spaced(points: readonly CurvePoint[]): CurvePoint[] {

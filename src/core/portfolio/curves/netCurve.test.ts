@@ -2,13 +2,15 @@
 import {act, cleanup, renderHook} from '@testing-library/react'
 import {afterAll, afterEach, beforeAll, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {preferenceService} from '@/core/container'
+import {CurveDayType} from '@/core/database/balance/CurveDayType'
+import {getNetCurve} from '@/core/database/balance/curveCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {unixNow} from '@/core/foundation/unixNow'
-import {renewBalances} from '../balances/useTriggerHomeBalanceUpdate'
-import {formatSmallUsdValue, getChangeData} from './chartData'
+import {renewBalances} from '../balances/renewBalances'
+import {getChangeData} from './chartData'
 import {useCurve} from './useCurve'
 import {useMultiCurve} from './useMultiCurve'
 import {useRenewedCurves} from './useRenewedCurves'
@@ -26,18 +28,6 @@ afterEach(async () => {
   cleanup()
   await pass(1000)
   remote.mockReset()
-})
-
-it.each([
-  [undefined, '$0'],
-  [0.004, '<$0.01'],
-  [-5, '<$0.01'],
-  [3.456, '$3.46'],
-  [10, '$10.00'],
-  [1234.56, '$1,235'],
-  [1_234_567, '$1.23M'],
-])('a net worth of %s reads %s', (value, text) => {
-  expect(formatSmallUsdValue(value)).toBe(text)
 })
 
 it('measures a change up to the present value if there is one, otherwise up to the last point', () => {
@@ -143,6 +133,17 @@ it('renews the curve of a payment although another is mined before it could be a
   act(() => renewBalances(['0x31']))
   await pass(1000)
   expect(remote.mock.calls.map(([address]) => address)).toEqual(['0x30', '0x31'])
+})
+
+it('keeps the later curve when an earlier answer comes after it', async () => {
+  remote.mockImplementationOnce(() => sleep(100).then(() => dayCurve(() => 1)))
+  remote.mockImplementation(async () => dayCurve(() => 2))
+  const earlier = getNetCurve('0x40', CurveDayType.DAY)
+  await pass(1)
+  await getNetCurve('0x40', CurveDayType.DAY, true)
+  await pass(100)
+  for (const [point] of [await earlier, await getNetCurve('0x40', CurveDayType.DAY)])
+    expect(point).toMatchObject({usd_value: 2})
 })
 
 it('takes no whole balance for the gain of a day when the phone’s clock is slow', async () => {

@@ -1,4 +1,4 @@
-import {useOnBalancesRenewed} from '../balances/useTriggerHomeBalanceUpdate'
+import {useOnBalancesRenewed} from '../balances/renewBalances'
 import {renewCurves} from './multiCurves'
 import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 

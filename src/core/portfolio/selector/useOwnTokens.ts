@@ -27,17 +27,16 @@ export function useOwnTokens({address, enabled}: OwnTokensOptions) {
   const [tokensMap, setTokensMap] = useState<TokensMap>(new Map())
   const [outcome, setOutcome] = useState<{address?: string; status: ListStatus}>({status: 'pending'})
   const [attempt, setAttempt] = useState(0)
-  /** Whose cache has changed since it was read, for instance by a payment. In lower case. */
-  const changed = useRef(new Set<string>())
+  /** Owners whose list is as the cache has it, until a payment, for instance, changes the cache. In lower case. */
+  const upToDate = useRef(new Set<string>())
   useAppOrmSyncEvents({
     taskFor: ['token'],
-    onRemoteDataUpserted: ({owner_addr}) => changed.current.add(owner_addr.toLowerCase()),
+    onRemoteDataUpserted: ({owner_addr}) => upToDate.current.delete(owner_addr.toLowerCase()),
   })
 
   const load = useEffectEvent(async (signal: AbortSignal) => {
     const isComplete = await loadTokens(address, signal, {
-      // Forgotten before the read, so that a change during it counts for the next one.
-      isCurrent: owner => !changed.current.delete(owner) && tokensMap.has(owner),
+      upToDate: upToDate.current,
       onCached: lists => setTokensMap(known => new Map([...known, ...lists])),
       onFetched: (owner, tokens) => setTokensMap(known => new Map(known).set(owner, tokens)),
     })
@@ -62,8 +61,8 @@ export function useOwnTokens({address, enabled}: OwnTokensOptions) {
 }
 
 interface TokenStore {
-  /** Whether the list is known as the cache has it. */
-  isCurrent(owner: string): boolean
+  /** Owners whose list need not be read from the cache again. */
+  upToDate: Set<string>
   onCached(lists: TokensMap): void
   onFetched(owner: string, tokens: readonly TokenItem[]): void
 }
@@ -90,12 +89,15 @@ async function loadTokens(address: string | undefined, signal: AbortSignal, stor
   return isComplete
 }
 
-async function readCache(owners: readonly string[], store: TokenStore): Promise<boolean> {
-  const outdated = owners.filter(owner => !store.isCurrent(owner))
+async function readCache(owners: readonly string[], {upToDate, onCached}: TokenStore): Promise<boolean> {
+  const outdated = owners.filter(owner => !upToDate.has(owner))
+  // Noted before the read, so that a change during it counts for the next one.
+  for (const owner of outdated) upToDate.add(owner)
   try {
-    if (outdated.length) store.onCached(await cachedTokens.readAll(outdated))
+    if (outdated.length) onCached(await cachedTokens.readAll(outdated))
     return true
   } catch (error) {
+    for (const owner of outdated) upToDate.delete(owner)
     reportError(error)
     return false
   }

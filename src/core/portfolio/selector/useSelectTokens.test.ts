@@ -81,6 +81,11 @@ it('shows what a payment has left when the tokens of all addresses are opened ag
   change({account: null, visible: false})
   await patchSingleToken(remote.address, tokenOf('coin', {amount: 2}))
   await pass(10)
+  // One failure does not make the old amounts current.
+  vi.spyOn(cachedTokens, 'readAll').mockRejectedValueOnce(new Error('unreadable'))
+  change({account: null, visible: true})
+  await pass(10)
+  change({account: null, visible: false})
   change({account: null, visible: true})
   await pass(10)
   expect(result.current.list).toMatchObject([{amount: 2}])

@@ -1,5 +1,5 @@
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
-import {renewBalances} from '../balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '../balances/renewBalances'
 import {cachedTokens} from './assetLists'
 
 /**

@@ -3,7 +3,7 @@ import {keyringService, transactionHistoryService} from '@/core/container'
 import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {reportError} from '@/platform/crashReports'
-import {renewBalances} from '../balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '../balances/renewBalances'
 import {renewTokens} from './renewAfterDelivery'
 
 type Mined = BusEvents['TX_COMPLETED'][0]

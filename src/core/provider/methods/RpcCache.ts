@@ -1,4 +1,5 @@
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {isFresh} from '@/core/foundation/isFresh'
 import {SAFE_RPC_METHODS} from './safeRpcMethods'
 
 interface RpcCall {
@@ -15,33 +16,37 @@ interface RpcCall {
  */
 const KEPT_MS: Readonly<Record<string, number>> = {net_version: 3_600_000, eth_gasPrice: 1000, eth_blockNumber: 1000}
 
+interface KnownAnswer {
+  answer: Promise<unknown>
+  keptMs: number | undefined
+  /** Absent until it has come. */
+  answeredAt?: number
+}
+
 /** Lets those who ask a chain the same at the same time share one answer, and keeps the few that stay good a while. */
 export class RpcCache {
-  readonly #answers = new Map<string, {answer: Promise<unknown>; expireAt: number}>()
+  readonly #answers = new Map<string, KnownAnswer>()
 
   /** Only reads are shared: a filter or a push belongs to the one who asked for it. */
   read(call: RpcCall, ask: () => Promise<unknown>): Promise<unknown> {
     if (!SAFE_RPC_METHODS.includes(call.method)) return ask()
     const key = JSON.stringify([call.address.toLowerCase(), call.chainId, call.method, call.params])
     const known = this.#answers.get(key)
-    if (known && known.expireAt > Date.now()) return known.answer
+    if (known && isGood(known)) return known.answer
 
-    const answer = ask()
-    this.#answers.set(key, {answer, expireAt: Number.POSITIVE_INFINITY})
-    answer.then(
-      () => this.#keep(key, answer, KEPT_MS[call.method]),
+    const asked: KnownAnswer = {answer: ask(), keptMs: KEPT_MS[call.method]}
+    this.#answers.set(key, asked)
+    asked.answer.then(
+      () => {
+        asked.answeredAt = Date.now()
+        for (const [other, answer] of this.#answers) if (!isGood(answer)) this.#answers.delete(other)
+      },
       () => this.#answers.delete(key),
     )
-    return answer
+    return asked.answer
   }
+}
 
-  #keep(key: string, answer: Promise<unknown>, kept: number | undefined) {
-    if (!kept) {
-      this.#answers.delete(key)
-      return
-    }
-    const now = Date.now()
-    for (const [other, {expireAt}] of this.#answers) if (expireAt <= now) this.#answers.delete(other)
-    this.#answers.set(key, {answer, expireAt: now + kept})
-  }
+function isGood({keptMs, answeredAt}: KnownAnswer): boolean {
+  return answeredAt === undefined || (keptMs !== undefined && isFresh(answeredAt, keptMs))
 }

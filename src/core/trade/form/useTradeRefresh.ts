@@ -1,7 +1,7 @@
 import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai'
 import {useEffect, useState} from 'react'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 import {isGasSheetOpenAtom} from '@/core/signing/mini/directSignState'
 
 /** What has followed the press on the form's button: a password or a dialog, and then the signing. */

@@ -1,8 +1,9 @@
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
+import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
 import type {BalanceAccount} from '@/core/portfolio/balances/balanceAccounts'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
-import {type ChartData, formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
+import type {ChartData} from '@/core/portfolio/curves/chartData'
 import {useMultiCurve} from '@/core/portfolio/curves/useMultiCurve'
 import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
 

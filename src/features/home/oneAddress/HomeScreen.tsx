@@ -1,7 +1,7 @@
 import {useLayoutEffect, useState} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
-import {renewBalances} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {renewBalances} from '@/core/portfolio/balances/renewBalances'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {HeaderBackButton} from '@/ui/navigation/HeaderBackButton'

@@ -3,7 +3,7 @@ import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchScen
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {useOnBalancesRenewed} from '@/core/portfolio/balances/useTriggerHomeBalanceUpdate'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 import {useSendRoutes} from '@/core/recipients/useSendRoutes'
 import {useApprovalAlert} from '@/core/revoke/approvalAlerts'
 import type {TextIn} from '@/i18n'

@@ -1,6 +1,6 @@
 import {CurveDayType} from '@/core/database/balance/CurveDayType'
+import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
-import {formatSmallUsdValue} from '@/core/portfolio/curves/chartData'
 import {useCurve} from '@/core/portfolio/curves/useCurve'
 import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
 
