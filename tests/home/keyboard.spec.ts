@@ -1,4 +1,12 @@
+import type {FrameLocator} from '@playwright/test'
+import {button} from '../steps/buttons'
 import {expect, test} from '../walletTest'
+
+/** Gives the dapp's page a field. */
+async function addField(frame: FrameLocator) {
+  await frame.locator('body').evaluate(body => body.prepend(document.createElement('input')))
+  return frame.locator('input').first()
+}
 
 test('Tab stays on the page in sight', async ({page, wallet}) => {
   await wallet.open('AddressAssetsOverview')
@@ -21,10 +29,7 @@ test('Tab stays on the page in sight', async ({page, wallet}) => {
 
 test('a dapp gets no keys while something covers it, though it takes the focus', async ({page, wallet}) => {
   const dapp = await wallet.openDapp({connected: 'seed'})
-  await dapp.frame.locator('body').evaluate(body => {
-    body.prepend(document.createElement('input'))
-  })
-  const field = dapp.frame.locator('input').first()
+  const field = await addField(dapp.frame)
   await field.focus()
   await page.keyboard.type('seen ')
 
@@ -42,6 +47,22 @@ test('a dapp gets no keys while something covers it, though it takes the focus',
   await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME')
   await page.keyboard.type('secret')
   await expect(field).toHaveValue('seen ')
+})
+
+test('a dapp on its own screen gets no keys when another screen covers it', async ({page, wallet}) => {
+  await wallet.open('Dapps')
+  await page.getByRole('textbox').fill('club')
+  await page.getByRole('checkbox', {name: /^Favorite/}).click()
+  await button(page, 'Back').click()
+  await button(page, 'Sample Club').click()
+  await expect(button(page, 'More')).toBeVisible()
+  const field = await addField(page.frameLocator('iframe'))
+
+  await wallet.open('Settings')
+  await field.focus()
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME')
+  await page.keyboard.type('secret')
+  await expect(field).toHaveValue('')
 })
 
 test('Escape closes a menu and leaves its screen open', async ({page, wallet: _}) => {

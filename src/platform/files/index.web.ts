@@ -47,16 +47,18 @@ export async function iosExcludeFileFromBackup(_path: string): Promise<void> {}
 async function holdFiles(): Promise<void> {
   const request = new AbortController()
   const isHeld = takeLock(request.signal)
-  for (let isAgain = false; !(await Promise.race([isHeld, patience()])); isAgain = true) {
-    // A page that is busy with its start hears late that it has the files, but no later than this answer.
-    await navigator.locks.query()
-    if (!isAgain || (await Promise.race([isHeld, false]))) continue
-    request.abort()
-    throw new Error('Ferno is open in another tab of this browser')
-  }
+  if ((await waitFor(isHeld)) || (await waitFor(isHeld))) return
+  request.abort()
+  throw new Error('Ferno is open in another tab of this browser')
 }
 
-const patience = () => new Promise<false>(resolve => setTimeout(resolve, PATIENCE, false))
+async function waitFor(isHeld: Promise<true>): Promise<boolean> {
+  const patience = new Promise<false>(resolve => setTimeout(resolve, PATIENCE, false))
+  if (await Promise.race([isHeld, patience])) return true
+  // A page that is busy with its start hears late that it has the files, but no later than this answer.
+  await navigator.locks.query()
+  return Promise.race([isHeld, false])
+}
 
 /** The lock ends with the page. */
 function takeLock(signal: AbortSignal): Promise<true> {

@@ -67,8 +67,8 @@ export function SystemView({
     // Some pages open an empty window first and write into it, which iOS tells too.
     if (!url) return
     if (onOpenWindow) return onOpenWindow(url)
-    const mayLoad = props.onShouldStartLoadWithRequest?.({url}) ?? true
-    if (mayLoad && /^https?:/.test(url)) goTo(url)
+    const isAllowed = props.onShouldStartLoadWithRequest?.({url}) ?? true
+    if (isAllowed && /^https?:/.test(url)) goTo(url)
   }
 
   const ownOfSystem = isAndroid

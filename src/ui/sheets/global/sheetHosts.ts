@@ -7,10 +7,7 @@ import {uiRefreshTimeout} from '@/core/lock/apisAutoLock'
 import {SNAP_POINTS} from './snapPoints'
 import {SNAP_POINTS as SNAP_POINTS_2024} from './snapPoints2024'
 
-connectSheetsToLock({
-  onLock: listener => keyringService.on('lock', listener),
-  uiRefreshTimeout: uiRefreshTimeout,
-})
+connectSheetsToLock({onLock: listener => keyringService.on('lock', listener), uiRefreshTimeout})
 
 const getApprovalComponent = () => notificationService.currentApproval?.data.approvalComponent
 
