@@ -236,7 +236,6 @@ test.describe('when the API returns', () => {
     await wallet.open('MyBundle')
     await page.clock.fastForward('11:00')
     await page.evaluate(() => ferno.backToHome())
-    // The third round of probes would come after 21 seconds, and the ping tells of the API's return before.
     await pass(12)
     await world.control.answerAsUsual()
     const answered = await pass(30)
@@ -249,6 +248,8 @@ test.describe('when the API returns', () => {
     }).toPass({timeout: 20_000})
     // The totals and the positions each ask for the app chains.
     const isExpected = (request: string) => isPing(request) || request.startsWith('/v1/user/complex_app_list')
-    expect(repeated(answered).filter(request => !isExpected(request))).toEqual([])
+    const again = repeated(answered).filter(request => !isExpected(request))
+    // A probe of each kind may have found out that the API answers.
+    expect(repeated(again.map(request => request.split(/[? ]/)[0]))).toEqual([])
   })
 })
