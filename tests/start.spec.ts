@@ -52,6 +52,18 @@ test('offers to try again when the code behind the first screen does not arrive'
   await page.unrouteAll({behavior: 'wait'})
 })
 
+test('says so when none of its code arrives', async ({page}) => {
+  const scripts = /\.(js|bundle)(\?|$)/
+  await page.route(scripts, route =>
+    route.request().url().includes('/settings.js') ? route.continue() : route.abort(),
+  )
+  await page.goto('/')
+  await expect(page.getByRole('alert')).toContainText('could not be loaded')
+  await page.unroute(scripts)
+  await page.reload()
+  await expect(firstButton(page)).toBeVisible()
+})
+
 test('says why when it cannot start', async ({page, context}) => {
   await page.goto('/')
   await expect(firstButton(page)).toBeVisible()

@@ -121,27 +121,51 @@ it('parses a cancellation, copies of an item, and a call that it does not know',
   })
 })
 
-it('explains and simulates what an owner has a Safe do, as if the Safe had asked', async () => {
+describe('an owner has a Safe carry out a transaction', () => {
   const owner = newAccount().address
-  const safe = await control.createSafe({owners: [owner], threshold: 1, version: '1.4.1'})
-  const execute = (operation: number) => {
-    const {to, data} = transferDollars(PARTIES.exchangeDeposit, dollars('30'))
+  const execution = ({amount = '30', operation = 0, safeTxGas = 0n, gasPrice = 0n} = {}) => {
+    const {to, data} = transferDollars(PARTIES.exchangeDeposit, dollars(amount))
     // The contract takes the sender's own consent in place of a signature.
     const consent = concat([pad(owner), pad('0x'), '0x01'])
-    const args = [to, 0n, data, operation, 0n, 0n, 0n, zeroAddress, zeroAddress, consent] as const
-    return {
-      chainId: 1,
-      from: owner,
-      to: safe,
-      data: encodeFunctionData({abi: safeAbi, functionName: 'execTransaction', args}),
-    }
+    const args = [to, 0n, data, operation, safeTxGas, 0n, gasPrice, zeroAddress, zeroAddress, consent] as const
+    return encodeFunctionData({abi: safeAbi, functionName: 'execTransaction', args})
   }
-  const parse = async (operation: number) =>
-    (await api.parseTx({chainId: 'eth', tx: execute(operation), origin: '', addr: owner})).action
-  expect(await parse(0)).toMatchObject({type: 'send_token', data: {to: PARTIES.exchangeDeposit, token: {amount: 30}}})
-  expect(await parse(1)).toEqual({type: 'contract_call'})
-  const {balance_change} = await api.preExecTx({tx: execute(0), origin: '', address: owner})
-  expect(balance_change).toMatchObject({send_token_list: [{amount: 30}], receive_token_list: []})
+  const explain = async (call: {to: string; data: string; value?: string}) => {
+    const tx = {chainId: 1, from: owner, ...call}
+    const {action} = await api.parseTx({chainId: 'eth', tx, origin: '', addr: owner})
+    return {action, ...(await api.preExecTx({tx, origin: '', address: owner}))}
+  }
+  let to: string
+  beforeAll(async () => {
+    to = await control.createSafe({owners: [owner], threshold: 1, version: '1.4.1'})
+  })
+
+  it('which is explained and simulated as if the Safe had asked', async () => {
+    expect(await explain({to, data: execution()})).toMatchObject({
+      action: {type: 'send_token', data: {to: PARTIES.exchangeDeposit, token: {amount: 30}}},
+      balance_change: {send_token_list: [{amount: 30}], receive_token_list: []},
+    })
+  })
+
+  it('which is unknown if it could do more than it says', async () => {
+    const unknown = {type: 'contract_call'}
+    expect((await explain({to, data: execution({operation: 1})})).action).toEqual(unknown)
+    // The Safe pays back the gas.
+    expect((await explain({to, data: execution({gasPrice: 1n})})).action).toEqual(unknown)
+  })
+
+  it('but a payment to somebody else stays one, whatever its data pretends', async () => {
+    const stranger = newAccount().address.toLowerCase()
+    expect(await explain({to: stranger, data: execution(), value: toHex(parseEther('2'))})).toMatchObject({
+      action: {type: 'send_token', data: {to: stranger, token: {amount: 2}}},
+      balance_change: {send_token_list: [{amount: 2}], receive_token_list: []},
+    })
+  })
+
+  it('and hears when the Safe would fail and yet use up its nonce', async () => {
+    const {pre_exec} = await explain({to, data: execution({amount: '1000000', safeTxGas: 100_000n})})
+    expect(pre_exec.success).toBe(false)
+  })
 })
 
 describe('an address without coins', () => {

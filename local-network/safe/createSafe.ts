@@ -1,7 +1,7 @@
 import {randomBytes} from 'node:crypto'
 import {readFile} from 'node:fs/promises'
 import {createRequire} from 'node:module'
-import {type Address, bytesToBigInt, encodeFunctionData, parseAbi, parseEther, parseUnits, zeroAddress} from 'viem'
+import {type Address, bytesToBigInt, encodeFunctionData, pad, parseAbi, parseEther, parseUnits, zeroAddress} from 'viem'
 import {ApiError} from '../api/ApiError'
 import {TOKENS} from '../chain/catalog'
 import type {LocalChain} from '../chain/LocalChain'
@@ -53,6 +53,12 @@ const abi = parseAbi([
 ])
 
 const GIFT = {coins: parseEther('5'), dollars: parseUnits('2000', TOKENS.dollar.decimals)}
+
+/** Each Safe names the contract whose code it runs in its first slot. */
+export async function isSafe({client}: LocalChain, address: Address): Promise<boolean> {
+  const singleton = await client.getStorageAt({address, slot: '0x0'})
+  return Object.values(RELEASES).some(release => release && singleton === pad(release.singleton.address))
+}
 
 export interface SafeWish {
   owners: readonly Address[]

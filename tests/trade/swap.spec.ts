@@ -22,11 +22,14 @@ test('coins become a token, the token coins with its approval, and coins are wra
 }) => {
   const chain = chainOf(world)
   const heldDollars = await chain.tokens(CONTRACTS.dollar)
+  await page.setViewportSize({width: 360, height: 640})
   await wallet.open('MultiSwap', {chainEnum: 'ETH', tokenId: 'eth'})
   await chooseReceived(page, 'PUSD')
   await amountField(page).fill('1')
   await confirm(page)
   await expectOutcome(page, /ETH.*PUSD.*Succeeded/)
+  await expect(button(page, /ETH.*PUSD.*Succeeded/)).toBeInViewport({ratio: 1})
+  await page.setViewportSize({width: 390, height: 844})
   const bought = (await chain.tokens(CONTRACTS.dollar)) - heldDollars
   const record = await recordedSwap(page)
   expect(record).toMatchObject({dexId: '1inch_v6', fromAmount: 1, slippage: 0.005})

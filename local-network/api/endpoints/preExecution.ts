@@ -40,7 +40,8 @@ async function preExecute(world: World, args: Arguments): Promise<PreExecResult>
 
   const {success} = outcome
   const error = success ? null : {code: REVERTED, msg: outcome.reason}
-  const change = await describeBalanceChange(world, chain, payerOf(call), success ? outcome.movements : [])
+  const payer = await payerOf(chain, call)
+  const change = await describeBalanceChange(world, chain, payer, success ? outcome.movements : [])
   const used = success ? Number(outcome.gasUsed) : 0
   const limit = used === TRANSFER_GAS ? used : Math.ceil(used * HEADROOM)
   const cost = Number(formatEther(BigInt(used) * gasPriceOf(tx)))

@@ -39,7 +39,7 @@ export async function parseTransaction(world: World, chain: LocalChain, {to, ...
 }
 
 async function parseCalls(reading: Reading): Promise<SingleAction[]> {
-  const execution = executedBySafe(reading)
+  const execution = await executedBySafe(reading.chain, reading)
   if (execution) return parseCalls(execution)
   const batch = reading.value ? undefined : decodeCall(playTokenAbi, reading.data)
   if (batch?.functionName === 'multicall') {

@@ -9,6 +9,7 @@ import {
   parseAbi,
   RpcRequestError,
   type StateOverride,
+  toEventSelector,
 } from 'viem'
 import type {LocalChain} from '../../chain/LocalChain'
 import {type Movement, readMovements} from '../../chain/readMovements'
@@ -30,6 +31,9 @@ const TOKEN_ERRORS = parseAbi([
   'error ERC20InsufficientBalance(address, uint256, uint256)',
   'error ERC20InsufficientAllowance(address, uint256, uint256)',
 ])
+
+/** A Safe that was given gas for its transaction does not revert when that fails. */
+const SAFE_FAILURE = toEventSelector('ExecutionFailure(bytes32,uint256)')
 
 export function readTxCall(tx: Arguments): TxCall {
   const data = tx.optionalText('data') ?? '0x'
@@ -71,6 +75,8 @@ async function runCalls(
   const result = block?.calls.at(-1)
   if (!result) throw new Error('the node ran no call')
   if (result.status !== 'success') return {success: false, reason: revertReason(result.data)}
+  const hasFailed = (result.logs ?? []).some(({topics}) => topics[0] === SAFE_FAILURE)
+  if (hasFailed) return {success: false, reason: 'the Safe would use up its nonce and do nothing'}
   // The node reports coins as if they were a token at this address.
   const movements = readMovements(result.logs ?? []).map(({token, ...movement}) =>
     token && token !== ethAddress ? {...movement, token} : movement,

@@ -1,3 +1,4 @@
+import {use, useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 import {swapService} from '@/core/container'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -10,6 +11,7 @@ import {type FormTx, openPendingTx} from '@/core/trade/openPendingTx'
 import {TxStatusItem} from '@/features/history/TxStatusItem'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
+import {ShowFormEnd} from '@/ui/layout/ShowFormEnd'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -30,8 +32,14 @@ type PendingTxItemProps = (FormTx | BridgeTx) & {
 /** Under a form: its latest transaction while it is under way, and then its outcome until that is pressed. */
 export function PendingTxItem(props: PendingTxItemProps) {
   const {styles} = useTheme2024({getStyle})
-  const {status, address} = props.data
+  const {status, address, hash} = props.data
   const isPending = status === 'pending' || status === 'fromSuccess'
+
+  // A small phone has no room for it under the form.
+  const comeIntoSight = useEffectEvent(use(ShowFormEnd))
+  useEffect(() => {
+    if (isPending) comeIntoSight(hash)
+  }, [isPending, hash])
 
   function open() {
     if (!isPending) {

@@ -1,5 +1,6 @@
-import type {ReactNode} from 'react'
+import {type ReactNode, useRef} from 'react'
 import {Keyboard, ScrollView, View} from 'react-native'
+import {ShowFormEnd} from '../layout/ShowFormEnd'
 import {useFocusedFieldInView} from '../layout/useFocusedFieldInView'
 import {useSafeSizes} from '../layout/useSafeSizes'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
@@ -25,12 +26,20 @@ export function FormScreen({onPressAway = Keyboard.dismiss, footer, children}: F
   const {androidOnlyBottomOffset} = useSafeSizes()
   const focusedFieldInView = useFocusedFieldInView()
   const foot = FOOT + androidOnlyBottomOffset
+  const shownHash = useRef('')
+
+  function showEnd(hash: string) {
+    if (shownHash.current === hash) return
+    shownHash.current = hash
+    focusedFieldInView.ref.current?.scrollToEnd()
+  }
+
   return (
     <NormalScreenContainer2024 type="bg1">
       <AboveKeyboard keyboardVerticalOffset={footer ? 12 - foot : 0} style={styles.screen}>
         <ScrollView {...focusedFieldInView} contentContainerStyle={styles.scrolled} keyboardShouldPersistTaps="handled">
           <SilentTouchableView style={styles.fill} viewStyle={styles.content} onPress={onPressAway}>
-            {children}
+            <ShowFormEnd value={showEnd}>{children}</ShowFormEnd>
           </SilentTouchableView>
         </ScrollView>
         {footer ? <View style={[styles.footer, {paddingBottom: foot}]}>{footer}</View> : null}
