@@ -51,10 +51,9 @@ async function send(nonce: number): Promise<string> {
   return hash
 }
 
+/** Without ever looking at the history. */
 async function liveFiveYears(remote: Map<string, TxHistoryItem[]>) {
   for (let nonce = 1; nonce <= SENT; nonce++) await send(nonce)
-  // The person has looked at the history.
-  transactionHistoryService.clearListedResults(ADDRESSES)
   const seen = TOKENS_SEEN / ADDRESSES.length
   for (const [index, address] of ADDRESSES.entries()) {
     const tokens = Array.from({length: seen}, (_, count) => tokenOf(SENT + 2 + index * seen + count))

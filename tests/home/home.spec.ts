@@ -250,6 +250,6 @@ test.describe('when the API returns', () => {
     const isExpected = (request: string) => isPing(request) || request.startsWith('/v1/user/complex_app_list')
     const again = repeated(answered).filter(request => !isExpected(request))
     // A probe of each kind may have found out that the API answers.
-    expect(repeated(again.map(request => request.split(/[? ]/)[0]))).toEqual([])
+    expect(repeated(again.map(request => request.replace(/[? ].*/s, '')))).toEqual([])
   })
 })

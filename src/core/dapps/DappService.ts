@@ -10,6 +10,9 @@ import type {DappRecord} from './DappRecord'
 
 type Dapps = Record<string, DappRecord>
 
+/** Pages can move on to ever new sites by themselves, and every start reads all of them. */
+const MOST_ONLY_VISITED = 100
+
 const shape = record({dapps: usableEntries(record<DappRecord>({currentAccount: storedAccount}))})
 
 /** Sites the wallet knows, by origin, in the order in which it first met them. */
@@ -21,7 +24,7 @@ export class DappService extends StoreServiceBase<{dapps: Dapps}> {
 
   addDapp(dapps: DappRecord | DappRecord[]) {
     const added = [dapps].flat().map(dapp => [dapp.origin, dapp])
-    this.store.dapps = {...this.store.dapps, ...Object.fromEntries(added)}
+    this.store.dapps = withoutOldVisits({...this.store.dapps, ...Object.fromEntries(added)})
   }
 
   updateDapp(dapp: DappRecord) {
@@ -90,4 +93,15 @@ export class DappService extends StoreServiceBase<{dapps: Dapps}> {
   #patchKnown(origin: string, patch: Partial<DappRecord>) {
     if (this.getDapp(origin)) this.patchDapps({[origin]: patch})
   }
+}
+
+/** Whatever a person has decided about a site stays. Of all others the newest do. */
+function withoutOldVisits(dapps: Dapps): Dapps {
+  const visited = Object.entries(dapps).filter(([, dapp]) => isOnlyVisited(dapp))
+  const gone = new Set(visited.slice(0, -MOST_ONLY_VISITED).map(([origin]) => origin))
+  return gone.size ? Object.fromEntries(Object.entries(dapps).filter(([origin]) => !gone.has(origin))) : dapps
+}
+
+function isOnlyVisited({isConnected, isFavorite, isSigned, chainId, currentAccount}: DappRecord): boolean {
+  return !(isConnected || isFavorite || isSigned || chainId || currentAccount)
 }

@@ -30,6 +30,15 @@ it('lets a site see the account only while it is connected', () => {
   })
 })
 
+it('keeps the sites that a person has decided about, and of all others the newest', () => {
+  const dapps = new DappService({storageAdapter: newStorage()})
+  dapps.addDapp([{origin: 'https://first.example'}, {origin: PLAY, isConnected: true}, {origin: OTHER, chainId: 'BSC'}])
+  for (let page = 1; page <= 150; page++) dapps.addDapp({origin: `https://${page}.example`})
+  const known = Object.keys(dapps.getDapps())
+  expect([known.slice(0, 2), known.at(-1)]).toEqual([[PLAY, OTHER], 'https://150.example'])
+  expect(known).toHaveLength(102)
+})
+
 it('pushes events to the open pages of connected sites, and forgets pages that are gone', () => {
   const dapps = new DappService({storageAdapter: newStorage()})
   dapps.addDapp([

@@ -65,3 +65,15 @@ it('asks about known sites again after three days', async () => {
   expect(dappService.getDapp(SITE)).toMatchObject({info: {name: 'Shop'}, infoUpdateAt: expect.any(Number)})
   expect(await syncBasicDappInfo([''])).toBeUndefined()
 })
+
+it('asks about the sites of years in short requests, and about those that nobody describes once in three days', async () => {
+  const sites = Array.from({length: 300}, (_, index) => ({origin: `https://site${index}.example`, isSigned: true}))
+  dappService.addDapp(sites)
+  getDappsInfo.mockResolvedValue([])
+  await syncBasicDappsInfo()
+  const asked = getDappsInfo.mock.calls.map(([{ids}]) => ids)
+  expect(asked.flat()).toEqual(expect.arrayContaining(['site0.example', 'site299.example']))
+  expect(Math.max(...asked.map(ids => ids.join().length))).toBeLessThan(2000)
+  await syncBasicDappsInfo()
+  expect(getDappsInfo).toHaveBeenCalledTimes(asked.length)
+})

@@ -12,6 +12,7 @@ import type {DappInfo} from '@/core/foundation/api/records/dapps'
 import {cached} from '@/core/foundation/cached'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {isFresh} from '@/core/foundation/isFresh'
+import {chunk} from '@/core/foundation/lists'
 import {reportError} from '@/platform/crashReports'
 import type {RequestSession} from './ProviderRequest'
 
@@ -24,6 +25,8 @@ interface Connection {
 }
 
 const INFO_FRESH_MS = 3 * 24 * 60 * 60 * 1000
+/** They stand in the request's address, and servers refuse a long one. */
+const SITES_PER_REQUEST = 50
 
 /** The site may see the account from now on. The request that led here tells its page. */
 export async function connectDapp({origin, session, info, chainId, currentAccount}: Connection): Promise<void> {
@@ -79,25 +82,26 @@ export async function syncBasicDappInfo(origins: string | string[]): Promise<Rec
   return dappService.getDapps()
 }
 
-/** Asks again about sites whose description is three days old. */
+/** Asks about each site again after three days, also if nobody could describe it. */
 export async function syncBasicDappsInfo(): Promise<void> {
-  const old = Object.entries(dappService.getDapps()).filter(
-    ([, {infoUpdateAt = 0}]) => !isFresh(infoUpdateAt, INFO_FRESH_MS),
+  const old = Object.values(dappService.getDapps()).filter(
+    ({infoUpdateAt = 0}) => !isFresh(infoUpdateAt, INFO_FRESH_MS),
   )
-  if (old.length)
-    await updateInfos(
-      old.map(([origin]) => dappIdOf(origin)),
-      {infoUpdateAt: Date.now()},
-    )
+  for (const sites of chunk(old, SITES_PER_REQUEST)) {
+    await updateInfos(sites.map(({origin}) => dappIdOf(origin)))
+    const infoUpdateAt = Date.now()
+    const known = sites.filter(({origin}) => dappService.getDapp(origin))
+    dappService.patchDapps(Object.fromEntries(known.map(({origin}) => [origin, {infoUpdateAt}])))
+  }
 }
 
-async function updateInfos(ids: string[], stamp: Pick<DappRecord, 'infoUpdateAt'> = {}) {
+async function updateInfos(ids: string[]) {
   const infos = await openapi.getDappsInfo({ids})
   const patches = infos
     .filter(info => info.id)
     .map(info => {
       const origin = originOfDappId(info.id)
-      return [origin, {origin, info, ...stamp}]
+      return [origin, {origin, info}]
     })
   dappService.patchDapps(Object.fromEntries(patches))
 }

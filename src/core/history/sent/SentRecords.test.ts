@@ -107,13 +107,22 @@ it('starts on a disk that is full, and does not bring back what was cleared sinc
   }
 })
 
-it('loses and doubles nothing when the app ends while a payment is completed', () => {
-  for (let writes = 0; writes < 4; writes++) {
+it('loses and doubles nothing when the app ends while a payment is completed', async () => {
+  const {address, chainId, nonce, hash = ''} = recordOf()
+  const receipt = {hash, success: true, gasUsed: 1}
+  const send = {address, hash, chainId, createdAt: 1, status: 'pending', from: address, to: address, amount: 1} as const
+  for (let writes = 0; writes < 6; writes++) {
     storage.clearAll()
     start().addTx(recordOf())
-    const {address, chainId, nonce, hash} = recordOf()
-    start(endingAfter(writes)).completeTx({address, chainId, nonce, hash})
-    expect(statesIn(start())).toEqual([`1 0xa1 ${writes === 0}`])
+    start().addSendTxHistory({...send, token: tokenOf('eth')})
+    await start(endingAfter(writes)).reloadTx({address, chainId, nonce}, false, receipt)
+    expect(statesIn(start())).toHaveLength(1)
+
+    // The next start finds it mined again.
+    const history = start()
+    await history.reloadTx({address, chainId, nonce}, false, receipt)
+    expect(statesIn(start())).toEqual(['1 0xa1 false'])
+    expect(history.getRecentTxHistory(address, hash, chainId, 'send')?.status).toBe('success')
   }
 })
 

@@ -209,6 +209,8 @@ describe('a mined transaction', () => {
       gasTokenCount: 0.000021,
       gasUSDValue: 0.042,
     })
+    // A failed one has cost gas too.
+    expect(cache.updateExpiredTime).toHaveBeenCalledWith('0xalice')
     expect(history.getSendFailedList()).toEqual(['0xalice-0x1'])
     expect(history.getFailedCount('0xalice')).toBe(1)
     expect(reloaded).toHaveBeenCalledExactlyOnceWith({addressList: [ALICE]})
@@ -262,7 +264,6 @@ describe('a mined transaction', () => {
     await vi.waitFor(() =>
       expect(cache.patchSingleToken).toHaveBeenCalledWith(ALICE, {...token, cex_ids: ['exchange']}, expect.any(Number)),
     )
-    expect(cache.updateExpiredTime).toHaveBeenCalledWith('0xalice')
   })
 })
 

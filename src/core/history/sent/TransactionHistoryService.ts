@@ -357,19 +357,20 @@ export class TransactionHistoryService extends TxHistoryLists {
     const group = this.#getGroup({address, chainId, nonce})
     if (!group || group.isCompleted) return
     const mined = group.txs.find(tx => tx.hash === hash)
-    this.#complete({address, chainId, nonce, reqId: mined?.reqId, ...receipt})
     // A speed-up does what the first transaction was meant to do. A cancellation succeeds by doing something else.
     const isDone = (tx: TxHistoryRecord) => success && mined !== undefined && isSameCall(tx, mined)
     const undone = group.txs.filter(tx => !isDone(tx))
     this.completeRecentTxHistory(group.txs.filter(isDone), chainId, 'success')
     this.completeRecentTxHistory(undone, chainId, 'failed')
+    // Last: should the app end before, the next look finds it pending and does all of this again.
+    this.#complete({address, chainId, nonce, reqId: mined?.reqId, ...receipt})
     eventBus.emit(EVENTS.RELOAD_TX, {addressList: [address]})
   }
 
   #complete({address, chainId, nonce, hash, reqId, success = true, gasUsed, fee}: CompletedTx) {
     const group = this.#getGroup({address, chainId, nonce})
     if (!group) return
-    if (success) inBackground(this.#cache.updateExpiredTime(address.toLowerCase()))
+    inBackground(this.#cache.updateExpiredTime(address.toLowerCase()))
     const chain = findChainByID(chainId)
     for (const tx of group.txs) {
       if (isSamePush(tx, {hash, reqId})) this.#completeRecord(completedRecord(tx, chain, {success, gasUsed, fee}))

@@ -36,6 +36,8 @@ const RECENT_SHAPES = {
 }
 
 const KEPT = {swap: 200, send: 500, bridge: 200}
+/** Only who opens the history empties these. Its badge stops counting at 99, and looks at the 200 newest rows. */
+const KEPT_RESULTS = 200
 /** Few people ever open the list of sends, which empties these. */
 const KEPT_SEND_RESULTS = 50
 const HISTORY_REFETCH_DELAY_MS = 5000
@@ -184,20 +186,19 @@ export class TxHistoryLists {
   }
 
   setSucceedList(entry: string) {
-    this.store.successList = withEntry(this.store.successList, entry)
+    this.store.successList = withNewest(this.store.successList, entry, KEPT_RESULTS)
   }
 
   setFailedList(entry: string) {
-    this.store.failList = withEntry(this.store.failList, entry)
+    this.store.failList = withNewest(this.store.failList, entry, KEPT_RESULTS)
   }
 
   protected addResult(entry: string, success: boolean, isFromSendScreen: boolean) {
     if (success) this.setSucceedList(entry)
     else this.setFailedList(entry)
     if (!isFromSendScreen) return
-    const withNewest = (list: string[]) => withEntry(list, entry).slice(-KEPT_SEND_RESULTS)
-    if (success) this.store.sendSuccessList = withNewest(this.store.sendSuccessList)
-    else this.store.sendFailList = withNewest(this.store.sendFailList)
+    const list = success ? 'sendSuccessList' : 'sendFailList'
+    this.store[list] = withNewest(this.store[list], entry, KEPT_SEND_RESULTS)
   }
 
   /** The results of one address were looked at. */
@@ -327,8 +328,8 @@ export function sourceChainOf(entry: RecentTx): ChainId {
   return 'fromChainId' in entry ? entry.fromChainId : entry.chainId
 }
 
-function withEntry(list: string[], entry: string): string[] {
-  return list.includes(entry) ? list : [...list, entry]
+function withNewest(list: string[], entry: string, kept: number): string[] {
+  return list.includes(entry) ? list : [...list, entry].slice(-kept)
 }
 
 function ofAddress(list: string[], address: string): string[] {

@@ -1,4 +1,4 @@
-import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
+import {updateExpiredTime} from '@/core/database/updateExpiredTime'
 import {renewBalances} from '../balances/renewBalances'
 import {cachedTokens} from './assetLists'
 
@@ -11,7 +11,8 @@ export async function renewAfterDelivery(address: string): Promise<void> {
   await renewTokens(address)
 }
 
+/** Fetches the tokens at once, NFTs and DeFi positions when somebody next looks at them. */
 export async function renewTokens(address: string): Promise<void> {
-  await TokenItemEntity.willExpired(address)
+  await updateExpiredTime(address)
   await cachedTokens.refresh(address, {force: true})
 }

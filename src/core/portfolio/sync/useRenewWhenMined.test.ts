@@ -4,6 +4,8 @@ import {encodeFunctionData, erc20Abi, getAddress} from 'viem'
 import {afterEach, expect, it, vi} from 'vitest'
 import {keyringService, transactionHistoryService} from '@/core/container'
 import {apiBalance} from '@/core/database/balance/apiBalance'
+import {NFTItemEntity} from '@/core/database/entities/NFTItemEntity'
+import {PortocolItemEntity} from '@/core/database/entities/PortocolItemEntity'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {recordOf} from '@/core/history/detail/testGroup'
@@ -16,7 +18,9 @@ const STRANGER = `0x${'cd'.repeat(20)}` as const
 const transferTo = (to: typeof OWN) => encodeFunctionData({abi: erc20Abi, functionName: 'transfer', args: [to, 1n]})
 
 vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue([alice, {...alice, address: OWN}])
-vi.spyOn(TokenItemEntity, 'willExpired').mockResolvedValue()
+const expired = [TokenItemEntity, NFTItemEntity, PortocolItemEntity].map(entity =>
+  vi.spyOn(entity, 'willExpired').mockResolvedValue(),
+)
 const refreshTokens = vi.spyOn(cachedTokens, 'refresh').mockResolvedValue(undefined)
 
 const renewTotals = vi.spyOn(apiBalance, 'renew').mockResolvedValue()
@@ -25,6 +29,7 @@ afterEach(() => {
   cleanup()
   renewTotals.mockClear()
   refreshTokens.mockClear()
+  for (const list of expired) list.mockClear()
 })
 
 it.each([
@@ -39,5 +44,20 @@ it.each([
 
   eventBus.emit(EVENTS.TX_COMPLETED, {address, hash})
   await waitFor(() => expect(renewTotals).toHaveBeenCalledExactlyOnceWith([address.toLowerCase(), ...renewed]))
-  expect(refreshTokens.mock.calls.map(([owner]) => owner)).toEqual(renewed)
+  await waitFor(() => expect(refreshTokens.mock.calls.map(([owner]) => owner)).toEqual(renewed))
+  // An NFT that it was sent, too.
+  for (const list of expired) expect(list.mock.calls.map(([owner]) => owner)).toEqual(renewed)
+})
+
+it('finds the tokens of another own address that was paid while the wallet was locked', async () => {
+  const [mined, address] = [{isPending: false, isCompleted: true}, alice.address]
+  const pay = (nonce: number, completedAt: number, to: string) => {
+    const rawTx = {from: address, chainId: 1, to}
+    transactionHistoryService.addTx(recordOf({address, nonce, hash: `0x${nonce}`, ...mined, completedAt, rawTx}))
+  }
+  pay(11, Date.now() - 60_000, OWN)
+  pay(12, Date.now() - 60_000, STRANGER)
+  renderHook(useRenewWhenMined)
+  await waitFor(() => expect(refreshTokens).toHaveBeenCalledExactlyOnceWith(OWN, {force: true}))
+  expect(renewTotals).toHaveBeenCalledExactlyOnceWith([OWN])
 })

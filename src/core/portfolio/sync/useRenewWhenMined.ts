@@ -1,10 +1,13 @@
 import {useEffect} from 'react'
 import {keyringService, transactionHistoryService} from '@/core/container'
+import {ASSET_EXPIRED_TIME} from '@/core/database/expiry'
 import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isFresh} from '@/core/foundation/isFresh'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {reportError} from '@/platform/crashReports'
 import {renewBalances} from '../balances/renewBalances'
-import {renewTokens} from './renewAfterDelivery'
+import {renewAfterDelivery, renewTokens} from './renewAfterDelivery'
 
 type Mined = BusEvents['TX_COMPLETED'][0]
 
@@ -13,23 +16,34 @@ export function useRenewWhenMined() {
   useEffect(() => {
     const hear = (mined: Mined) => void renew(mined).catch(reportError)
     eventBus.on(EVENTS.TX_COMPLETED, hear)
+    renewMissed().catch(reportError)
     return () => void eventBus.off(EVENTS.TX_COMPLETED, hear)
   }, [])
 }
 
-async function renew(mined: Mined) {
-  const others = await otherAddressesIn(mined)
-  renewBalances([mined.address, ...others])
+async function renew({address, hash}: Mined) {
+  const sent = transactionHistoryService.getTransactionGroups({address}).flatMap(({txs}) => txs)
+  const others = await otherAddressesIn(sent.filter(tx => tx.hash === hash))
+  renewBalances([address, ...others])
   await Promise.all(others.map(renewTokens))
 }
 
-/** The wallet's addresses that the transaction names: a Safe that it executes, or a recipient of coins or tokens. */
-async function otherAddressesIn({address: sender, hash}: Mined): Promise<string[]> {
-  const sent = transactionHistoryService.getTransactionGroups({address: sender}).flatMap(({txs}) => txs)
-  const {to = '', data = ''} = sent.find(tx => tx.hash === hash)?.rawTx ?? {}
-  const call = `${to} ${data}`.toLowerCase()
+/** A locked wallet has no home that could hear of a transaction. What was read long before has expired by itself. */
+async function renewMissed() {
+  const sent = transactionHistoryService.getTransactionGroups().map(({maxGasTx}) => maxGasTx)
+  const others = await otherAddressesIn(sent.filter(({completedAt = 0}) => isFresh(completedAt, ASSET_EXPIRED_TIME)))
+  await Promise.all(others.map(renewAfterDelivery))
+}
+
+/** The wallet's addresses that transactions of others name: a Safe that they execute, or a recipient of coins or tokens. */
+async function otherAddressesIn(sent: readonly TxHistoryRecord[]): Promise<string[]> {
+  const calls = sent.map(({address, rawTx: {to = '', data = ''}}) => ({
+    sender: address.toLowerCase(),
+    call: `${to} ${data}`.toLowerCase(),
+  }))
   const accounts = await keyringService.getAllVisibleAccountsArray()
   const addresses = new Set(accounts.map(({address}) => address.toLowerCase()))
-  addresses.delete(sender.toLowerCase())
-  return [...addresses].filter(address => call.includes(address.slice(2)))
+  return [...addresses].filter(address =>
+    calls.some(({sender, call}) => sender !== address && call.includes(address.slice(2))),
+  )
 }
