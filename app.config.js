@@ -66,6 +66,19 @@ const withApplicationSettings = config =>
     return project
   })
 
+/**
+ * The template signs releases with a key that lies in every project of its kind. Whoever has it could give people an
+ * "update" that reads the vault. Unsigned, a release cannot be installed until its maker signs it.
+ *
+ * @type {import('expo/config-plugins').ConfigPlugin}
+ */
+const withoutSharedKey = config =>
+  configPlugins.withAppBuildGradle(config, project => {
+    const ofRelease = /( release \{[^}]*?)signingConfig (= )?signingConfigs\.debug/
+    project.modResults.contents = project.modResults.contents.replace(ofRelease, '$1')
+    return project
+  })
+
 /** The scripts ask for the link of the activity's intent once they run. */
 const ON_NEW_INTENT = `  override fun onNewIntent(intent: Intent) {
     super.onNewIntent(intent)
@@ -109,6 +122,8 @@ export default {
   web: {bundler: 'metro', output: 'single'},
   android: {
     package: FERNO_ANDROID_APPLICATION_ID,
+    // Android lets no older version take the place of a newer one, and knows them by this number: 1.2.3 is 1002003.
+    versionCode: version.split('.').reduce((code, part) => code * 1000 + Number(part), 0),
     adaptiveIcon: {foregroundImage: logo.image, backgroundColor: logo.backgroundColor},
     // The vault must not leave the phone with a backup. On iOS the app marks its files one by one.
     allowBackup: false,
@@ -167,6 +182,7 @@ export default {
     withExtractionRules,
     withApplicationSettings,
     withLatestIntent,
+    withoutSharedKey,
   ],
   experiments: {reactCompiler: true},
 }

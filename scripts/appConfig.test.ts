@@ -66,3 +66,18 @@ it('hands Android’s scripts the link that has started the app again', () => {
   expect(activity).toContain('import android.content.Intent ')
   expect(activity).toContain('onNewIntent(intent: Intent) { super.onNewIntent(intent) setIntent(intent) }')
 })
+
+it('signs no release for Android with the key that every project has, and lets none take the place of a newer one', () => {
+  const gradle = generated('android/app/build.gradle')
+  expect(gradle).toMatch(/debug \{\s*signingConfig = signingConfigs\.debug/)
+  expect(gradle.split('signingConfig = signingConfigs.debug')).toHaveLength(2)
+  const [, code] = /versionCode (\d+)/.exec(gradle) ?? []
+  const [major = 0, minor = 0, patch = 0] = JSON.parse(generated('package.json')).version.split('.').map(Number)
+  expect(Number(code)).toBe((major * 1000 + minor) * 1000 + patch)
+})
+
+it('bundles no phone’s release with the keys that a checkout has made up', () => {
+  const args = ['expo', 'export:embed', '--platform', 'android', '--dev', 'false', '--entry-file', 'index.ts']
+  const bundle = () => execFileSync('npx', [...args, '--bundle-output', join(project, 'bundle.js')], {stdio: 'pipe'})
+  expect(bundle).toThrow(/This checkout has made up .*FERNO_KEYRING_FILE_KEY/)
+})

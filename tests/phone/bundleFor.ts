@@ -12,7 +12,9 @@ export async function bundleFor(platform: 'android' | 'ios'): Promise<string> {
   onTestFinished(() => rmSync(folder, {recursive: true}))
   const file = join(folder, 'bundle.js')
   const command = `export:embed --platform ${platform} --dev false --minify false --entry-file index.ts --bundle-output`
-  const code = await run('expo', [...command.split(' '), file], {env: {EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production'}})
+  // The tests' wallets end with the tests, so they may have the keys of this checkout.
+  const env = {EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production', FERNO_TRIAL: '1'}
+  const code = await run('expo', [...command.split(' '), file], {env})
   if (code !== 0) throw new Error(`the ${platform} build failed`)
   return file
 }

@@ -4,31 +4,38 @@ import {KEYRING_TYPE, type KeyringType} from './keyringTypes'
 /** Of the statistics. */
 export type KeyringCategory = 'Mnemonic' | 'PrivateKey' | 'WatchMode' | 'Contract' | 'Hardware' | 'WalletConnect'
 
-interface AccountKind {
+/** What the wallet holds to sign with, and a person must have a copy of. */
+export type Secret = 'seedPhrase' | 'privateKey'
+
+type AccountKind = {
   category: KeyringCategory
   /** What people read: a brand, or the key of a text. Without one, an account goes by its brand. */
   name?: string
-  /** The keys of a watched address are with somebody else, and a Safe's are its owners'. */
-  keys: 'wallet' | 'device' | 'owners' | 'elsewhere'
   /** The shortest way to sign what the app's own forms send: without a sheet, in the compact one, or in an approval. */
   signs: 'directly' | 'inMiniSheet' | 'inApproval'
-  /** The screen that waits for its signature. Without one, it cannot sign here. */
-  waitsOn?: ApprovalModalName
-}
+} & (
+  | {
+      keys: Secret | 'device'
+      /** The screen that waits for its signature. */
+      waitsOn: ApprovalModalName
+    }
+  /** It cannot sign here. The keys of a watched address are with somebody else, and a Safe's are its owners'. */
+  | {keys: 'owners' | 'elsewhere'; waitsOn?: undefined}
+)
 
 /** What is true of every account of a kind. Of several that share an address, the first can sign most easily. */
 const ACCOUNT_KINDS: Readonly<Record<string, AccountKind>> = {
   [KEYRING_TYPE.HdKeyring]: {
     category: 'Mnemonic',
     name: 'page.manageAddress.seed-phrase',
-    keys: 'wallet',
+    keys: 'seedPhrase',
     signs: 'directly',
     waitsOn: 'PrivatekeyWaiting',
   },
   [KEYRING_TYPE.SimpleKeyring]: {
     category: 'PrivateKey',
     name: 'page.manageAddress.private-key',
-    keys: 'wallet',
+    keys: 'privateKey',
     signs: 'directly',
     waitsOn: 'PrivatekeyWaiting',
   },
@@ -70,6 +77,12 @@ export function accountKind(type = ''): AccountKind | undefined {
   return TYPES.includes(type) ? ACCOUNT_KINDS[type] : undefined
 }
 
+/** Nothing for an account whose keys are not in this wallet. */
+export function secretOf(type: string): Secret | undefined {
+  const keys = accountKind(type)?.keys
+  return keys === 'seedPhrase' || keys === 'privateKey' ? keys : undefined
+}
+
 /** The lower, the more easily its accounts sign. */
 export function signingRank(type = ''): number {
   return TYPES.includes(type) ? TYPES.indexOf(type) : TYPES.length
@@ -87,6 +100,5 @@ export function canSign({type}: {type: string}): boolean {
 
 /** The keys are in this wallet or in a device of the person. */
 export function isCoreAccount({type}: {type: string}): boolean {
-  const keys = accountKind(type)?.keys
-  return keys === 'wallet' || keys === 'device'
+  return secretOf(type) !== undefined || accountKind(type)?.keys === 'device'
 }

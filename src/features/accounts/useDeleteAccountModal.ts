@@ -3,6 +3,7 @@ import {isWalletEmpty} from '@/core/accounts/apisAccount'
 import {useRemoveAccount} from '@/core/accounts/list/useRemoveAccount'
 import {secretDeletedWith} from '@/core/accounts/secretDeletedWith'
 import {getLatestNavigationName} from '@/core/foundation/navigation/navigationPort'
+import type {Secret} from '@/core/keyring/accountKinds'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {AuthenticationPrompt} from '@/core/lock/AuthenticationPrompt'
 import {throwErrorIfInvalidPwd} from '@/core/lock/apisLock'
@@ -19,8 +20,6 @@ interface Deletion {
   onFinished?: () => void
 }
 
-type DeletedSecret = Awaited<ReturnType<typeof secretDeletedWith>>
-
 const SECRET_TITLES = {
   privateKey: 'page.addressDetail.delete-with-private-key',
   seedPhrase: 'page.addressDetail.delete-with-seed-phrase',
@@ -31,7 +30,7 @@ export function useDeleteAccountModal() {
   const removeAccount = useRemoveAccount()
   const enterPassphrase = useEnterPassphraseModal('address')
 
-  const removal = useAction(async ({account, onFinished, secret}: Deletion & {secret: DeletedSecret}) => {
+  const removal = useAction(async ({account, onFinished, secret}: Deletion & {secret: Secret | undefined}) => {
     lightHaptic()
     const screen = getLatestNavigationName()
     // The phrase's other addresses may have gone since the question, which then did not speak of the phrase.
@@ -57,7 +56,7 @@ export function useDeleteAccountModal() {
 }
 
 /** What cannot be undone takes two ticks and the password. */
-function promptFor(secret: DeletedSecret): AuthenticationPrompt {
+function promptFor(secret: Secret | undefined): AuthenticationPrompt {
   if (!secret) {
     const title = t('page.addressDetail.delete-address')
     return {title, description: t('page.addressDetail.delete-desc'), authType: ['none']}

@@ -95,16 +95,22 @@ it('starts without the key of the vault, but never with a new vault', async () =
   expect(storage.normalizeKeyringState).toThrow('cannot be read')
 })
 
-it('keeps both files of the vault out of the backups of an iPhone from its first start on', async () => {
+it('keeps every file out of the backups of an iPhone, and the vault from its first start on', async () => {
   const opened = new Set<string>()
   const exclude = vi.fn(async (_path: string) => {})
-  vi.resetModules()
+  const startApp = () => {
+    vi.resetModules()
+    return import('./appStorage')
+  }
   vi.doMock('@/platform/os', () => ({osName: () => 'ios'}))
   vi.doMock('@/platform/files', () => ({
     openFile: ({id}: {id: string}) => opened.add(id) && defaultFile,
     filePaths: (id: string) => ({filePath: id, fileExist: opened.has(id)}),
     iosExcludeFileFromBackup: exclude,
   }))
-  await import('./appStorage')
+  const {MMKV_FILE_NAMES} = await startApp()
   expect(exclude.mock.calls.flat()).toEqual(expect.arrayContaining(['KEYRING', 'KEYRING_SPARE']))
+  for (const name of Object.values(MMKV_FILE_NAMES)) opened.add(name)
+  await startApp()
+  expect(exclude.mock.calls.flat()).toEqual(expect.arrayContaining(Object.values(MMKV_FILE_NAMES)))
 })

@@ -23,7 +23,7 @@ export const MMKV_FILE_NAMES = {
   CREDENTIAL: 'CREDENTIAL',
 } as const
 
-export type MMKVFileName = keyof typeof MMKV_FILE_NAMES
+type MMKVFileName = keyof typeof MMKV_FILE_NAMES
 
 const defaultFile = makeAppStorage({id: MMKV_FILE_NAMES.DEFAULT})
 const keyringFile = makeAppStorage({id: MMKV_FILE_NAMES.KEYRING, encryptionKey: settings.FERNO_KEYRING_FILE_KEY})
@@ -49,21 +49,9 @@ export function walkThroughMMKVFiles(visitor: (file: FilePaths & {fileBaseName: 
   for (const fileBaseName of Object.values(MMKV_FILE_NAMES)) visitor({fileBaseName, ...filePaths(fileBaseName)})
 }
 
-const KEPT_OUT_OF_BACKUPS: readonly MMKVFileName[] = [
-  'DEFAULT',
-  'KEYRING',
-  'KEYRING_SPARE',
-  'KEYCHAIN',
-  'BALANCE',
-  'HISTORY',
-  'TABSHOTS',
-  'CREDENTIAL',
-]
-
 function keepOutOfBackups() {
   const exclude = (path: string) => void iosExcludeFileFromBackup(path).catch(() => {})
-  walkThroughMMKVFiles(({fileBaseName, filePath, fileExist, crcFilePath, crcFileExist}) => {
-    if (!KEPT_OUT_OF_BACKUPS.includes(fileBaseName)) return
+  walkThroughMMKVFiles(({filePath, fileExist, crcFilePath, crcFileExist}) => {
     if (fileExist) exclude(filePath)
     if (crcFileExist) exclude(crcFilePath)
   })

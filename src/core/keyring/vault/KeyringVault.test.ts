@@ -69,6 +69,16 @@ describe('unlock and lock', () => {
     expect(writes.at(-1)?.booted).toBeDefined()
   })
 
+  it('opens on a full disk, also when all but the vault was lost', async () => {
+    const {stored} = await storedWallet()
+    const {service} = startWallet({vault: stored().vault})
+    service.store.subscribe(() => {
+      throw new Error('disk full')
+    })
+    await service.submitPassword('old')
+    expect(service.keyrings).toHaveLength(2)
+  })
+
   it('holds nothing and writes nothing while locked', async () => {
     const {service, writes} = await storedWallet()
     const before = writes.length

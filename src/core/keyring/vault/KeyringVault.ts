@@ -2,6 +2,7 @@ import {EventEmitter} from 'eventemitter3'
 import PQueue from 'p-queue'
 import {toError} from '@/core/foundation/errors'
 import {reportError} from '@/platform/crashReports'
+import {secretOf} from '../accountKinds'
 import type {Keyring, KeyringClass, KeyringSerializedData} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import type {Encryptor} from './encryptor'
@@ -300,8 +301,9 @@ export class KeyringVault extends EventEmitter {
       this.#openError = toError(error)
     }
     this.setUnlocked()
+    // A full disk keeps nobody from the keys.
     if (!this.store.getState().booted) await this.#stored.writeProof(password).catch(reportError)
-    if (this.#isOpen && !this.savedUnencryptedKeyringData()) await this.persist(this.keyrings)
+    if (this.#isOpen && !this.savedUnencryptedKeyringData()) await this.write(this.keyrings).catch(reportError)
     return this.fullUpdate()
   }
 
@@ -369,5 +371,5 @@ function assertPassword(password: string | null): string {
 }
 
 export function holdsSeedPhrase({type}: Keyring): boolean {
-  return type === KEYRING_TYPE.HdKeyring
+  return secretOf(type) === 'seedPhrase'
 }

@@ -1,4 +1,4 @@
-import {accountKind} from '../accountKinds'
+import {accountKind, secretOf} from '../accountKinds'
 import type {KeyringSerializedData} from '../Keyring'
 import {KEYRING_TYPE} from '../keyringTypes'
 import type {Encryptor} from './encryptor'
@@ -82,8 +82,7 @@ export class StoredVault {
 
 /** A type that this release does not know may hold secrets: it stays inside the vault. */
 function isClear({type}: KeyringSerializedData): boolean {
-  const kind = accountKind(type)
-  return kind !== undefined && kind.keys !== 'wallet'
+  return accountKind(type) !== undefined && !secretOf(type)
 }
 
 function holdsSecret({type, data}: KeyringSerializedData): boolean {

@@ -3,6 +3,7 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService} from '@/core/container'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {type Secret, secretOf} from '@/core/keyring/accountKinds'
 import {generateKeyringWithMnemonic, getMnemonicByAddress} from '@/core/keyring/apis/apiMnemonic'
 import {getPrivateKey} from '@/core/keyring/apis/apiPrivateKey'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
@@ -34,21 +35,22 @@ const PRIVATE_KEY: Backup = {
   screen: RootNames.BackupPrivateKey,
   read: async account => ({privateKey: await getPrivateKey(account)}),
 }
-const BACKUPS: Readonly<Record<string, readonly Backup[]>> = {
-  [KEYRING_TYPE.HdKeyring]: [SEED_PHRASE, PRIVATE_KEY],
-  [KEYRING_TYPE.SimpleKeyring]: [PRIVATE_KEY],
+const BACKUPS: Readonly<Record<Secret, readonly Backup[]>> = {
+  seedPhrase: [SEED_PHRASE, PRIVATE_KEY],
+  privateKey: [PRIVATE_KEY],
 }
 
 /** The backups that the account has. `onLeave` runs just before the screen of one opens. */
 export function useBackups(account: KeyringAccount, onLeave?: () => void) {
   const {t} = useTranslation()
   const withSecret = useSecretAccess(account)
+  const secretKind = secretOf(account.type)
 
   function open(screen: Backup['screen'], secret: HeldSecret) {
     onLeave?.()
     navigate(RootNames.StackAddress, {screen, params: {secret: secretHolder.put(secret)}})
   }
-  return (BACKUPS[account.type] ?? []).map(({title, screen, read}) => ({
+  return (secretKind ? BACKUPS[secretKind] : []).map(({title, screen, read}) => ({
     title: t(title),
     start: () =>
       withSecret(
