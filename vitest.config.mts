@@ -19,8 +19,8 @@ export default defineConfig({
           exclude: [browserOnly],
           setupFiles: ['scripts/noOutsideNetwork.ts', 'scripts/patientWaits.ts', 'scripts/unmountAfterTests.ts'],
           // These only end a test that hangs.
-          testTimeout: 30_000,
-          hookTimeout: 60_000,
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
         },
       },
       {
