@@ -155,5 +155,7 @@ test.describe('with a password', () => {
     await page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen())
     await expect(button(page, 'Unlock')).toBeVisible()
     await expect(page.getByRole('alertdialog')).toHaveCount(0)
+    await wallet.unlock()
+    await expect(page.getByRole('dialog')).toContainText('Failed to Revoke')
   })
 })

@@ -4,6 +4,8 @@ import {erc20Abi, erc721Abi, type Hex, zeroAddress} from 'viem'
 import {decodeFunctionResult, encodeFunctionData, parseAbi} from 'viem/utils'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {add0x} from '@/core/foundation/format/address'
+import {watchScreen} from '@/core/foundation/navigation/whileHere'
+import {userRejectedError} from '@/core/foundation/ProviderError'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {
   checkedNftAbi,
@@ -15,6 +17,7 @@ import {
   type WholeNumber,
 } from '@/core/provider/inApp/ownTransaction'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {type RevokeItem, summarizeRevoke} from './selection/RevokeItem'
 
 const permit2Abi = parseAbi(['function lockdown((address token, address spender)[] approvals) returns (bool)'])
@@ -84,17 +87,30 @@ export async function buildTx(item: RevokeItem, account: KeyringAccount): Promis
 
 /**
  * Has the person review and sign one revoke after the other; those of one Permit2 contract together. It never rejects:
- * the first failure or refusal ends it, and is given back.
+ * the first failure or refusal ends it, as leaving does, and is given back with what has been sent, or may have been.
  */
 export async function revoke({list, account}: {list: readonly RevokeItem[]; account: KeyringAccount}) {
   const {permit2Revokes, generalRevokes} = summarizeRevoke(list)
-  try {
-    for (const group of permit2Revokes) await lockdownPermit2({...group, account})
-    for (const item of generalRevokes) await revokeItem(item, account, false)
-    return undefined
-  } catch (error) {
-    return {error}
-  }
+  const calls = [
+    ...permit2Revokes.map(({items, ...contract}) => {
+      const tokenSpenders = items.map(({tokenId: token, spender}) => ({token, spender}))
+      return {items, send: () => lockdownPermit2({...contract, tokenSpenders, account})}
+    }),
+    ...generalRevokes.map(item => ({items: [item], send: () => revokeItem(item, account, false)})),
+  ]
+  const sent: RevokeItem[] = []
+  return watchScreen(async hasLeft => {
+    for (const {items, send} of calls) {
+      if (hasLeft()) return {sent, error: userRejectedError()}
+      try {
+        await send()
+        sent.push(...items)
+      } catch (error) {
+        return {sent: error instanceof MaybeSentError ? [...sent, ...items] : sent, error}
+      }
+    }
+    return {sent}
+  })
 }
 
 function revokeItem<IsBuild extends boolean>(item: RevokeItem, account: KeyringAccount, isBuild: IsBuild) {

@@ -74,12 +74,19 @@ it('revokes a list with one lockdown for each Permit2 contract and chain, and st
   ]
   const error = new Error('refused')
   vi.mocked(provider).mockResolvedValueOnce('0x1').mockResolvedValueOnce('0x2').mockRejectedValueOnce(error)
-  expect(await revoke({list, account})).toEqual({error})
+  expect(await revoke({list, account})).toEqual({sent: [list[1], list[4], list[2]], error})
   expect(vi.mocked(provider).mock.calls.map(([{data}]) => data.params)).toMatchObject([
     [{chainId: 1, ...call('lockdown((address,address)[])', 32, 2, STRANGER, FRIEND, STRANGER, SENDER)}],
     [{chainId: 56, ...call('lockdown((address,address)[])', 32, 1, STRANGER, FRIEND)}],
     [call('approve(address,uint256)', FRIEND, 0)],
   ])
+})
+
+it('asks for no further revoke once the person has left, as the lock makes them', async () => {
+  vi.mocked(provider).mockImplementationOnce(async () => eventBus.emit(EVENT_ROUTE_CHANGE, {}))
+  const list = ['1', '2'].map(nftTokenId => ({...nft, nftTokenId, abi: 'ERC721' as const}))
+  expect(await revoke({list, account})).toMatchObject({sent: [list[0]], error: {code: 4001}})
+  expect(provider).toHaveBeenCalledOnce()
 })
 
 it('reads what is left of a grant, and takes no answer for a failure rather than for nothing', async () => {

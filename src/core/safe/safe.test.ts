@@ -327,9 +327,12 @@ it('keeps a message pending and watched, also through a failure, until enough ow
   expect(record?.confirmations.map(({owner}) => owner)).toEqual([aliceKey.address, bob.address])
 
   const look = vi.spyOn(SafeApiKit.prototype, 'getMessage').mockRejectedValueOnce(new Error('offline'))
+  vi.mocked(customRPCService.defaultEthRPC).mockRejectedValueOnce(new Error('offline'))
   const watching = gnosisController.watchMessage({...safe, safeMessageHash: hash, pollingInterval: 5})
   await vi.waitFor(() => expect(look).toHaveBeenCalled())
   await sign(bobKey)
   expect(await watching).toHaveLength(2 + 2 * 130)
+  const left = gnosisController.watchMessage({...safe, safeMessageHash: hash, isGone: () => true})
+  await expect(left).rejects.toMatchObject({code: 4001})
   expect((await getGnosisAllPendingMessages(safe.address))?.total).toBe(0)
 })

@@ -35,7 +35,7 @@ function BatchRevoke({account, dataSource}: RouteParams['BatchRevoke']) {
   const navigation = useFernoAppNavigation()
   const batch = useBatchRevokeTask(account, dataSource)
   const {task, status, list} = batch
-  useLeaveGuard(task, (status === 'active' || status === 'paused') && !batch.gasAccountCannotPay)
+  useLeaveGuard(task, account, (status === 'active' || status === 'paused') && !batch.gasAccountCannotPay)
 
   // A lock during a pause forgets the passphrase, so every way of going on asks for it.
   const enterPassphrase = useEnterPassphraseModal('address')

@@ -5,16 +5,22 @@ export class ScreenLeftError extends Error {
   override name = 'ScreenLeftError'
 }
 
-/** Gives what the work gives, or fails if the person leaves the screen meanwhile: nothing may open over another one. */
-export async function whileHere<Result>(work: () => Promise<Result>): Promise<Result> {
+/** Runs work that can ask whether the person has left the screen since it began. A lock takes them away too. */
+export async function watchScreen<Result>(work: (hasLeft: () => boolean) => Promise<Result>): Promise<Result> {
   let hasLeft = false
   const noteLeaving = () => {
     hasLeft = true
   }
   eventBus.on(EVENT_ROUTE_CHANGE, noteLeaving)
-  const [outcome] = await Promise.allSettled([work()])
-  eventBus.off(EVENT_ROUTE_CHANGE, noteLeaving)
-  if (hasLeft) throw new ScreenLeftError()
-  if (outcome.status === 'rejected') throw outcome.reason
-  return outcome.value
+  return work(() => hasLeft).finally(() => eventBus.off(EVENT_ROUTE_CHANGE, noteLeaving))
+}
+
+/** Gives what the work gives, or fails if the person leaves the screen meanwhile: nothing may open over another one. */
+export function whileHere<Result>(work: () => Promise<Result>): Promise<Result> {
+  return watchScreen(async hasLeft => {
+    const [outcome] = await Promise.allSettled([work()])
+    if (hasLeft()) throw new ScreenLeftError()
+    if (outcome.status === 'rejected') throw outcome.reason
+    return outcome.value
+  })
 }

@@ -81,13 +81,23 @@ async function signOnScreen(job: Job, result: ApprovalResult): Promise<unknown> 
   const signing = {...job, screen}
   const signAgain = startSigning(signing, result)
   const answer = await askOnScreen({...signing, signAgain}, result)
-    .catch(refusal => screen.answerInSpiteOf(refusal))
+    .catch(refusal => {
+      // What is on its way to the network may take a minute more.
+      leaveSheet(job.request)
+      return screen.answerInSpiteOf(refusal)
+    })
     .finally(() => screen.close())
   if (!result.safeMessage) return answer
-  // The owners may take days. The sheet belongs to other requests from here on.
+  // The owners may take days.
+  leaveSheet(job.request)
+  const {safeAddress: address, ...message} = result.safeMessage
+  return gnosisController.watchMessage({...message, address, isGone: job.request.session?.isGone})
+}
+
+/** It belongs to other requests from here on. */
+function leaveSheet(request: ProviderRequest) {
   notificationService.unLock()
-  job.request.requestedApproval = false
-  return gnosisController.watchMessage({...result.safeMessage, address: result.safeMessage.safeAddress})
+  request.requestedApproval = false
 }
 
 /** Gives the function for another try. That goes on from what the last one changed, and signs only on an open screen. */

@@ -173,6 +173,30 @@ it('shares its nonce with no other payment while it is on its way, and gives it 
   expect(await nextNonce()).toBe(free)
 })
 
+it('holds back no sheet of the next request while it is on its way behind a lock', async () => {
+  let answer = () => {}
+  const held = new Promise<void>(resolve => {
+    answer = resolve
+  })
+  submit.mockImplementationOnce(request => held.then(() => send(request)))
+  const paying = ask('eth_sendTransaction', [payment])
+  const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice}
+  notificationService.resolveApproval(await review(await approvalOf('SignTx'), choice))
+  await approvalOf('PrivatekeyWaiting')
+  emitSignComponentAmounted()
+  await vi.waitFor(() => expect(submit).toHaveBeenCalled())
+  // The lock closes every sheet.
+  await notificationService.clear()
+
+  const signing = ask('personal_sign', ['hello', alice.address])
+  await approvalOf('SignText')
+  expect(notificationService.notifyWindowId).toBeTruthy()
+  answer()
+  expect(await paying).toMatch(/^0x/)
+  await approve('SignText')
+  await signing
+})
+
 it('reaches a network that the person added through its own node', async () => {
   const mainnetList = getChainList('mainnet')
   updateChainStore({mainnetList: mainnetList.filter(chain => chain.id !== 56)})
@@ -436,7 +460,7 @@ describe('a push that fails', () => {
       await send(request)
       throw new Error('nonce too low')
     })
-    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 2})
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 6})
     const {answer, nonce, retryWithNextNonce} = await payOnScreen()
     const {data: hash} = await retryWithNextNonce()
     await approve('PrivatekeyWaiting', hash)
@@ -444,6 +468,19 @@ describe('a push that fails', () => {
     expect(submit).toHaveBeenCalledOnce()
     expect(records()).toMatchObject([{hash, nonce}])
   })
+
+  it.each(['nonce too low', 'request timed out'])(
+    'was sent in spite of the answer "%s", although the nodes are slow to find it',
+    async answer => {
+      submit.mockImplementationOnce(async request => {
+        await send(request)
+        throw new Error(answer)
+      })
+      await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 2})
+      const hash = await pay()
+      expect(records()).toMatchObject([{hash}])
+    },
+  )
 
   it('may have been sent when the chain cannot be asked before such a retry', async () => {
     const {hash, nonce, retryWithNextNonce} = await payLate()

@@ -26,7 +26,7 @@ export type RevokeItem = TokenRevokeItem | NftRevokeItem
 interface Permit2Revoke {
   chainServerId: string
   id: string
-  tokenSpenders: {token: string; spender: string}[]
+  items: TokenRevokeItem[]
 }
 
 export function toRevokeItem(entry: ContractApprovalListItem): RevokeItem {
@@ -60,10 +60,10 @@ export function summarizeRevoke(list: readonly RevokeItem[]) {
       generalRevokes.push(item)
       continue
     }
-    const {chainServerId, permit2Id: id, tokenId: token, spender} = item
+    const {chainServerId, permit2Id: id} = item
     const key = `${chainServerId}:${id}`
-    const group = groups.get(key) ?? {chainServerId, id, tokenSpenders: []}
-    group.tokenSpenders.push({token, spender})
+    const group = groups.get(key) ?? {chainServerId, id, items: []}
+    group.items.push(item)
     groups.set(key, group)
   }
   return {permit2Revokes: [...groups.values()], generalRevokes}

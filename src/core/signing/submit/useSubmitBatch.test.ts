@@ -165,3 +165,25 @@ it('does not take an approval that may be out for the payment, and sends nothing
   expect(await submit()).toMatchObject({status: 'failed', way: 'full'})
   expect(sendRequest).toHaveBeenCalledOnce()
 })
+
+it('opens no second approval for somebody who has left while the first was being pushed, and says so', async () => {
+  getDefaultStore().set(lateEndingsAtom, [])
+  let answer = (_hash: string) => {}
+  vi.mocked(sendRequest).mockReturnValueOnce(
+    new Promise(resolve => {
+      answer = resolve
+    }),
+  )
+  const account = {...alice, type: KEYRING_TYPE.KeystoneKeyring}
+  const build = async (value: string) => [...txsOf('0x0'), ...txsOf(value)]
+  const submitting = openForm({account, build, ga: {category: 'Swap'}}).submit()
+  await waitFor(() => expect(sendRequest).toHaveBeenCalledOnce())
+  // The lock does so too.
+  eventBus.emit(EVENT_ROUTE_CHANGE, {})
+  answer('0xabc')
+  expect(await submitting).toMatchObject({status: 'failed', way: 'full'})
+  expect(sendRequest).toHaveBeenCalledOnce()
+  expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject([
+    {title: 'Failed to Swap', text: expect.stringMatching(/approval/)},
+  ])
+})

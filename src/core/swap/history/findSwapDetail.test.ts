@@ -3,7 +3,7 @@ import {sendOf, startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import {unixNow} from '@/core/foundation/unixNow'
 import {syncSingleAddress} from '@/core/history/sync/syncAddresses'
-import {findSwapDetail} from './findSwapDetail'
+import {fetchSwapDetail, findSwapDetail} from './findSwapDetail'
 import {swapOf} from './testSwap'
 
 const PAYER = '0xpayer'
@@ -24,6 +24,8 @@ it('finds a swap that another device has made since the last sync', async () => 
   await passed(syncSingleAddress(PAYER))
 
   history.unshift(sendOf('0x2', PAYER, {time_at: unixNow()}))
-  const detail = await passed(findSwapDetail(PAYER, swapOf('0x2'), {title: '', isForMultipleAddress: false}))
+  const asked = [PAYER, swapOf('0x2'), {title: '', isForMultipleAddress: false}] as const
+  expect(await findSwapDetail(...asked)).toBeUndefined()
+  const detail = await passed(fetchSwapDetail(...asked))
   expect(detail?.params.data).toMatchObject({id: '0x2'})
 })

@@ -12,9 +12,11 @@ interface DetailLook {
 
 /** The screen that shows a swap: from the cached history, or else from what this device has sent. */
 export async function findSwapDetail(address: string, trade: SwapTrade, look: DetailLook) {
-  const known = (await findCached(address, trade, look)) ?? findSent(address, trade, look)
-  if (known) return known
-  // It was made on another device since the last sync.
+  return (await findCached(address, trade, look)) ?? findSent(address, trade, look)
+}
+
+/** For a swap that is not found here: another device has made it since the last sync. */
+export async function fetchSwapDetail(address: string, trade: SwapTrade, look: DetailLook) {
   await syncSingleAddress(address)
   return findCached(address, trade, look)
 }

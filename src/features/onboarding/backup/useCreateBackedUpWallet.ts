@@ -15,7 +15,7 @@ interface CreateBackedUpWalletOptions {
 
 /** The wallet that the wizard is about to create. Until it is stored there is nothing of it on the device. */
 export function useNewWallet({delaySetPassword = false, onCreated}: CreateBackedUpWalletOptions) {
-  const {seedPharseData, addressList, confirmPassword, resetCreateAddressProc} = useCreateAddressProc()
+  const {seedPharseData, addressList, confirmPassword, resetCreateAddressProc, isCreating} = useCreateAddressProc()
   // The procedure is reset as soon as the wallet is stored, while this sheet is still closing.
   const [mnemonics] = useState(seedPharseData)
   const [accounts] = useState(addressList ?? [])
@@ -23,16 +23,17 @@ export function useNewWallet({delaySetPassword = false, onCreated}: CreateBacked
   /** False when nothing may follow, which the person has been told. */
   const ensurePassword = async (visit: AbortSignal) => !delaySetPassword || confirmPassword(visit)
 
-  async function storeWallet(visit: AbortSignal) {
+  async function storeWallet() {
     await addKeyringAndactiveAndPersistAccounts(mnemonics, '', [...accounts], true)
-    // Whoever has left may be creating another one.
-    if (!visit.aborted) {
+    // Whoever has only closed the sheet is still in the wizard, which has nothing left to do but lead on.
+    const aborted = !isCreating(mnemonics)
+    if (!aborted) {
       resetCreateAddressProc()
       onCreated()
     }
     const [first] = accounts
     if (!first) return
-    openCreateSuccess({address: first.address, alias: first.aliasName, mnemonics, isFirstImport: true}, visit)
+    openCreateSuccess({address: first.address, alias: first.aliasName, mnemonics, isFirstImport: true}, {aborted})
   }
 
   return {mnemonics, ensurePassword, storeWallet}
@@ -43,7 +44,7 @@ export function useCreateBackedUpWallet(options: CreateBackedUpWalletOptions) {
   const {mnemonics, ensurePassword, storeWallet} = useNewWallet(options)
 
   async function create(visit: AbortSignal) {
-    if (await ensurePassword(visit)) await storeWallet(visit)
+    if (await ensurePassword(visit)) await storeWallet()
   }
 
   const {run: createWallet, isBusy: isCreating} = useVisitAction(create, {

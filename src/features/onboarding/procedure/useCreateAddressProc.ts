@@ -1,4 +1,4 @@
-import {useAtom} from 'jotai'
+import {getDefaultStore, useAtom} from 'jotai'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {t} from '@/i18n'
 import {procedureAtom} from './procedureAtom'
@@ -51,6 +51,8 @@ export function useCreateAddressProc() {
     storePassword: (fields: Partial<CreateAddressProc['passwordForm']>) =>
       setProc(proc => ({...proc, passwordForm: {...proc.passwordForm, ...fields}})),
     resetCreateAddressProc: () => setProc(newProc()),
+    /** At this very moment. A wizard that was left has forgotten its phrase, and another one may have begun. */
+    isCreating: (phrase: string) => getDefaultStore().get(createAddressProcAtom).typedData === phrase,
 
     /** The vault does not know the password yet. */
     isCorrectPassword: (text: string) => text === passwordForm.password,

@@ -7,11 +7,14 @@ import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 
 export type Design = 'classic' | '2024'
 
+/** Whether the person has left the import. */
+type Visit = Pick<AbortSignal, 'aborted'>
+
 /**
  * The classic success screen lies on top of the import. Nothing lies behind that of the 2024 design. Whoever has left
  * the import is told by a toast.
  */
-export function openImportSuccess(design: Design, params: ImportSuccessParams, visit: AbortSignal) {
+export function openImportSuccess(design: Design, params: ImportSuccessParams, visit: Visit) {
   if (visit.aborted) {
     secretHolder.drop(params.secret)
     toastAddedLate([params.address].flat())
@@ -26,7 +29,7 @@ interface CreatedAddress extends Pick<ImportSuccessParams, 'isFirstImport' | 'al
 }
 
 /** Nothing lies behind the success screen of an address that was created. */
-export function openCreateSuccess({address, mnemonics, passphrase = '', ...extra}: CreatedAddress, visit: AbortSignal) {
+export function openCreateSuccess({address, mnemonics, passphrase = '', ...extra}: CreatedAddress, visit: Visit) {
   const params: ImportSuccessParams = {
     type: KEYRING_TYPE.HdKeyring,
     brandName: KEYRING_TYPE.HdKeyring,

@@ -23,10 +23,12 @@ export function useBatchRevoke(account: Account, {all, loadApprovals}: Pick<Appr
     const [first] = entries
     if (!first) return
     if (!isAccountSupportMiniApproval(account.type)) {
-      const failure = await revoke({list: entries.map(toRevokeItem), account})
+      const list = entries.map(toRevokeItem)
+      const {sent, error} = await revoke({list, account})
       loadApprovals()
-      if (!failure) untickRevoked(account.address, entries)
-      else if (!isUserRejection(failure.error)) throw failure.error
+      const revoked = entries.filter((_, index) => sent.some(item => item === list[index]))
+      untickRevoked(account.address, revoked)
+      if (error && !isUserRejection(error)) throw error
     } else if (entries.length === 1) {
       if (!(await revokeOne(first, account))) return
       untickRevoked(account.address, entries)

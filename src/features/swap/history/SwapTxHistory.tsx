@@ -1,13 +1,15 @@
+import {useEffect, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import type {SwapTrade} from '@/core/foundation/api/records/swap'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {findSwapDetail} from '@/core/swap/history/findSwapDetail'
+import {fetchSwapDetail, findSwapDetail} from '@/core/swap/history/findSwapDetail'
 import {isFailedSwap, isPendingSwap, swapKeyOf, useSwapHistory} from '@/core/swap/history/swapHistory'
 import {TradeHistoryRow} from '@/features/trade/TradeHistoryRow'
 import {TradeHistoryList, TradeHistorySheet} from '@/features/trade/TradeHistorySheet'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
+import {toast, toastIndicator} from '@/ui/toast/toast'
 
 interface SwapTxHistoryProps {
   address: string | undefined
@@ -16,7 +18,7 @@ interface SwapTxHistoryProps {
   onClose: () => void
 }
 
-/** The account's swaps. A press on one opens its transaction, if the wallet knows that. */
+/** The account's swaps. A press on one opens its transaction. */
 export function SwapTxHistory(props: SwapTxHistoryProps) {
   const {t} = useTranslation()
   return (
@@ -29,10 +31,21 @@ export function SwapTxHistory(props: SwapTxHistoryProps) {
 function HistoryList({address, isForMultipleAddress, onClose}: SwapTxHistoryProps) {
   const {t} = useTranslation()
   const history = useSwapHistory(address)
-  const {run: open} = useVisitAction(async (visit, swap: SwapTrade) => {
+  const [isFetching, setIsFetching] = useState(false)
+  useEffect(() => (isFetching ? toastIndicator(t('global.loading')) : undefined), [isFetching, t])
+
+  async function findDetail(payer: string, swap: SwapTrade) {
     const look = {title: t('page.swap.swapped'), isForMultipleAddress}
-    const detail = address && (await findSwapDetail(address, swap, look))
-    if (!detail || visit.aborted) return
+    const known = await findSwapDetail(payer, swap, look)
+    if (known) return known
+    setIsFetching(true)
+    return fetchSwapDetail(payer, swap, look).finally(() => setIsFetching(false))
+  }
+
+  const {run: open} = useVisitAction(async (visit, swap: SwapTrade) => {
+    const detail = address && (await findDetail(address, swap))
+    if (visit.aborted) return
+    if (!detail) return void toast.info(t('page.safeQueue.loadingFaild'))
     onClose()
     navigate(RootNames.StackTransaction, detail)
   })
