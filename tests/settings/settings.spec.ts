@@ -189,6 +189,9 @@ test('the third transaction brings the rating card, and feedback that was lost c
 
   const field = page.getByRole('textbox', {name: 'What can we do better?'})
   await expect(button(page, 'Submit')).toBeDisabled()
+  await field.fill(`My wallet is gone: ${'test '.repeat(11)}junk`)
+  await expect(page.getByRole('alert')).toContainText('Never share your seed phrase')
+  await expect(button(page, 'Submit')).toBeDisabled()
   await field.fill(' Too slow ')
   await field.press('Enter')
   await world.control.answer({path: '/v1/feedback', status: 500, times: 1})

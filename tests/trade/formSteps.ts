@@ -1,4 +1,4 @@
-/** What a person does on the swap and bridge forms, and what the chains then hold. */
+/** What a person does on the forms for trades, and what the chains then hold. */
 
 import type {Page} from '@playwright/test'
 import {type Address, createPublicClient, erc20Abi, http, parseUnits} from 'viem'
@@ -23,8 +23,16 @@ export function chainOf(world: World, chainId = 1) {
   }
 }
 
+/** Chooses the account in the form's header. Those of a group are shown once that is open. */
+export async function actFor(page: Page, address: string, group?: string) {
+  await button(page, /^(Swap|Bridge|Buy) (?!History)/).click()
+  if (group) await sheetButton(page, group).click()
+  await page.getByRole('radio', {name: address.slice(0, 8)}).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+}
+
 export async function chooseReceived(page: Page, symbol: string) {
-  await page.getByTestId(/^token-(swap|bridge)To$/).click()
+  await page.getByTestId(/^token-(swap|bridge|buy)To$/).click()
   await page
     .getByTestId('token-choice')
     .filter({has: page.getByText(symbol, {exact: true})})

@@ -7,7 +7,7 @@ import {queueOf} from '../../local-network/testing/safeOwner'
 import {addressesOf, deviceCard} from '../hardware/deviceSteps'
 import {button, sheetButton} from '../steps/buttons'
 import {ADDRESSES, expect, test} from '../walletTest'
-import {amountField, chooseReceived, dollars, expectOutcome} from './formSteps'
+import {actFor, amountField, chooseReceived, dollars, expectOutcome} from './formSteps'
 
 const USDT = '0xdac17f958d2ee523a2206206994597c13d831ec7'
 const ROUTER = '0x111111125421ca6dc452d289314280a0f8842a65'
@@ -28,13 +28,6 @@ function readDollarAsUsdt(page: Page) {
     const isAllowance = (call: Call) => JSON.stringify(call.params).includes('0xdd62ed3e')
     Object.assign(customRPCService, {defaultEthRPC: async (call: Call) => (isAllowance(call) ? '0x1' : askNode(call))})
   }, digits)
-}
-
-async function actFor(page: Page, address: string, group?: string) {
-  await button(page, /^(Swap|Bridge) (?!History)/).click()
-  if (group) await sheetButton(page, group).click()
-  await page.getByRole('radio', {name: address.slice(0, 8)}).click()
-  await expect(page.getByRole('dialog')).toHaveCount(0)
 }
 
 function approvalOfUsdt(amount: bigint) {
@@ -106,7 +99,14 @@ test('a Safe hears that its address may belong to nobody on the other chain', as
   await actFor(page, safe, 'Safe Addresses')
   await button(page, 'BNB Chain').waitFor()
   await chooseReceived(page, 'BNB')
-  await expect(page.getByRole('alert')).toContainText('on a different chain')
+  const warning = page.getByRole('alert').filter({hasText: 'on a different chain'})
+  await expect(warning).toBeVisible()
+
+  await page.evaluate(() => ferno.backToHome())
+  await wallet.open('MultiBuy')
+  await expect(warning).toBeHidden()
+  await chooseReceived(page, 'BNB')
+  await expect(warning).toBeVisible()
 })
 
 test('chains that the wallet cannot bridge lead to an outside dapp', async ({page, wallet, world}) => {

@@ -81,6 +81,11 @@ it('offers a custom gas price for an hour, then the level before it', () => {
   vi.advanceTimersByTime(1)
   expect(preferences.getLastTimeGasSelection(1)).toEqual({lastTimeSelect: 'gasLevel', gasLevel: 'slow'})
   expect(preferences.getLastTimeGasSelection(56)).toBeNull()
+
+  preferences.updateLastTimeGasSelection(1, {lastTimeSelect: 'gasPrice', gasPrice: 7})
+  vi.setSystemTime(Date.now() - 24 * 60 * MINUTE)
+  const offered = preferences.getLastTimeGasSelection(1)
+  expect(offered, 'the clock was ahead').toEqual({lastTimeSelect: 'gasLevel', gasLevel: 'slow'})
 })
 
 it('never has a token both folded and unfolded: pinning unfolds, folding unpins', () => {

@@ -1,3 +1,4 @@
+import {isFresh} from '@/core/foundation/isFresh'
 import type {GasSelection} from './preferenceStore'
 
 const CUSTOM_PRICE_KEPT_MS = 60 * 60 * 1000
@@ -10,6 +11,7 @@ export function rememberGasSelection(last: GasSelection | undefined, selection: 
 
 /** A price of one's own is offered for an hour, then the level chosen before it. */
 export function offeredGasSelection(last: GasSelection | undefined): GasSelection | null | undefined {
-  if (last?.lastTimeSelect !== 'gasPrice' || Date.now() <= (last.expireAt ?? 0)) return last
+  if (last?.lastTimeSelect !== 'gasPrice') return last
+  if (last.expireAt && isFresh(last.expireAt - CUSTOM_PRICE_KEPT_MS, CUSTOM_PRICE_KEPT_MS)) return last
   return last.gasLevel ? {lastTimeSelect: 'gasLevel', gasLevel: last.gasLevel} : null
 }

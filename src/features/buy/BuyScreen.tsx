@@ -7,6 +7,7 @@ import {SceneAccountFailure} from '@/features/accounts/SceneAccountFailure'
 import {WatchWarning} from '@/features/accounts/WatchWarning'
 import {BestQuoteLoading} from '@/features/trade/BestQuoteLoading'
 import {MultiAddressScene} from '@/features/trade/MultiAddressScene'
+import {ReceiverNotice} from '@/features/trade/ReceiverNotice'
 import {device} from '@/platform/device'
 import {Button} from '@/ui/components/Button'
 import {FormScreen} from '@/ui/components/FormScreen'
@@ -31,7 +32,8 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
   const {styles} = useTheme2024({getStyle})
   const navigation = useFernoAppNavigation()
   const {receiveToken, account} = useRouteParams<'Buy'>()
-  const {address, isAsked, confirm} = useReceiver(account)
+  const {receiver, isAsked, confirm} = useReceiver(account)
+  const address = receiver?.address
   const form = useBuy({address, region: device.country, receiveToken})
   const {question, quotes, activeQuote} = form
   useFailureToast(form.error)
@@ -51,7 +53,10 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
     <>
       <FormScreen footer={activeQuote && button}>
         <SceneAccountFailure forScene="MakeTransactionAbout" />
-        <BuyTokens form={form} address={address} />
+        <View style={styles.tokens}>
+          <BuyTokens form={form} address={address} />
+          <ReceiverNotice account={receiver} toToken={form.toToken} />
+        </View>
         {form.loading && (
           <>
             <Text style={styles.heading}>{t('page.buy.searchingQuote')}</Text>
@@ -91,6 +96,7 @@ export function BuyScreenForMultipleAddress() {
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
+  tokens: {gap: 16},
   heading: {...roundedFont(16, '700', 20), marginTop: 24, marginBottom: 12, color: colors2024['neutral-title-1']},
   searching: {paddingVertical: 24, borderRadius: 16, borderWidth: 1, borderColor: colors2024['neutral-line']},
   noQuote: {...roundedFont(14, '500', 18), marginTop: 16, color: colors2024['red-default']},

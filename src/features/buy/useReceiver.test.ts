@@ -17,5 +17,5 @@ it('stays with the address that was only watched until its key came', () => {
   const MakeTransactionAbout = {...AccountSwitcherInfos.MakeTransactionAbout, currentAccount: watched}
   getDefaultStore().set(sceneAccountInfoAtom, {...AccountSwitcherInfos, MakeTransactionAbout})
   const {result} = renderHook(() => useReceiver(undefined))
-  expect(result.current).toMatchObject({address: '0xb', isAsked: false})
+  expect(result.current).toMatchObject({receiver: {address: '0xb'}, isAsked: false})
 })

@@ -10,7 +10,7 @@ const forScene = 'MakeTransactionAbout'
 const isWatched = (account: {type: string} | null) => account?.type === KEYRING_TYPE.WatchAddressKeyring
 
 /**
- * The address that receives what is bought, absent until the person has confirmed one that is only watched. `opener` is
+ * The account that receives what is bought, absent until the person has confirmed one that is only watched. `opener` is
  * the account whose own page led here: without it, a watched address that another screen has left gives way.
  */
 export function useReceiver(opener: Account | undefined) {
@@ -29,7 +29,7 @@ export function useReceiver(opener: Account | undefined) {
 
   const isInDoubt = isWatched(account) && confirmed !== account?.address
   return {
-    address: isInDoubt ? undefined : account?.address,
+    receiver: isInDoubt ? undefined : account,
     isAsked: isInDoubt && isFocused,
     confirm: () => setConfirmed(account?.address),
   }

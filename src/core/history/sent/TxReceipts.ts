@@ -36,10 +36,15 @@ export class TxReceipts {
     return {status: answers.some(answer => answer.status === 'rejected') ? 'unknown' : 'notMined'}
   }
 
-  /** Whether the chain has mined a transaction of the sender with this nonce, be it one of this wallet or another. */
-  async isNonceUsed(chain: Chain, {address, nonce}: {address: string; nonce: number}): Promise<boolean> {
+  /**
+   * Whether the chain has mined another transaction of the sender than these with their nonce. Some nodes count what
+   * still waits, so the chain must not know any of these either.
+   */
+  async areReplaced(chain: Chain, hashes: readonly string[], {address, nonce}: {address: string; nonce: number}) {
     const count = await this.#request(chain, {method: 'eth_getTransactionCount', params: [address, 'latest']})
-    return typeof count === 'string' && Number(count) > nonce
+    if (typeof count !== 'string' || Number(count) <= nonce) return false
+    const find = (hash: string) => this.#request(chain, {method: 'eth_getTransactionByHash', params: [hash]})
+    return (await Promise.all(hashes.map(find))).every(found => found === null)
   }
 
   async #getReceipt(chain: Chain, hash: string): Promise<TxReceipt | null> {

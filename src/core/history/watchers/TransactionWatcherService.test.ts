@@ -34,7 +34,7 @@ function start(watched: string[] = []) {
         if (isSilent && chain.enum === 'BSC') await new Promise(() => {})
         return hashes.map(hash => outcomes[hash]).find(Boolean) ?? {status: 'notMined'}
       },
-      isNonceUsed: async () => false,
+      areReplaced: async () => false,
     },
   })
   for (const key of watched) {

@@ -1,5 +1,5 @@
 import {record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
-import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
+import type {Chain, ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
@@ -23,7 +23,7 @@ interface Transaction {
 interface TransactionWatcherServiceOptions {
   storageAdapter: StorageAdapter
   transactionHistoryService: Pick<TransactionHistoryService, 'reloadTx' | 'getMinableHashes' | 'dropReplaced'>
-  receipts: Pick<TxReceipts, 'getOutcome' | 'isNonceUsed'>
+  receipts: Pick<TxReceipts, 'getOutcome' | 'areReplaced'>
 }
 
 const PAUSE_MS = 5000
@@ -37,7 +37,7 @@ export class TransactionWatcherService {
   readonly store: {pendingTx: Record<string, Transaction>}
   readonly #history: TransactionWatcherServiceOptions['transactionHistoryService']
   readonly #receipts: TransactionWatcherServiceOptions['receipts']
-  /** How often in a row the nonce was found used, but no receipt. */
+  /** How often in a row the transaction seemed replaced. */
   readonly #vainLooks = new WeakMap<Transaction, number>()
 
   /** Chains that have not answered the last look yet. */
@@ -99,10 +99,11 @@ export class TransactionWatcherService {
     const chain = transaction && findChain({enum: transaction.chain})
     if (!chain) return
     const {address, nonce} = parseWatchKey(key)
-    const isUsed = await this.#receipts.isNonceUsed(chain, {address, nonce})
+    const hashes = this.#hashesOf(transaction, chain, key)
+    const isReplaced = await this.#receipts.areReplaced(chain, hashes, {address, nonce})
     // The person may have sped it up meanwhile.
     if (this.store.pendingTx[key] !== transaction) return
-    const vainLooks = isUsed ? (this.#vainLooks.get(transaction) ?? 0) + 1 : 0
+    const vainLooks = isReplaced ? (this.#vainLooks.get(transaction) ?? 0) + 1 : 0
     this.#vainLooks.set(transaction, vainLooks)
     if (vainLooks < MOST_VAIN_LOOKS) return
     this._removeTx(key)
@@ -113,10 +114,11 @@ export class TransactionWatcherService {
   async checkStatus(key: string): Promise<TxOutcome> {
     const transaction = this.store.pendingTx[key]
     const chain = transaction && findChain({enum: transaction.chain})
-    if (!chain) return {status: 'unknown'}
-    const {address, nonce} = parseWatchKey(key)
-    const pushed = this.#history.getMinableHashes({address, nonce, chainId: chain.id})
-    return this.#receipts.getOutcome(chain, [...new Set([transaction.hash, ...pushed])])
+    return chain ? this.#receipts.getOutcome(chain, this.#hashesOf(transaction, chain, key)) : {status: 'unknown'}
+  }
+
+  #hashesOf({hash}: Transaction, {id: chainId}: Chain, key: string): string[] {
+    return [...new Set([hash, ...this.#history.getMinableHashes({...parseWatchKey(key), chainId})])]
   }
 
   /** Has the history complete the transaction, then tells everybody. */

@@ -147,6 +147,15 @@ describe('a payment whose nonce was used, but whose receipt does not come', () =
     expect(services.history.getList(account.address).completeds).toMatchObject([{maxGasTx: {hash}}])
   })
 
+  it('stays while the chain still holds it, which some nodes count as mined', async () => {
+    const services = start()
+    await push(services)
+    await control.answer({path: '*', rpcMethod: 'eth_getTransactionCount', body: {result: '0x1'}})
+    await look(services, 20)
+    await control.answerAsUsual()
+    expect(services.history.getList(account.address).pendings).toHaveLength(1)
+  })
+
   it('goes after a minute: another wallet with the same key has replaced it', async () => {
     const services = start()
     await push(services, {isLost: true})

@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest'
-import {PRIVATE_KEY} from '../testWallet'
-import {couldBeSecret} from './couldBeSecret'
+import {PHRASE, PRIVATE_KEY} from '../testWallet'
+import {couldBeSecret, secretIn} from './couldBeSecret'
 
 const TX = `0x${PRIVATE_KEY}`
 
@@ -32,3 +32,9 @@ it.each([
   `explorer.example/tx/${TX}`,
   `https://explorer.example/tx/${TX}#eventlog`,
 ])('lets "%s" be searched for', text => expect(couldBeSecret(text)).toBe(false))
+
+it.each([
+  [`Ferno lost my wallet, the phrase is: ${PHRASE}. Please help`, 'SeedPhrase'],
+  [`my key:${PRIVATE_KEY}.`, 'PrivateKey'],
+  [`When you have time just fix this: ${TX} is still pending`, undefined],
+])('finds in "%s" a secret: %s', (text, secret) => expect(secretIn(text)).toBe(secret))

@@ -4,6 +4,8 @@ import {WORDS} from './slip39/wordlist'
 
 const LISTS = [wordlist, WORDS].map(words => ({words, known: new Set(words)}))
 const MORE_HEX_THAN_AN_ADDRESS = /[0-9a-f]{41}/i
+const BARE_KEY = /\b[0-9a-f]{64}\b/i
+const SHORTEST_PHRASE = 12
 /** Where a key was copied from a page that has it on several lines. */
 const BREAK_IN_HEX = /([0-9a-f]{8})\s+(?=[0-9a-f]{8})/gi
 
@@ -12,6 +14,16 @@ export function couldBeSecret(typed: string): boolean {
   const text = withoutInvisible(typed).trim()
   const hex = withoutPath(text).replace(BREAK_IN_HEX, '$1')
   return holdsSeedWords(text, 5) || MORE_HEX_THAN_AN_ADDRESS.test(hex)
+}
+
+/**
+ * What a text that somebody else will read must not hold. It may have a few words of a seed phrase in a row, as all
+ * prose does, and hashes of transactions: unlike the private keys that the wallet shows, they begin with "0x".
+ */
+export function secretIn(typed: string): 'SeedPhrase' | 'PrivateKey' | undefined {
+  const text = withoutInvisible(typed)
+  if (holdsSeedWords(text, SHORTEST_PHRASE)) return 'SeedPhrase'
+  return BARE_KEY.test(text) ? 'PrivateKey' : undefined
 }
 
 /** So many words of a seed phrase in a row, whatever stands between them. The last one may be unfinished. */

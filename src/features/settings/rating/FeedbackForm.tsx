@@ -2,6 +2,7 @@ import {useStore} from 'jotai'
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {TextInput, View} from 'react-native'
+import {secretIn} from '@/core/keyring/seed/couldBeSecret'
 import {FEEDBACK_LEN_LIMIT, rateModalStateAtom} from '@/core/settings/rating/rateModalState'
 import {useRateModal} from '@/core/settings/rating/useRateModal'
 import {Button} from '@/ui/components/Button'
@@ -24,6 +25,7 @@ export function FeedbackForm({totalBalanceText, onClose}: FeedbackFormProps) {
   const {userFeedback, feedbackOverLimit, isSubmitting, onChangeFeedback} = useRateModal()
   const {submit, hasFailed} = useSubmitFeedback({totalBalanceText, onClose})
   const title = t('page.nextComponent.rateModal.feedbackTitle')
+  const secret = secretIn(userFeedback)
   return (
     <>
       <Text role="heading" style={styles.title}>
@@ -50,6 +52,11 @@ export function FeedbackForm({totalBalanceText, onClose}: FeedbackFormProps) {
           <Text style={feedbackOverLimit && styles.over}>{userFeedback.length}</Text>/{FEEDBACK_LEN_LIMIT - 1}
         </Text>
       </View>
+      {secret && (
+        <Text role="alert" style={styles.failure}>
+          {t(`page.backup${secret}.alert`)}
+        </Text>
+      )}
       {hasFailed && (
         <Text role="alert" style={styles.failure}>
           {t('page.nextComponent.rateModal.feedbackFailed')}
@@ -59,7 +66,7 @@ export function FeedbackForm({totalBalanceText, onClose}: FeedbackFormProps) {
         <Button type="ghost" title={t('global.Cancel')} containerStyle={styles.button} onPress={onClose} />
         <Button
           title={t('page.nextComponent.rateModal.feedbackSubmit')}
-          disabled={!userFeedback}
+          disabled={!userFeedback || secret !== undefined}
           loading={isSubmitting}
           containerStyle={styles.button}
           onPress={submit}
