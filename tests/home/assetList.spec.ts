@@ -165,6 +165,24 @@ test('under Portfolio a position can be folded and unfolded, and the total follo
   await expect(button(page, 'This token is not included in your balance')).toHaveCount(1)
 })
 
+test('under Portfolio the list follows a payment that was made under a detail', async ({page, world, wallet}) => {
+  await wallet.open('AddressAssetsOverview')
+  await page.getByRole('tab', {name: 'Portfolio'}).click()
+  await row(page, '30 BNB').getByRole('button').first().click()
+  await button(page, 'Back').waitFor()
+
+  await world.control.answer({path: '/v1/user/token_list', change: {amount: 1}})
+  await page.evaluate(async () => {
+    const {address} = await ferno.account('seed')
+    const {transactionHistoryService: history} = ferno.services
+    const paid = {address, chainId: 56, nonce: 900, hash: '0xpaid'}
+    history.addTx({...paid, createdAt: Date.now(), isPending: true, rawTx: {chainId: 56, from: address}})
+    history.completeTx(paid)
+  })
+  await button(page, 'Back').click()
+  await expect(row(page, '21 BNB')).toHaveCount(1)
+})
+
 test('the lists of all addresses and of one keep their place while a detail covers them', async ({page, wallet}) => {
   await page.setViewportSize({width: 390, height: 500})
   async function expectKeptPlace() {

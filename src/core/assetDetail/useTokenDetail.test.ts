@@ -6,6 +6,7 @@ import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {sceneAccountInfoAtom} from '@/core/accounts/scenes/sceneAccounts'
 import {keyringService} from '@/core/container'
 import {appOrmEvents} from '@/core/database/appOrmEvents'
+import {changeBalances} from '@/core/database/balance/balanceCache'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -81,6 +82,8 @@ it('among all addresses acts for the one that it was opened for, or else for the
   vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(Object.keys(amounts).map(ownOf))
   vi.spyOn(openapi, 'getToken').mockImplementation(async owner => tokenOf('leaf', {amount: amounts[owner] ?? 0}))
   await getDefaultStore().set(accountsAtom)
+  // It may be the token that the person does not count.
+  changeBalances([{address: '0xmost', balance: {total_usd_value: 0, chain_list: []}}])
 
   const payerOf = async (opener?: string) => {
     const {result} = renderQuery(useTokenDetail, {token: holding(1), account: opener ? ownOf(opener) : undefined})

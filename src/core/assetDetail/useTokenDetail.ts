@@ -28,8 +28,7 @@ export function useTokenDetail(params: RouteParams['TokenDetail'], isInFront = t
   const token = withTokenTags(combined ?? given, userTokenSettings)
   const fresh = useFreshToken(account?.address, token, isInFront)
   const cached = useCachedAmounts(top10Addresses, token)
-  const mayHold = (address: string) => ownAccounts.some(own => isSameAddress(own.address, address) && own.balance !== 0)
-  const others = top10Addresses.filter(address => mayHold(address) && !isSameAddress(address, account?.address))
+  const others = top10Addresses.filter(address => !isSameAddress(address, account?.address))
   const uncached = useUncachedAmounts(isSingleAddress ? [] : others, token, isInFront)
 
   // Only the list of one address hands over that address's amount. Any other is a transfer's, or another address's.

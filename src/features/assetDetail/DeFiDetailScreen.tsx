@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {useTranslation} from 'react-i18next'
 import {SectionList, StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -29,7 +30,7 @@ export function DeFiDetailScreen() {
 
 function DeFiDetail(params: RouteParams['DeFiDetail']) {
   const {isSingleAddress, account, relateTokenId} = params
-  const {project, sections, total, isOutdated, refresh} = useProjectDetail(params)
+  const {project, sections, total, isOutdated, refresh} = useProjectDetail(params, useIsFocused())
   const {run: reload, isBusy} = useAction(refresh)
   const {bottom} = useSafeAreaInsets()
   useDetailHeader(<ProjectTitle project={project} isRefreshing={isBusy} />, <ProjectMenu project={project} />)

@@ -33,7 +33,7 @@ function History({scene}: {scene: HistoryScene}) {
   const isForMultipleAddress = scene === 'MultiHistory'
   const token = isInTokenDetail ? tokenItem : undefined
   const [isShowAll, setIsShowAll] = useState(false)
-  const successList = useUnseenSuccesses(scene)
+  const successList = useUnseenSuccesses(scene, Boolean(token))
   const {listKey, pendingTxs, ...history} = useHistoryList({scene, token, isShowAll, successList, onPageFailure})
   useHistoryHeader(scene, token, {isShowAll, setIsShowAll})
 

@@ -1,4 +1,5 @@
 import type {DataSource, EntityMetadata} from 'typeorm'
+import {unixNow} from '@/core/foundation/unixNow'
 import {withAppDataSource} from '../dataSource'
 import type {EntityAddressAssetBase, EntityClass, RowOf} from './EntityAddressAssetBase'
 
@@ -26,11 +27,14 @@ export async function readValue<Value extends SqlValue>(sql: string, parameters?
   return row?.value ?? null
 }
 
-/** Newest time of an owner's rows, or of all rows. Seconds since the epoch, 0 for nothing. */
+/**
+ * Newest time of an owner's rows, or of all rows. Seconds since the epoch, 0 for nothing. A time to come is wrong, and
+ * whatever happens until then would pass for old.
+ */
 export async function readLatest({table}: {table: string}, column: string, owner?: string): Promise<number> {
-  const ofOwner = owner ? 'WHERE owner_addr = ?' : ''
-  const sql = `SELECT max(${column}) AS value FROM ${table} ${ofOwner}`
-  return (await readValue<number>(sql, owner ? [owner.toLowerCase()] : [])) ?? 0
+  const ofOwner = owner ? 'AND owner_addr = ?' : ''
+  const sql = `SELECT max(${column}) AS value FROM ${table} WHERE ${column} <= ? ${ofOwner}`
+  return (await readValue<number>(sql, [unixNow(), ...(owner ? [owner.toLowerCase()] : [])])) ?? 0
 }
 
 /**

@@ -46,7 +46,7 @@ it('keeps its rows when only the order of the addresses changes', async () => {
 })
 
 describe('opening the history', () => {
-  const open = (scene: HistoryScene) => renderHook(() => useUnseenSuccesses(scene)).result.current
+  const open = (scene: HistoryScene, isOfToken = false) => renderHook(() => useUnseenSuccesses(scene, isOfToken))
   const failures = () => [FIRST, SECOND].map(address => transactionHistoryService.getFailedCount(address))
 
   beforeEach(() => {
@@ -60,10 +60,12 @@ describe('opening the history', () => {
     expect(failures()).toEqual([1, 0])
   })
 
-  it('sees those of the leading addresses when it shows all', () => {
+  it('sees those of the leading addresses when it shows all that they did', () => {
     transactionHistoryService.setFailedList('0xeleventh-0x1')
     const {result} = renderHook(() => useSwitchSceneCurrentAccount())
     act(() => result.current.toggleUseAllAccountsOnScene('MultiHistory', true))
+    open('MultiHistory', true)
+    expect(failures()).toEqual([1, 1])
     open('MultiHistory')
     expect(failures()).toEqual([0, 0])
     expect(transactionHistoryService.getFailedCount('0xeleventh')).toBe(1)

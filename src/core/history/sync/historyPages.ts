@@ -23,7 +23,7 @@ export interface HistoryPage {
   tokens: HistoryTokenDict
 }
 
-/** How one sync reads the remote history. */
+/** How one sync reads the remote history, back to a given time. */
 export interface Paging {
   read(start: PageStart): Promise<HistoryPage>
   /** Whether another page follows one that ended at this time. */
@@ -33,8 +33,8 @@ export interface Paging {
 }
 
 /** Small pages, for an address that was synced within a day. */
-export function recentPaging(id: string, latestTime: number): Paging {
-  const floor = latestTime || unixNow() - RECENT_FLOOR
+export function recentPaging(id: string, since: number): Paging {
+  const floor = since || unixNow() - RECENT_FLOOR
   return {
     async read({startTime: start_time, factor}) {
       const page_count = PAGE_SIZE.recent * factor
@@ -50,9 +50,9 @@ export function recentPaging(id: string, latestTime: number): Paging {
   }
 }
 
-/** Large pages back to the newest cached row. A cache that is empty or old gets a single, still larger one. */
-export function fullPaging(id: string, latestTime: number): Paging {
-  const isFresh = latestTime > unixNow() - FRESH
+/** Large pages. A cache that is empty or old gets a single, still larger one. */
+export function fullPaging(id: string, since: number): Paging {
+  const isFresh = since > unixNow() - FRESH
   const size = isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
   return {
     async read({startTime: start_time, factor}) {
@@ -60,9 +60,8 @@ export function fullPaging(id: string, latestTime: number): Paging {
       const reply = await openapi.getAllTxHistory({id, start_time, page_count})
       return pageOf(reply, page_count, reply.token_uuid_dict)
     },
-    goesOnAfter: oldest => isFresh && oldest >= latestTime,
-    // Another transaction may have been mined in the same second as the newest cached one.
-    isWanted: item => item.time_at >= latestTime,
+    goesOnAfter: oldest => isFresh && oldest >= since,
+    isWanted: item => item.time_at >= since,
   }
 }
 

@@ -102,6 +102,26 @@ it.each([
   expect(await cachedCount()).toBe(61)
 })
 
+it.each([HOUR, 2 * DAY, 16 * DAY])('finds after %i seconds what was listed later than a newer one', async later => {
+  happen(2)
+  const late = remote.splice(1)
+  await sync()
+  remote.push(...late)
+  wait(later)
+  happen(1)
+  await sync()
+  expect(await cachedCount()).toBe(3)
+})
+
+it('goes on after a transaction that has a time to come', async () => {
+  happen(1, -30 * DAY)
+  await sync()
+  wait(2 * DAY)
+  happen(1, DAY)
+  await sync()
+  expect(await cachedCount()).toBe(2)
+})
+
 it('writes nothing for an address that was deleted meanwhile', async () => {
   happen(1)
   await sync()

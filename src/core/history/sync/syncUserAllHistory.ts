@@ -11,6 +11,9 @@ import {syncRemoteHistory} from './remoteHistory'
 
 const store = getDefaultStore()
 
+/** How much later than a newer one of a faster chain the remote API may list a transaction, in seconds. */
+const LISTED_LATE = 3600
+
 /**
  * How far back a sync that has not ended means to go, by address, in seconds since the epoch. The newest pages are
  * written first, so after a failure or a restart the cache alone does not tell that older ones are missing.
@@ -40,7 +43,8 @@ async function copyHistory(address: string, isRecent: boolean, signal: AbortSign
   store.set(unfinishedSyncsAtom, known => ({...known, [address]: latestTime}))
 
   const paging = isRecent && unfinished === undefined ? recentPaging : fullPaging
-  const isWhole = await copyPages(address, latestTime, paging(address, latestTime), signal)
+  const since = Math.max(0, latestTime - LISTED_LATE)
+  const isWhole = await copyPages(address, latestTime, paging(address, since), signal)
   if (isWhole) store.set(unfinishedSyncsAtom, ({[address]: _, ...others}) => others)
   return isWhole
 }

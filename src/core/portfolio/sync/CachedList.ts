@@ -64,12 +64,10 @@ export class CachedList<Item> {
 
   async isExpired(address: string): Promise<boolean> {
     const owner = address.toLowerCase()
-    const {entity} = this.#source
-    const hasExpired = this.#unwritten.has(owner) || (await entity.isExpired(address))
+    const hasExpired = this.#beingWritten(owner) !== undefined || (await this.#source.entity.isExpired(address))
     // A new list may have come while the cache was asked.
-    const unwritten = this.#unwritten.get(owner)
-    if (!unwritten) return hasExpired
-    return !unwritten.isComplete || !isFresh(entity.knownSince(address, unwritten.askedAt), ASSET_EXPIRED_TIME)
+    const unwritten = this.#beingWritten(owner)
+    return unwritten ? !unwritten.isComplete : hasExpired
   }
 
   /** False for an address whose list was never read. An empty one is known too. */
@@ -86,14 +84,17 @@ export class CachedList<Item> {
   async readAll(addresses: readonly string[]): Promise<Map<string, Item[]>> {
     const rows = groupBy(await this.#source.read(addresses), row => row.owner_addr)
     const owners = addresses.map(address => address.toLowerCase())
-    return new Map(owners.map(owner => [owner, [...(this.#unwritten.get(owner)?.items ?? rows.get(owner) ?? [])]]))
+    return new Map(owners.map(owner => [owner, [...(this.#beingWritten(owner)?.items ?? rows.get(owner) ?? [])]]))
   }
 
   async sync(address: string, options?: SyncOptions<Item>): Promise<SyncedList<Item>> {
     return (await this.refresh(address, options)) ?? {items: await this.read(address), isComplete: true}
   }
 
-  /** Fetches the list and does not wait for its write. Nothing when the cache is fresh. */
+  /**
+   * Fetches the list; nothing when the cache is fresh. The write is waited for only if the address has paid meanwhile,
+   * for the cache may know better what is left.
+   */
   async refresh(address: string, {force, known}: SyncOptions<Item> = {}): Promise<SyncedList<Item> | undefined> {
     if (!force && !(await this.isExpired(address))) return undefined
     const owner = address.toLowerCase()
@@ -106,16 +107,17 @@ export class CachedList<Item> {
     const list = {items: [...dated(items, askedAt), ...kept], isComplete: !isOfFailedPart}
     if (turn === answered || signal.aborted) return list
     this.#answered.set(owner, turn)
-    void this.#write(owner, {...list, askedAt})
-    return list
+    const written = this.#write(owner, {...list, askedAt})
+    if (this.#beingWritten(owner)) return list
+    await written
+    return {...list, items: await this.read(owner)}
   }
 
   /** Who does not force a request shares the one under way, unless that was sent before a payment. */
   #ask(address: string, force = false): ListRequest<Item> {
     const owner = address.toLowerCase()
     const last = this.#underWay.get(owner)
-    const isCurrent = last && isFresh(this.#source.entity.knownSince(owner, last.askedAt), ASSET_EXPIRED_TIME)
-    if (isCurrent && !force && !last.signal.aborted) return last
+    if (last && this.#isCurrent(owner, last) && !force && !last.signal.aborted) return last
 
     const {signal} = joinSyncTask('holdings', owner)
     const request = {turn: ++this.#requests, askedAt: Date.now(), answer: this.#source.fetch(address), signal}
@@ -129,9 +131,20 @@ export class CachedList<Item> {
 
   async #lastKnown(owner: string, given: readonly Item[] = []): Promise<readonly Dated<Item>[]> {
     const rows = await this.#source.read([owner])
-    const cached = this.#unwritten.get(owner)?.items ?? rows
+    const cached = this.#beingWritten(owner)?.items ?? rows
     // Nobody knows how old the given ones are, so whatever else comes is newer.
     return cached.length ? cached : dated(given, 0)
+  }
+
+  /** The list that is still to be written, unless it is outdated by now. */
+  #beingWritten(owner: string): UnwrittenList<Item> | undefined {
+    const list = this.#unwritten.get(owner)
+    return list && this.#isCurrent(owner, list) ? list : undefined
+  }
+
+  /** False for what was asked for before a payment. */
+  #isCurrent(owner: string, {askedAt}: {askedAt: number}): boolean {
+    return isFresh(this.#source.entity.knownSince(owner, askedAt), ASSET_EXPIRED_TIME)
   }
 
   async #write(owner: string, list: UnwrittenList<Item>) {

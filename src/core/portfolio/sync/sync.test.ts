@@ -93,19 +93,22 @@ it('sends one request for all who ask meanwhile, but a new one after a payment',
 })
 
 it.each([
-  {moment: 'asked for', wait: 50},
-  {moment: 'about to be written', wait: 600},
-])('lets no list bring back what was paid after it was $moment', async ({wait}) => {
+  {moment: 'asked for', wait: 50, answered: ['bought', 'kept']},
+  {moment: 'about to be written', wait: 600, answered: ['kept', 'spent']},
+])('lets no list bring back what was paid after it was $moment', async ({wait, answered}) => {
   const remote = newRemote({tokens: [tokenOf('spent'), tokenOf('kept')]})
   await syncTokens(remote.address)
   await pass(WRITE_TIME + 1)
   remote.delay = 200
-  void syncTokens(remote.address, true)
+  const late = syncTokens(remote.address, true)
   await pass(wait)
   void patchSingleToken(remote.address, tokenOf('spent', {amount: 0}))
   void patchSingleToken(remote.address, tokenOf('bought'))
   void TokenItemEntity.willExpired(remote.address)
+  await pass(700)
+  expect(idsOf(await cachedTokens.read(remote.address))).toEqual(['bought', 'kept'])
   await pass(5000)
+  expect(idsOf(await late)).toEqual(answered)
   expect(idsOf(await TokenItemEntity.batchQueryTokens(remote.address))).toEqual(['bought', 'kept'])
   expect(await TokenItemEntity.isExpired(remote.address)).toBe(true)
 })

@@ -1,5 +1,6 @@
+import {useIsFocused} from '@react-navigation/native'
 import {useAtom} from 'jotai'
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
@@ -34,21 +35,19 @@ const CACHE_DELAY = 100
 const CHECK_DELAY = 200
 
 /**
- * Reads the cache at once, and asks the remote API for what has expired when the tab first has the focus, and for what
- * has failed once the server answers again.
+ * Reads the cache at once, and asks the remote API for what has expired whenever the tab comes to the front: a payment may
+ * have been made under a detail. What has failed is asked for once the server answers again.
  */
-function useLeadingAssets(isFocused: boolean, hasFailed: boolean) {
+function useLeadingAssets(isTabFocused: boolean, hasFailed: boolean) {
   const {top10Addresses, status} = useAccountInfo()
   // Their order follows the balances, and a new order needs no new load.
   const key = status === 'success' ? [...top10Addresses].sort().join() : undefined
-  const checkedKey = useRef<string>(undefined)
+  const isFocused = useIsFocused() && isTabFocused
   const options = {disableNFT: true, realTimeAddresses: top10Addresses}
   useRecovery(hasFailed, () => checkIsExpireAndUpdate(false, options))
   const fill = useEffectEvent(() => void getCacheTop10Assets(options))
-  const check = useEffectEvent(() => {
-    checkedKey.current = key
-    void checkIsExpireAndUpdate(false, options)
-  })
+  // Without the sign of a refresh: most often nothing has expired.
+  const check = useEffectEvent(() => void checkIsExpireAndUpdate(false, {...options, ignoreLoading: true}))
 
   useEffect(() => {
     if (key === undefined) return
@@ -57,7 +56,7 @@ function useLeadingAssets(isFocused: boolean, hasFailed: boolean) {
   }, [key])
 
   useEffect(() => {
-    if (key === undefined || !isFocused || key === checkedKey.current) return
+    if (key === undefined || !isFocused) return
     const timer = setTimeout(() => check(), CHECK_DELAY)
     return () => clearTimeout(timer)
   }, [key, isFocused])
