@@ -85,6 +85,11 @@ describe('the published endpoints', () => {
     const ask = () => service.defaultEthRPC({chainServerId: 'eth', ...receipt})
     answers = {'/a': {body: {error: {code: 1}}}, '/b': {body: {result: 'b'}}}
     expect(await ask()).toBe('b')
+    // The first has not heard of a transaction that the second has mined.
+    answers = {'/a': {body: {result: null}}, '/b': {body: {result: 'b'}}}
+    expect(await ask()).toBe('b')
+    answers = {'/a': {body: {result: null}}, '/b': {body: {error: {code: 2}}}}
+    expect(await ask()).toBeNull()
     answers = {'/a': {body: {error: {code: 1}}}, '/b': {body: {error: {code: 2}}}}
     await expect(ask()).rejects.toEqual({code: 1})
   })

@@ -1,18 +1,25 @@
 import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 
-/** Asks one endpoint after the other until one answers. When none does, the first one's error counts. */
+/**
+ * Asks one endpoint after the other until one answers. When none does, the first one's error counts. Null only says that
+ * this endpoint has nothing: one that lags behind does not know a payment that another has mined.
+ */
 export async function callWithFallbackRpcs<Result>(
   urls: readonly string[],
   call: (url: string) => Promise<Result>,
 ): Promise<Result> {
+  let none: Result | undefined
   const errors: unknown[] = []
   for (const url of urls) {
     try {
-      return await call(url)
+      const answer = await call(url)
+      if (answer !== null) return answer
+      none = answer
     } catch (error) {
       errors.push(error)
     }
   }
+  if (none !== undefined) return none
   throw errors[0] ?? new Error('No available rpc')
 }
 

@@ -24,7 +24,10 @@ export function withSimulatedNonce(draft: TxDraft, {recommend}: Partial<PreExecR
   return {...draft, expectedNonce: toQuantity(Math.min(simulated, Number(recommendNonce)))}
 }
 
-/** The first recommendation sets the gas limit. It replaces a dapp's own, but not one that the app worked out. */
+/**
+ * The first recommendation sets the gas limit. It replaces a dapp's own, but not one that the app worked out, unless the
+ * transaction needs more: it would fail, and burn its gas for nothing.
+ */
 export function withRecommendedGas(
   draft: TxDraft,
   {gas, gasUsed, needRatio}: RecommendedGas,
@@ -32,7 +35,8 @@ export function withRecommendedGas(
 ): TxDraft {
   const recommended = {...draft, gasUsed, recommendGasLimit: toQuantity(gas)}
   if (draft.gasLimit) return recommended
-  if (isFromApp && draft.request.gas) return {...recommended, gasLimit: draft.request.gas}
+  const own = draft.request.gas
+  if (isFromApp && own && Number(own) >= gasUsed) return {...recommended, gasLimit: own}
   const ratio = needRatio ? gasLimitRatioOf(draft.chain) : 1
   return {...recommended, recommendGasLimitRatio: ratio, gasLimit: toQuantity(gas.times(ratio))}
 }

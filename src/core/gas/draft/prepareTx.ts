@@ -37,7 +37,9 @@ export async function prepareTx(tx: TxToPrepare, {ignoresLastChoice = false} = {
     const recommendNonce = await getRecommendNonce({...onChain, tx: request})
     const gasPrice = request.gasPrice || request.maxFeePerGas
     const tx = {...request, chainId: chain.id, gasPrice, nonce: startingNonce(request, recommendNonce)}
-    const gasList = await gasMarketV2({chain, tx, customGas: customPrice || undefined}, account)
+    const market = await gasMarketV2({chain, tx, customGas: customPrice || undefined}, account)
+    // The market tells how long that price will take, and not another price.
+    const gasList = market.map(gas => (gas.level === 'custom' ? {...gas, price: customPrice} : gas))
     return {recommendNonce, gasList}
   }
 

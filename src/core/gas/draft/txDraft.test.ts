@@ -58,6 +58,12 @@ describe('fee and nonce', () => {
     expect(tx).not.toHaveProperty('gasPrice')
   })
 
+  it('keep the price that Max has left room for, whatever price the market answers with', async () => {
+    vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue(gasMarket(0))
+    const {maxFeePerGas} = finalTx(await prepare({gasPrice: own.gasPrice, isSend: true}))
+    expect(maxFeePerGas).toBe(own.gasPrice)
+  })
+
   it('start from the last choice, unless that was made for a swap', async () => {
     const choose = async (gas = fast, fields = {}) =>
       rememberGasChoice(withGasChange(await prepare(fields), toGasChange(gas)))
@@ -103,9 +109,10 @@ describe('fee and nonce', () => {
 })
 
 describe('gas limit', () => {
-  it("replaces a dapp's, keeps the app's, and stays once it is set", async () => {
+  it("replaces a dapp's, keeps the app's if that is enough, and stays once it is set", async () => {
     const draft = await prepare({gas: '0x6000'})
-    expect(withRecommendedGas(draft, estimate(33_333), {isFromApp: true}).gasLimit).toBe('0x6000')
+    expect(withRecommendedGas(draft, estimate(0x6000), {isFromApp: true}).gasLimit).toBe('0x6000')
+    expect(Number(withRecommendedGas(draft, estimate(33_333), {isFromApp: true}).gasLimit)).toBe(50_000)
     const estimated = withRecommendedGas(draft, estimate(33_333), FROM_DAPP)
     expect(Number(finalTx(withRecommendedGas(estimated, estimate(21_000), FROM_DAPP)).gas)).toBe(50_000)
     expect(workingTx(estimated).gas).toBe('0x6000')

@@ -126,7 +126,7 @@ async function send(signing: Signing, push: SignedPush): Promise<Sent> {
     // Its own hash, and not the one that the server names: that could be somebody else's payment.
     return push
   } catch (error) {
-    const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain)
+    const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain, messageOf(error))
     // Whatever is out after all, or may be, is recorded again.
     transactionHistoryService.removeUnsent(push.hash)
     if (outcome.status === 'landed') return outcome.push

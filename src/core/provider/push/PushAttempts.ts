@@ -8,6 +8,11 @@ import type {SignedPush} from './signedTransaction'
 
 const LOOKS = 5
 const PAUSE_MS = 1000
+/**
+ * Refusals that prove nothing. The nonce is also too low for a push that was repeated after it was mined, and a node that
+ * has run out of time may have taken the transaction.
+ */
+const DOUBTFUL = /nonce too low|timed out|timeout/i
 
 interface FailedPush extends SignedPush {
   /** Nobody refused it: the answer never came. */
@@ -47,19 +52,16 @@ export class PushAttempts {
     for (const id of this.#attempts.keys()) if (!isKept(id)) this.#attempts.delete(id)
   }
 
-  /**
-   * Of two tries with the same nonce only one can be mined, so only those with another nonce matter. A refusal of them
-   * proves nothing: "nonce too low" is also the answer to a push that was repeated after it was mined.
-   */
+  /** Of two tries with the same nonce only one can be mined, so only those with another nonce matter. */
   async beforeTry(signingTxId: string, chain: Chain, nonce: string): Promise<PushOutcome> {
     const others = this.#of(signingTxId).filter(({transaction}) => BigInt(transaction.nonce) !== BigInt(nonce))
-    const doubted = others.map(push => (push.isLost ? push : {...push, isLost: true, wouldShow: true}))
-    return this.#findOut(chain, doubted)
+    return this.#findOut(chain, others.map(doubted))
   }
 
-  /** The try that has just failed, or an earlier one, may have reached the chain. */
-  afterFailure(signingTxId: string, chain: Chain): Promise<PushOutcome> {
-    return this.#findOut(chain, this.#of(signingTxId))
+  /** The try that has just failed for this reason, or an earlier one, may have reached the chain. */
+  afterFailure(signingTxId: string, chain: Chain, reason: string): Promise<PushOutcome> {
+    const tried = this.#of(signingTxId)
+    return this.#findOut(chain, DOUBTFUL.test(reason) ? tried.map(doubted) : tried)
   }
 
   #of(signingTxId: string): FailedPush[] {
@@ -96,6 +98,11 @@ export class PushAttempts {
     if (textMember(answer, 'hash')?.toLowerCase() !== hash) throw new Error(`${chain.name} did not tell about ${hash}`)
     return true
   }
+}
+
+/** As if nobody had refused it. */
+function doubted(push: FailedPush): FailedPush {
+  return push.isLost ? push : {...push, isLost: true, wouldShow: true}
 }
 
 function unknownIfAny([first, ...others]: SignedPush[]): PushOutcome {

@@ -21,6 +21,7 @@ import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
+import {WrapTokenAddressMap} from '@/core/swap/whitelists'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import {approveDollars, transferDollars} from '../../../../local-network/dapps/pages/buttons/calls'
 import type {LocalNetwork} from '../../../../local-network/startLocalNetwork'
@@ -175,6 +176,14 @@ describe('the simulation of a batch', () => {
 })
 
 describe('a run', () => {
+  it('gives a payment the gas that its receiver needs, although a node took that for no contract', async () => {
+    const toContract = own({to: WrapTokenAddressMap.ETH, value: '0x1', gas: numberToHex(21_000)})
+    const [result] = await start(await simulate([toContract])).outcome
+    const hash = result?.txHash as Hash
+    const receipt = await node().waitForTransactionReceipt({hash, pollingInterval: 20})
+    expect(receipt.status).toBe('success')
+  })
+
   it('skips what was sent when it is retried, and raises the price of the rest each time', async () => {
     secondPush(refuse('transaction underpriced')).mockImplementationOnce(refuse('transaction underpriced'))
     const task = start(await simulate(THREE))

@@ -32,7 +32,7 @@ export async function simulateTx(prepared: TxDraft, account: KeyringAccount, ear
   if (isNonceFarAhead(withSimulatedNonce(prepared, preExec))) throw new Error('The nonce is far ahead of the next one')
   const estimated = withRecommendedGas(prepared, recommendedGas, {isFromApp: true})
   const query = {...recommendedGas, draft: prepared, tightRatio: preExec.gas.gas_ratio, account}
-  const draft = request.gas ? estimated : {...estimated, ...(await calcGasLimit(query))}
+  const draft = estimated.gasLimit === request.gas ? estimated : {...estimated, ...(await calcGasLimit(query))}
   const l1Fee = canEstimateL1Fee(chain) ? await readL1Fee(chain, pricedTx(draft), account) : '0x0'
   return {draft, explanation, l1Fee}
 }

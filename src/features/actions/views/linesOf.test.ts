@@ -121,6 +121,7 @@ it.each<[SampleKind[], string, string | undefined]>([
   [['approveToken'], '0xde0b6b3a7640000', '1 ETH'],
   [['crossToken'], '0x38d7ea4c68000', '0.001 ETH'],
   [['approveToken', 'swap'], '0xde0b6b3a7640000', undefined],
+  [['swap'], '0x1bc16d674ec80000', '2 ETH'],
   [['contractCall'], '0xde0b6b3a7640000', undefined],
   [['approveToken'], '0x0', undefined],
 ])('%s with a value of %s says beside it that it pays %s', async (kinds, value, text) => {

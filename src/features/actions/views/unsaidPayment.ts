@@ -1,9 +1,11 @@
+import {BigNumber} from 'bignumber.js'
 import {byKind, type KindTable} from '@/core/actions/byKind'
 import type {ParsedActionData} from '@/core/actions/ParsedActionData'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import type {Optional} from '@/core/foundation/lists'
+import {weiToTokens} from '@/core/gas/units'
 import {nativePaymentLine} from './calls'
 import type {Line} from './Line'
 
@@ -16,19 +18,21 @@ const PAID: Partial<KindTable<undefined, TokenItem[]>> = {
   wrapToken: ({payToken}) => [payToken],
   unWrapToken: ({payToken}) => [payToken],
   multiSwap: ({payTokenList}) => payTokenList,
-  swapLimitPay: ({payToken}) => [payToken],
+  swapLimitPay: ({payToken}) => [{...payToken, amount: payToken.max_amount}],
 }
 
+/** The remote API rounds its amounts. */
+const ROUNDING = 1e-6
+
 /**
- * The coins that a transaction takes along while none of its actions tells of any. An honest approval takes none, but a
- * false token's may, and where nothing can be simulated no balance change would show it.
+ * All coins that a transaction takes along, if its actions tell of fewer. An honest approval takes none, but a false
+ * token's may, and a bridge may add a fee. Where nothing can be simulated, no balance change would show it.
  */
 export function unsaidPaymentLine(actions: readonly ParsedActionData[], {value}: ApiTx, chain: Chain): Optional<Line> {
-  const isSaid = actions.some(
-    action =>
-      action.contractCall ||
-      action.common ||
-      byKind(PAID, action, undefined)?.some(({id}) => id === chain.nativeTokenAddress),
-  )
+  const paid = actions.flatMap(action => byKind(PAID, action, undefined) ?? [])
+  const said = BigNumber.sum(0, ...paid.filter(({id}) => id === chain.nativeTokenAddress).map(({amount}) => amount))
+  const isSaid =
+    actions.some(({contractCall, common}) => contractCall || common) ||
+    weiToTokens(value || 0).lte(said.times(1 + ROUNDING))
   return !isSaid && nativePaymentLine({payNativeTokenAmount: value, nativeTokenSymbol: chain.nativeTokenSymbol})
 }
