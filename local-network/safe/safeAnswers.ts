@@ -44,7 +44,7 @@ export function safeAnswers(world: World): (call: Call) => Promise<Answer | unde
     const service = services.get(name) ?? refuse(`no chain is called ${name}`, 404)
     const route = ROUTES[`${verb} ${family} ${rest}`] ?? refuse(`there is no ${verb} ${path}`, 404)
     const reply = await route(service, id, args)
-    return verb === 'GET' ? {body: JSON.stringify(reply)} : {status: 201, body: ''}
+    return verb === 'GET' ? {body: JSON.stringify(reply)} : {status: 201, type: '', body: ''}
   }
 
   return call => answer(call).catch(asRefusal)

@@ -65,6 +65,12 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
   })
 })
 
+it('makes no folder twice when a backup begins during a listing', async () => {
+  const makeFolder = vi.spyOn(cloudFiles, 'makeFolder')
+  await Promise.all([getBackupsFromCloud(), saveMnemonicToCloud(backup)])
+  expect(makeFolder.mock.calls).toEqual([[`/${APPLICATION_ID}`], [FOLDER]])
+})
+
 it('lists the oldest first and passes over foreign files', async () => {
   await putFiles({
     undated: '{"filename":"other","extra":1}',

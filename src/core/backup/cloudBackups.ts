@@ -58,9 +58,19 @@ function oldestFirst({createdAt: a}: CloudBackupEntry, {createdAt: b}: CloudBack
   return Number(String(a) > String(b)) - Number(String(a) < String(b))
 }
 
-async function makeDirIfNeeded(folder = BACKUP_FOLDER): Promise<void> {
+let making: Promise<void> | undefined
+
+/** Once for all who ask meanwhile: Google Drive would make a second folder, and find only what lies in one of them. */
+function makeDirIfNeeded(): Promise<void> {
+  making ??= makeFolder(BACKUP_FOLDER).finally(() => {
+    making = undefined
+  })
+  return making
+}
+
+async function makeFolder(folder: string): Promise<void> {
   if (!folder || (await cloudFiles.exists(folder))) return
-  await makeDirIfNeeded(folder.slice(0, folder.lastIndexOf('/')))
+  await makeFolder(folder.slice(0, folder.lastIndexOf('/')))
   await cloudFiles.makeFolder(folder)
 }
 

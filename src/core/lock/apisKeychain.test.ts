@@ -66,6 +66,14 @@ it('tells whether the copy still opens the vault', async () => {
   expect(await keychain.requestGenericPassword()).toMatchObject({actionSuccess: false})
 })
 
+it('has biometrics off once the phone has deleted the copy, as after a new face', async () => {
+  const {keychain} = await readyKeychain()
+  await keychain.setGenericPassword(PASSWORD)
+  await deleteKeychainItem('app.ferno.password')
+  expect(await keychain.requestGenericPassword()).toBeNull()
+  expect(keychain.isAuthenticatedByBiometrics()).toBe(false)
+})
+
 it('records no time when the caller refuses the password', async () => {
   const {lock, keychain} = await readyKeychain()
   await keychain.setGenericPassword(PASSWORD)

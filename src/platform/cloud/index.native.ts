@@ -19,7 +19,7 @@ export const cloudFiles: CloudFiles = {
   makeFolder: async path => storage.mkdir(path),
   list: async folder => [...new Set((await storage.readdir(folder)).map(nameBehindPlaceholder))],
   download: path => waitUntilReadable({start: () => storage.triggerSync(path), read: () => storage.readFile(path)}),
-  read: async path => storage.readFile(path),
+  read: readWhole,
   write: async (path, text) => storage.writeFile(path, text),
   uploaded: async path => osName() !== 'ios' || waitUntil(() => nativeHelper.isUploadedToICloud(path)),
   remove: async path => storage.unlink(path),
@@ -28,6 +28,13 @@ export const cloudFiles: CloudFiles = {
     token = accessToken
     storage.setProviderOptions({accessToken})
   },
+}
+
+/** Android gives what has arrived when a connection breaks as if it were all, and a damaged backup is deleted. */
+async function readWhole(path: string): Promise<string> {
+  const [text, {size}] = await Promise.all([storage.readFile(path), storage.stat(path)])
+  if (new TextEncoder().encode(text).length < Number(size)) throw new Error(`Only a part of ${path} has arrived`)
+  return text
 }
 
 export const googleSignIn: GoogleSignIn = {

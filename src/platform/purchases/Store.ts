@@ -22,8 +22,16 @@ export class PurchaseCancelled extends Error {
   }
 }
 
+/** The money waits for somebody's approval, such as a parent's. The store reports the purchase once it has it. */
+export class PurchaseDeferred extends Error {
+  constructor(options?: ErrorOptions) {
+    super('The purchase waits for an approval', options)
+  }
+}
+
 /** The phone's store, for consumable products. A subscription gives the function that ends it. */
 export interface Store {
+  /** Must have succeeded before the others are called. A connection lasts, so only the first success costs time. */
   connect(): Promise<void>
   loadProducts(productIds: string[]): Promise<void>
   /** A purchase may be reported more than once. */

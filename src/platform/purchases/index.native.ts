@@ -1,12 +1,15 @@
 import * as iap from 'expo-iap'
 import {osName} from '../os'
-import {type Purchase, PurchaseCancelled, type Store} from './Store'
+import {type Purchase, PurchaseCancelled, PurchaseDeferred, type Store} from './Store'
 
-export {type Purchase, PurchaseCancelled} from './Store'
+export {type Purchase, PurchaseCancelled, PurchaseDeferred} from './Store'
+
+let isConnected = false
 
 export const store: Store = {
   async connect() {
-    if (!(await iap.initConnection())) throw new Error('The store cannot be reached')
+    isConnected ||= await iap.initConnection()
+    if (!isConnected) throw new Error('The store cannot be reached')
   },
   async loadProducts(skus) {
     await iap.fetchProducts({skus, type: 'in-app'})
@@ -28,11 +31,16 @@ export const store: Store = {
   async requestPurchase({productId, appAccountToken, obfuscatedAccountId}) {
     const request = {apple: {sku: productId, appAccountToken}, google: {skus: [productId], obfuscatedAccountId}}
     const result = await iap.requestPurchase({type: 'in-app', request}).catch((cause: unknown) => {
-      throw iap.isUserCancelledError(cause) ? new PurchaseCancelled({cause}) : cause
+      throw withMeaning(cause)
     })
     const purchase = [result].flat().find(purchase => purchase?.productId === productId)
     return purchase ? idOf(purchase) : undefined
   },
+}
+
+function withMeaning(cause: unknown): unknown {
+  if (iap.isUserCancelledError(cause)) return new PurchaseCancelled({cause})
+  return Object(cause).code === iap.ErrorCode.DeferredPayment ? new PurchaseDeferred({cause}) : cause
 }
 
 function idOf({transactionId, purchaseToken}: iap.Purchase): string {

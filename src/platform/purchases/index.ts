@@ -1,6 +1,6 @@
 import {type Order, type PaymentAnswer, simulatedStore} from './simulatedStore'
 
-export {type Purchase, PurchaseCancelled} from './Store'
+export {type Purchase, PurchaseCancelled, PurchaseDeferred} from './Store'
 
 let answer: PaymentAnswer = 'fail'
 let unfinished: Order[] = []

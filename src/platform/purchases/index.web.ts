@@ -1,7 +1,7 @@
 import {showDialog} from '../alerts/showDialog'
 import {type PaymentAnswer, simulatedStore} from './simulatedStore'
 
-export {type Purchase, PurchaseCancelled} from './Store'
+export {type Purchase, PurchaseCancelled, PurchaseDeferred} from './Store'
 
 const UNFINISHED = 'ferno.simulation.purchases'
 

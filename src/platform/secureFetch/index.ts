@@ -10,11 +10,19 @@ export class InsecureAddressError extends Error {
 
 /**
  * `fetch` for whatever the wallet asks on its own account. The web pages that a person visits may use http, and Android
- * cannot allow it to them alone. No redirect is followed: it could lead from https to http, and take the request along.
+ * cannot allow it to them alone.
  */
 export async function secureFetch(url: string, init?: RequestInit): Promise<Response> {
   if (!/^https:/i.test(url) && !ON_THIS_MACHINE.test(url)) throw new InsecureAddressError()
-  return fetch(url, {...init, redirect: 'error'})
+  return ownFetch(url, init)
+}
+
+/**
+ * Follows no redirect: it could lead from https to http, and take the request along. Nor does it send cookies: Android
+ * would add those of the web pages that the person has visited, and tell their sites whose addresses these are.
+ */
+export function ownFetch(url: string, init?: RequestInit): Promise<Response> {
+  return fetch(url, {...init, redirect: 'error', credentials: 'omit'})
 }
 
 /**

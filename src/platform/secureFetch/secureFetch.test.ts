@@ -1,5 +1,5 @@
 import {createServer, type RequestListener, type Server} from 'node:http'
-import {afterEach, expect, it} from 'vitest'
+import {afterEach, expect, it, onTestFinished, vi} from 'vitest'
 import {overTls, secureFetch} from '.'
 
 const servers: Server[] = []
@@ -27,6 +27,14 @@ it('takes no request to where a server sends it on', async () => {
   expect(reached).toEqual([])
   expect((await secureFetch(other)).status).toBe(200)
   await expect(secureFetch('http://localhost:80@shop.test/')).rejects.toThrow('encrypted')
+})
+
+it('tells no server which web pages the person has signed in to', async () => {
+  const fetch = vi.fn(async () => new Response())
+  vi.stubGlobal('fetch', fetch)
+  onTestFinished(() => void vi.unstubAllGlobals())
+  await secureFetch('https://api.test')
+  expect(fetch).toHaveBeenCalledWith('https://api.test', expect.objectContaining({credentials: 'omit'}))
 })
 
 it.each([

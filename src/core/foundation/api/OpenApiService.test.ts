@@ -137,6 +137,11 @@ describe('a reply', () => {
       failure: {kind: 'damaged', message: expect.stringContaining('try again')},
     },
     {
+      kind: 'is cut off before it began, as Android tells it',
+      reply: response => response.writeHead(200, {'content-type': 'application/json'}).end(),
+      failure: {kind: 'damaged'},
+    },
+    {
       kind: 'is cut off',
       reply: response => response.writeHead(200, head).write('{"a":', () => response.destroy()),
       failure: {kind: 'network', message: expect.stringContaining('Check your connection')},

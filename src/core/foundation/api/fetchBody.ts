@@ -58,7 +58,8 @@ async function readBody(response: Response): Promise<unknown> {
     throw new HttpError('status', message, {status: response.status, body: body ?? text})
   }
   if (body !== undefined) return body
-  if (text && response.headers.get('content-type')?.includes('json'))
+  // Android gives what has arrived when a connection breaks, as if it were all, and that may be nothing.
+  if (response.headers.get('content-type')?.includes('json'))
     throw new HttpError('damaged', 'The answer of the server was incomplete. Please try again.')
   return text
 }

@@ -3,7 +3,7 @@ import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {type Purchase, store} from '@/platform/purchases'
+import {type Purchase, PurchaseDeferred, store} from '@/platform/purchases'
 import type {GasAccountProduct} from './gasAccountProducts'
 import {settleUnfinished} from './settlePurchase'
 
@@ -12,6 +12,7 @@ type PurchaseOutcome = 'credited' | 'pending'
 
 /** Buys the product in the phone's store for the gas account, and ends once the service has answered for it. */
 export async function buyGasCredit({id: productId}: GasAccountProduct, accountId: string) {
+  await store.connect()
   // The store sells no product again that is paid and not yet finished.
   const older = (await settleUnfinished()).find(
     ({data, status}) => data.productId === productId && status !== 'credited',
@@ -26,8 +27,11 @@ export async function buyGasCredit({id: productId}: GasAccountProduct, accountId
   const own = await waitPurchaseUpdated(async () => {
     const id = await store.requestPurchase({productId, appAccountToken, obfuscatedAccountId: accountId})
     return purchase => (id ? purchase.id === id : purchase.productId === productId)
+  }).catch(error => {
+    if (error instanceof PurchaseDeferred) return undefined
+    throw error
   })
-  return outcomeOf(own)
+  return own ? outcomeOf(own) : 'pending'
 }
 
 /** A refusal of the service is no outage: it fails, so that the person learns whom to ask. */

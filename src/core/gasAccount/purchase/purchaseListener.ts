@@ -25,33 +25,30 @@ export function useOnPurchaseCredited(callback: () => void) {
 /** Has every paid purchase credited, also those that an earlier run left unfinished. Gives the function that stops. */
 export function listenToPurchases(): () => void {
   const failed = new Set<string>()
-  const stopHearing = hearUpdates(({data: {id}, status}) => (status === 'failed' ? failed.add(id) : failed.delete(id)))
-  const stopWaiting = recovery.addWaiter({
-    isWaiting: () => failed.size > 0,
-    readAgain: () => settleUnfinished().catch(reportError),
-  })
-  const started = start().catch(error => {
+  const stops = [
+    hearUpdates(({data: {id}, status}) => (status === 'failed' ? failed.add(id) : failed.delete(id))),
+    recovery.addWaiter({
+      isWaiting: () => failed.size > 0,
+      readAgain: () => settleUnfinished().catch(reportError),
+    }),
+    // Before the store is connected: it may report purchases at once, and may be reached only later.
+    store.onPurchase(purchase => void settlePurchase(purchase)),
+    store.onError(error => devLog('purchaseErrorListener', error)),
+  ]
+  start().catch(error => {
     devLog('initConnection error', error)
     reportError(error)
   })
   return () => {
-    stopHearing()
-    stopWaiting()
-    void started.then(stop => stop?.())
+    for (const stop of stops) stop()
   }
 }
 
 async function start() {
   await store.connect()
-  store.loadProducts(gasAccountProducts.map(({id}) => id)).catch(reportError)
   devLog('init IAP listener')
-  const stopUpdates = store.onPurchase(purchase => void settlePurchase(purchase))
-  const stopErrors = store.onError(error => devLog('purchaseErrorListener', error))
-  settleUnfinished().catch(reportError)
-  return () => {
-    stopUpdates()
-    stopErrors()
-  }
+  store.loadProducts(gasAccountProducts.map(({id}) => id)).catch(reportError)
+  await settleUnfinished()
 }
 
 function hearUpdates(listener: (update: PurchaseUpdate) => unknown): () => void {

@@ -89,7 +89,11 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
   }: RequestOptions = {}): Promise<GenericPasswordResult | null> {
     const encryptor = await instance()
     const stored = await readKeychainItem(SERVICE, promptTexts())
-    if (!stored) return null
+    if (!stored) {
+      // iOS deletes the copy when a face or a finger is added. Left on, biometrics would fail at every unlock.
+      file.set(TYPE_KEY, KEYCHAIN_AUTH_TYPES.APPLICATION_PASSWORD)
+      return null
+    }
     const {password: secret, ...item} = stored
     if (!secret) return item
     const {password} = await encryptor.decryptPassword(secret)
