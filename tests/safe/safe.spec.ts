@@ -93,6 +93,9 @@ test('a Safe is imported, and its payment proposed, confirmed and executed', asy
   await world.control.setMining(false)
   // This owner has never paid that address either.
   await executeAs(page, cards(page), ADDRESSES.seed2, {isWarned: true})
+  await wallet.open('MultiAddressHistory')
+  await expect(button(page, /^Interaction.*Pending/)).toBeVisible()
+  await expect(page.getByText('-1.5 ETH')).toHaveCount(0)
   await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
   await expect(button(page, 'Submit').last()).toBeDisabled()
   await world.control.setMining(true)

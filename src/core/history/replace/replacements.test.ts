@@ -54,6 +54,13 @@ it('hurries a guarded swap past the public pool too', async () => {
   expect(await replace('speedUp', 15)).toMatchObject([{swapPreferMEVGuarded: true}])
 })
 
+it("hurries a Safe's execution as one, so that the history does not call its payment the sender's", async () => {
+  const $ctx = {execution: {safeAddress: FRIEND, nonce: 7}}
+  history.setStore(() => [recordOf({$ctx})])
+  await replace('speedUp', 15)
+  expect(vi.mocked(provider).mock.lastCall?.[0].data.$ctx).toEqual($ctx)
+})
+
 it('hurries a cancellation that the screen has not seen yet, and not the payment before it', async () => {
   history.addTx(cancellation)
   expect(await replace('speedUp', 15)).toMatchObject([{to: SENDER, value: '0x0', gasPrice: gwei('41')}])

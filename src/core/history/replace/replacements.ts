@@ -47,7 +47,9 @@ export async function sendReplacement(kind: Replacement, pressed: TransactionGro
     maxPriorityFeePerGas: intToHex(2 * gasTipOf(maxGasTx)),
     reqId: maxGasTx.reqId,
   }
-  const request = {method: 'eth_sendTransaction', params: [tx]}
+  // What an execution moves stays the Safe's when it is hurried.
+  const $ctx = {execution: kind === 'speedUp' ? maxGasTx.$ctx?.execution : undefined}
+  const request = {method: 'eth_sendTransaction', params: [tx], $ctx}
   await sendRequest({data: request, session: INTERNAL_REQUEST_SESSION, account})
 }
 

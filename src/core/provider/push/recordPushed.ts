@@ -68,8 +68,8 @@ function addToHistory({hash, transaction, pushType, chain, origin, account, sign
     createdAt: Date.now(),
     hash,
     pushType,
-    explain,
-    action,
+    // Whoever executes a Safe's transaction pays the gas. What it moves is the Safe's.
+    ...($ctx?.execution ? undefined : {explain, action}),
     site: dappService.isInternalDapp(origin)
       ? createDappBySession(INTERNAL_REQUEST_SESSION)
       : dappService.getDapp(origin),

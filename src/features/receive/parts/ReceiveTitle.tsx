@@ -21,7 +21,7 @@ export function ReceiveTitle({account: {address, type}}: {account: Account}) {
   const hidden = useSwitch()
   const Eye = hidden.on ? RcIconEyeCloseCC : RcIconEyeCC
   return (
-    <View style={[styles.row, {maxWidth: width - 144}]}>
+    <View style={[styles.row, {maxWidth: width - 120}]}>
       {!hidden.on && <WalletIcon type={type} address={address} width={25} height={25} borderRadius={7} />}
       <Text numberOfLines={1} style={styles.name}>
         {hidden.on ? '******' : alias || ellipsisAddress(address)}

@@ -34,7 +34,7 @@ export function ConnectFooter({heldBy, account, onAccountChange, onIgnoreAll, on
       {heldBy && <SecurityTip level={heldBy} onIgnoreAll={onIgnoreAll} />}
       <View style={styles.titleRow}>
         <Text style={styles.label}>{t('page.connect.connectWallet')}</Text>
-        <AccountSelector value={account} onChange={onAccountChange} />
+        <AccountSelector value={account} style={styles.account} onChange={onAccountChange} />
       </View>
       <View style={styles.buttons}>
         <Button

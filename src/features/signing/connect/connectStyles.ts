@@ -23,7 +23,9 @@ export const getConnectStyles = createGetStyles2024(({colors2024, isLight}) => (
     paddingRight: 24,
   },
   footer: {gap: 8, paddingHorizontal: 20, paddingTop: 8},
-  label: {...roundedFont(16, '500', 20), flexShrink: 0, maxWidth: '50%', color: colors2024['neutral-body']},
+  label: {...roundedFont(14, '500', 18), flexShrink: 1, color: colors2024['neutral-body']},
+  // It has room for a short address, whose end tells one from another.
+  account: {flexShrink: 0, maxWidth: '66%'},
   buttons: {flexDirection: 'row', gap: 12},
   button: {flex: 1},
 }))
