@@ -13,8 +13,8 @@ import {storedAccount} from '@/core/foundation/storage/storedAccount'
 interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
   /** By these its transfer is found among the sent transactions. */
   transfer: Pick<ApiTx, 'to' | 'data'>
-  /** Milliseconds since the epoch. */
-  begunAt: number
+  /** Hashes of equal transfers that went out before. */
+  earlier: string[]
 }
 
 /** A purchase in the phone's store that the service has not credited. */

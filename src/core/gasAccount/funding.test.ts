@@ -7,7 +7,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
 import {pretendOs} from '@/platform/os'
-import {PurchaseCancelled, pretendPaymentAnswer, store} from '@/platform/purchases'
+import {PurchaseCancelled, PurchaseDeferred, pretendPaymentAnswer, store} from '@/platform/purchases'
 import {CONTRACTS} from '../../../local-network/chain/operator'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
 import {transferDollars} from '../../../local-network/dapps/pages/buttons/calls'
@@ -90,7 +90,12 @@ describe('a deposit by token', () => {
 
   it('is found after a restart if the app ended before its outcome, unless it was never sent', async () => {
     await logIn(alice)
-    await send(await buildTopUpGasAccount(topUp))
+    const transfer = await buildTopUpGasAccount(topUp)
+    // The phone's clock is corrected between the press and the push.
+    const now = Date.now.bind(Date)
+    const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() - 60_000)
+    await send(transfer)
+    clock.mockRestore()
     recoverBegunDeposit()
     expect(await reportDeposits()).toBe(true)
     await expect.poll(balance).toBe(10)
@@ -169,12 +174,21 @@ describe('a purchase', () => {
     )
     restart()
     expect(await buy()).toBe('pending')
+    vi.spyOn(store, 'requestPurchase').mockRejectedValueOnce(new PurchaseDeferred())
+    vi.spyOn(store, 'unfinishedPurchases').mockResolvedValueOnce([])
+    expect(await buy()).toBe('pending')
     expect(openapi.confirmIapOrder).not.toHaveBeenCalled()
     vi.restoreAllMocks()
     await control.answer({path: CONFIRM, status: 500, times: 1})
     restart()
     await expect.poll(uncredited).toMatchObject([{accountId: ALICE, amount: 10}])
     restart()
+  })
+
+  it('is possible though the store could not be reached at the start', async () => {
+    vi.spyOn(store, 'connect').mockRejectedValueOnce(new Error('no store'))
+    restart()
+    expect(await buy()).toBe('credited')
   })
 
   it('is not asked of the store without pay information, and can be cancelled', async () => {

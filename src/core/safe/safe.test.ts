@@ -275,8 +275,11 @@ it('takes a signature to the queue once, whatever becomes of the answer, and cal
 
   const api = '/safe-service/eth/api/v1'
   await control.answer({path: `${api}/safes/${getAddress(safe.address)}/messages/`, losesAnswer: true, times: 1})
-  await control.answer({path: `${api}/messages/${messageHash}/`, status: 500})
-  await control.answer({path: `${api}/messages/${messageHash}/`, status: 404, times: 1})
+  // The newest rule comes first: of three looks one fails, and the service is slow to list the message.
+  const look = {path: `${api}/messages/${messageHash}/`}
+  await control.answer({...look, status: 404, times: 1})
+  await control.answer({...look, status: 500, times: 1})
+  await control.answer({...look, status: 404, times: 2})
   await expect(signMessage()).rejects.toMatchObject({name: 'MaybeSentError', hash: messageHash})
   await control.answerAsUsual()
   expect(await signMessage()).toBe(messageHash)

@@ -58,6 +58,17 @@ it('starts as a new wallet after a kill inside the very first write', () => {
   expect([next.vault.exists(), next.vault.load().keyringData]).toEqual([false, null])
 })
 
+it('starts as a new wallet after a kill while the very first write is taken back from a full disk', () => {
+  const {vault, main, defaults} = newPhone()
+  const stop = (reason: string) => () => {
+    throw new Error(reason)
+  }
+  vi.spyOn(main.mmkv, 'set').mockImplementationOnce(stop('disk full'))
+  vi.spyOn(defaults.mmkv, 'delete').mockImplementationOnce(stop('killed'))
+  expect(() => vault.save(NEW)).toThrow('killed')
+  expect([vault.exists(), vault.load().keyringData]).toEqual([false, null])
+})
+
 it('restores a main file that was damaged at rest, and touches nothing when both were', () => {
   const {vault, main, spare} = newPhone(OLD)
   main.mmkv.set('keyringState', 'damaged')

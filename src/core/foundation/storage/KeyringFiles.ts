@@ -103,7 +103,8 @@ export class KeyringFiles {
     const before = read(main).state
     try {
       write(spare, state)
-      this.#mark(BEING_WRITTEN)
+      // A mark without any vault would keep a new wallet from starting.
+      if (before) this.#mark(BEING_WRITTEN)
       write(main, state)
       this.#mark(true)
     } catch (error) {

@@ -8,6 +8,7 @@ import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
+import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {reportError} from '@/platform/crashReports'
 import {getActiveLogin, useActiveLogin} from '../gasAccountSig'
 import {useRefreshGasAccount} from '../useRefreshGasAccount'
@@ -49,14 +50,21 @@ export function useReportDeposits() {
 export function recoverBegunDeposit() {
   const begun = gasAccountService.getGasAccountData('begunDeposit')
   if (!begun) return
-  const {transfer, begunAt, ...report} = begun
-  const isTransfer = ({to, data}: ApiTx) => isSameAddress(to, transfer.to) && (data || '0x') === (transfer.data || '0x')
-  const sent = transactionHistoryService
-    .getTransactionGroups({address: report.user_addr, chainId: findChainByServerID(report.chain_id)?.id})
-    .flatMap(({txs}) => txs)
-    .find(({rawTx, createdAt}) => createdAt >= begunAt && isTransfer(rawTx))
+  const {transfer, earlier = [], ...report} = begun
+  const sent = transfersLike(transfer, report).find(({hash}) => hash && !earlier.includes(hash))
   if (sent?.hash) gasAccountService.addUnreportedDeposit({...report, tx_id: sent.hash, nonce: sent.nonce})
   gasAccountService.setBegunDeposit()
+}
+
+/** What the history holds of the sender's equal transfers. */
+export function transfersLike(
+  {to, data}: Pick<ApiTx, 'to' | 'data'>,
+  {user_addr, chain_id}: Pick<DepositReport, 'user_addr' | 'chain_id'>,
+): TxHistoryRecord[] {
+  return transactionHistoryService
+    .getTransactionGroups({address: user_addr, chainId: findChainByServerID(chain_id)?.id})
+    .flatMap(({txs}) => txs)
+    .filter(({rawTx}) => isSameAddress(rawTx.to, to) && (rawTx.data || '0x') === (data || '0x'))
 }
 
 /** For the root of the app: a report that failed is repeated at each start and login, and when the service is back. */

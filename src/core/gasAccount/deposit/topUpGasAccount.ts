@@ -7,6 +7,7 @@ import {sendToken} from '@/core/send/apiToken'
 import {isMockHash} from '@/core/signing/send/rehearsal'
 import {reportError} from '@/platform/crashReports'
 import {depositAddressOn, isDollarToken} from './depositRules'
+import {transfersLike} from './reportDeposits'
 
 export interface TopUp {
   /** The gas account that was logged in at the press. Another one may be by the time the transfer is sent. */
@@ -38,7 +39,10 @@ export async function buildTopUpGasAccount(topUp: TopUp) {
   if (!to) throw new Error('page.signFooterBar.gasAccount.chainNotSupported')
   const {params} = await sendToken({to, chainServerId, tokenId, rawAmount, account, isBuild: true})
   const [tx] = params
-  gasAccountService.setBegunDeposit({...reportOf(topUp), transfer: {to: tx.to, data: tx.data}, begunAt: Date.now()})
+  const transfer = {to: tx.to, data: tx.data}
+  const report = reportOf(topUp)
+  const earlier = transfersLike(transfer, report).flatMap(({hash}) => hash || [])
+  gasAccountService.setBegunDeposit({...report, transfer, earlier})
   return tx
 }
 

@@ -306,6 +306,13 @@ describe('recent swaps, sends and bridges', () => {
     expect(cache.insertBuyItem).toHaveBeenCalledTimes(bought)
   })
 
+  it('are shown under way although the phone was years ahead when the last one ended', () => {
+    const history = start()
+    history.addSwapTxHistory({...swap, hash: '0xold', status: 'success', createdAt: 2 * Date.now()})
+    history.addSwapTxHistory(swap)
+    expect(history.getRecentPendingTxHistory(ALICE, 'swap')).toMatchObject({hash: '0x1'})
+  })
+
   it('tell the cache what was bought by copying a trade', () => {
     const history = start()
     history.addSwapTxHistory({...swap, isFromCopyTrading: true, copyTradingExtra: {type: 'Buy'}})

@@ -88,7 +88,9 @@ export class TxHistoryLists {
     kind: K,
     since = Number.POSITIVE_INFINITY,
   ): RecentTxByKind[K] | null {
-    const own = this.#recent(kind).filter(entry => isSameAddress(entry.address, address))
+    // One that ended while the phone's clock was ahead would hide all that came after it.
+    const isTimely = (entry: RecentTx) => isUnderWay(entry) || entry.createdAt <= Date.now()
+    const own = this.#recent(kind).filter(entry => isSameAddress(entry.address, address) && isTimely(entry))
     const [newest] = own
     if (newest && (isUnderWay(newest) || newest.createdAt >= since)) return newest
     return own.find(entry => isUnderWay(entry) && entry.status === 'fromSuccess') ?? null

@@ -146,7 +146,9 @@ async function tryPush({request, result, chain, account, signingTx}: Signing, pu
     // From an earlier push of the very same transaction.
     if (/already known/i.test(messageOf(error))) return
     const wouldShow = isPublicRoute(route) && !mayActLate(error)
-    attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), wouldShow})
+    // A node that has run out of time may have taken it all the same.
+    const isLost = isAnswerLost(error) || /timed out|timeout/i.test(messageOf(error))
+    attempts.add(signingTx.id, {...push, isLost, wouldShow})
     throw error
   }
 }

@@ -8,11 +8,8 @@ import type {SignedPush} from './signedTransaction'
 
 const LOOKS = 5
 const PAUSE_MS = 1000
-/**
- * Refusals that prove nothing. The nonce is also too low for a push that was repeated after it was mined, and a node that
- * has run out of time may have taken the transaction.
- */
-const DOUBTFUL = /nonce too low|timed out|timeout/i
+/** A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. */
+const DOUBTFUL = /nonce too low/i
 
 interface FailedPush extends SignedPush {
   /** Nobody refused it: the answer never came. */
@@ -68,19 +65,20 @@ export class PushAttempts {
     return this.#attempts.get(signingTxId) ?? []
   }
 
-  /** A transaction whose answer was lost may need a moment until it is found. */
+  /** A transaction whose answer was lost may need a moment until it is found. A look that fails denies nothing. */
   async #findOut(chain: Chain, attempts: FailedPush[]): Promise<PushOutcome> {
     const lost = attempts.filter(({isLost}) => isLost)
+    let denials = 0
     for (let look = 1; ; look++) {
-      const isLast = !lost.length || look === LOOKS
       try {
         const push = await this.#find(chain, attempts)
         if (push) return {status: 'landed', push}
-        if (isLast) return unknownIfAny(lost.filter(({wouldShow}) => !wouldShow))
+        denials++
+        if (!lost.length || denials === LOOKS) return unknownIfAny(lost.filter(({wouldShow}) => !wouldShow))
       } catch (error) {
         reportError(error)
         const isSilent = error instanceof HttpError && error.kind === 'timeout'
-        if (isLast || isSilent) return unknownIfAny(lost)
+        if (!lost.length || look >= LOOKS || isSilent) return unknownIfAny(lost)
       }
       await sleep(PAUSE_MS)
     }

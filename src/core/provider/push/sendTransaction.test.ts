@@ -381,6 +381,15 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash, isPending: true}])
   })
 
+  it('only seemed to fail when nodes that are slow to find it are also down for a moment', async () => {
+    loseAnswer()
+    const look = {path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash'}
+    await control.answer({...look, body: {result: null}, times: 3})
+    await control.answer({...look, status: 500, times: 2})
+    const hash = await pay()
+    expect(records()).toMatchObject([{hash}])
+  })
+
   /** The person approves the payment and waits on the screen of the keyring, which hears of each try. */
   async function payOnScreen() {
     const outcomes = vi.fn()

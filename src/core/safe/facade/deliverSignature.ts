@@ -51,13 +51,12 @@ export async function deliverSignature({hash, owner, read, begin, confirm}: Deli
   }
 }
 
-/** What was taken may need a moment until it shows. Nothing when the service does not tell. */
+/** What was taken may need a moment until it shows. Nothing when the service does not tell each time. */
 async function findOut(look: () => Promise<boolean>): Promise<boolean | undefined> {
-  let answer: boolean | undefined
+  let answer: false | undefined = false
   for (let looks = 1; looks <= LOOKS; looks++) {
     try {
-      answer = await look()
-      if (answer) return true
+      if (await look()) return true
     } catch (error) {
       reportError(error)
       answer = undefined
