@@ -38,11 +38,11 @@ it.each([
   expect(closeBrowserTab).toHaveBeenCalledTimes(closes)
 })
 
-it('leads back to the account that the purchase was for', () => {
+it.each(['mobile-redirect/Buy', '%62uy?account=0xb'])('%s leads to the account that the purchase was for', path => {
   const currentAccount = {address: '0xa', type: 'Watch Address', brandName: 'Watch Address'}
   const MakeTransactionAbout = {...AccountSwitcherInfos.MakeTransactionAbout, currentAccount}
   getDefaultStore().set(sceneAccountInfoAtom, {...AccountSwitcherInfos, MakeTransactionAbout})
-  const state = getStateFromPath?.('mobile-redirect/Buy', config)
+  const state = getStateFromPath?.(path, config)
   expect(state && findFocusedRoute(state)).toMatchObject({name: 'Buy', params: {account: currentAccount}})
 })
 

@@ -17,7 +17,8 @@ export function buyerParams(): RouteParams[PurchaseScreen] {
   return currentAccount ? {account: currentAccount} : {}
 }
 
-const isPurchaseScreen = (name = ''): name is PurchaseScreen => name === RootNames.Buy || name === RootNames.MultiBuy
+export const isPurchaseScreen = (name = ''): name is PurchaseScreen =>
+  name === RootNames.Buy || name === RootNames.MultiBuy
 
 /**
  * Whoever comes back from a purchase may find the wallet locked, because the phone has ended the app meanwhile. The

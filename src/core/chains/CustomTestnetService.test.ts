@@ -1,4 +1,4 @@
-import {createWalletClient, http, parseEther, publicActions} from 'viem'
+import {createWalletClient, http, numberToHex, parseEther, publicActions} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
@@ -151,6 +151,17 @@ describe('tokens', () => {
     service.addToken(dollar)
     expect(await service.getToken(query)).toMatchObject({symbol: 'MINE', decimals: 6, amount: 3})
     expect(() => service.addToken({...dollar, id: dollar.id.toUpperCase()})).toThrow('Token already added')
+  })
+
+  it('are left out when their decimals or amount are so long that the app would stand still', async () => {
+    await service.add(input(1))
+    service.addToken(dollar)
+    const fetch = vi.spyOn(globalThis, 'fetch')
+    onTestFinished(() => fetch.mockRestore())
+    fetch.mockImplementation(async () => Response.json({result: numberToHex(100_000_000, {size: 32})}))
+    expect(await service.getTokenList({address})).toMatchObject({tokens: [{symbol: 'HOME'}], isComplete: true})
+    fetch.mockImplementation(async () => Response.json({result: `0x${'f'.repeat(100_000)}`}))
+    expect(await service.getTokenList({address})).toMatchObject({tokens: [], isComplete: false})
   })
 
   it('are found by symbol, by address and on every network', async () => {

@@ -18,6 +18,7 @@ import {
 } from '@/core/foundation/tokens/convertTokens'
 import type {TokenContractReader} from '@/core/foundation/tokens/readTokenContract'
 import type {TextKey} from '@/i18n'
+import {ownFetch} from '@/platform/secureFetch'
 import {postJsonRpc, type RpcClient, requestJsonRpc} from './jsonRpc'
 
 /** The node of one network. */
@@ -78,7 +79,14 @@ function tokenContract(id: string) {
 }
 
 /** How reading a contract fails where the node has answered, but there is no such token on its network. */
-const NO_SUCH_TOKEN = ['ContractFunctionZeroDataError', 'ContractFunctionRevertedError', 'ExecutionRevertedError']
+const NO_SUCH_TOKEN = [
+  'ContractFunctionZeroDataError',
+  'ContractFunctionRevertedError',
+  'ExecutionRevertedError',
+  'RangeError',
+]
+/** They fit into one byte, but a contract can answer with more. An amount with millions of them would fill the memory. */
+const MOST_DECIMALS = 255
 
 /** Percentages of the node's gas price. */
 const GAS_LEVELS = [
@@ -264,6 +272,7 @@ export class CustomTestnetService {
       // Always from the contract: when a node begins anew, another token may take the address.
       client.readContract({...contract, functionName: 'decimals'}),
     ])
+    if (decimals > MOST_DECIMALS) throw new RangeError(`${tokenId} claims ${decimals} decimals`)
     return {id: tokenId, symbol, chainId, decimals}
   }
 
@@ -338,7 +347,7 @@ function isAbsence(error: unknown): boolean {
 }
 
 /** Only the node that a person chose may be asked without TLS: at home it seldom has a certificate. */
-const transport: Transport = (url, init) => fetch(url, {...init, redirect: 'error'})
+const transport: Transport = ownFetch
 
 function createClientByChain({rpcUrl}: TestnetChain): TestnetClient {
   const request: RpcClient['request'] = call => requestJsonRpc(rpcUrl, call, {transport})

@@ -46,5 +46,5 @@ export async function requestJsonRpc<Result>(
   options?: RequestOptions,
 ): Promise<Result> {
   const reply = await postJsonRpc<Result>(url, call, options)
-  return resultOf(isStateRead(call.method) ? fitted(reply, nodeAnswer<Result>()) : reply)
+  return resultOf(isStateRead(call.method) ? fitted(reply, nodeAnswer<Result>(call.method)) : reply)
 }

@@ -6,8 +6,8 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {sleep} from '@/core/foundation/sleep'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
+import {isPlainLogin} from '@/core/provider/methods/isPlainLogin'
 import {endLogin, setGasAccount, useActiveLogin} from './gasAccountSig'
-import {isPlainLogin} from './isPlainLogin'
 import {sendPersonalMessage} from './sendPersonalMessage'
 
 const LOGIN_RETRIES = 2

@@ -1697,6 +1697,7 @@ export const deDEResourceBundle: Translation = {
       importedByLedger: 'Von Ledger importiert',
       keystoneSign: 'Signieren',
       ledger: {
+        blindSigningAlert: 'Ihr Ledger lehnt diese Signatur ab. Bitte schalten Sie „Blind signing“ in den Einstellungen seiner Ethereum-App ein und versuchen Sie es erneut.',
         connectionLost: 'Die Verbindung zu Ihrem Ledger wurde getrennt. Bitte schalten Sie ihn ein und halten Sie ihn in der Nähe.',
         resent: 'Erneut gesendet',
         resubmited: 'Erneut übermittelt',
@@ -1969,7 +1970,7 @@ export const deDEResourceBundle: Translation = {
         nonceUsed: 'Diese Nonce wurde bereits verwendet. Die niedrigste freie ist {{nonce}}.',
         ownerCannotSign: 'Diese Art von Adresse kann in Ferno nicht für einen Safe signieren.',
         queuedBefore: 'Diese Transaktion wartet in der Warteschlange hinter anderen. Braucht sie eine davon, etwa eine Genehmigung, schlägt ihre Simulation fehl, bis diese ausgeführt ist.',
-        refund: 'Der Safe zahlt für diese Transaktion zusätzlich eine Gaserstattung, die die Simulation nicht zeigt.',
+        refund: 'Der Safe zahlt für diese Transaktion zusätzlich eine Gaserstattung. Sie kann so hoch sein wie das ganze Guthaben des Safe, und die Simulation zeigt sie nicht.',
         selfHostConfirm: {
           button: 'OK',
           content: 'Die Safe-API ist nicht verfügbar. Wechseln Sie zum Safe-Dienst von Ferno, um Ihren Safe weiter zu nutzen. <1></1><2>Alle Eigentümer dieses Safes benötigen dann Ferno Wallet, um Transaktionen zu bestätigen.</2>',

@@ -1697,6 +1697,7 @@ export const esESResourceBundle: Translation = {
       importedByLedger: 'Importada con Ledger',
       keystoneSign: 'Firmar',
       ledger: {
+        blindSigningAlert: 'Tu Ledger se niega a firmar esto. Por favor, activa «Blind signing» en los ajustes de su aplicación Ethereum e inténtalo de nuevo.',
         connectionLost: 'Se perdió la conexión con tu Ledger. Por favor, enciéndelo y mantenlo cerca.',
         resent: 'Reenviado',
         resubmited: 'Enviado de nuevo',
@@ -1969,7 +1970,7 @@ export const esESResourceBundle: Translation = {
         nonceUsed: 'Este nonce ya se usó. El más bajo disponible es {{nonce}}.',
         ownerCannotSign: 'Este tipo de dirección no puede firmar por un Safe en Ferno',
         queuedBefore: 'Esta transacción espera en la cola detrás de otras. Si necesita alguna de ellas, como una aprobación, su simulación falla hasta que esa se ejecute.',
-        refund: 'El Safe también paga un reembolso de gas por esta transacción, que la simulación no muestra.',
+        refund: 'El Safe también paga un reembolso de gas por esta transacción. Puede llegar a todo lo que tiene el Safe, y la simulación no lo muestra.',
         selfHostConfirm: {
           button: 'OK',
           content: 'La API de Safe no está disponible. Cambia al servicio Safe de Ferno para seguir usando tu Safe. <1></1><2>Todos los propietarios de este Safe necesitarán entonces Ferno Wallet para confirmar transacciones.</2>',

@@ -1697,6 +1697,7 @@ export const frFRResourceBundle: Translation = {
       importedByLedger: 'Importé via Ledger',
       keystoneSign: 'Signer',
       ledger: {
+        blindSigningAlert: 'Votre Ledger refuse de signer. Veuillez activer « Blind signing » dans les réglages de son application Ethereum, puis réessayer.',
         connectionLost: "La connexion à votre Ledger a été perdue. Veuillez l'allumer et le garder à proximité.",
         resent: 'Renvoyé',
         resubmited: 'Soumis de nouveau',
@@ -1969,7 +1970,7 @@ export const frFRResourceBundle: Translation = {
         nonceUsed: 'Ce nonce a déjà été utilisé. Le plus bas disponible est {{nonce}}.',
         ownerCannotSign: "Ce type d'adresse ne peut pas signer pour un Safe dans Ferno",
         queuedBefore: "Cette transaction attend derrière d'autres dans la file. Si elle dépend de l'une d'elles, par exemple d'une approbation, sa simulation échoue tant que celle-ci n'est pas exécutée.",
-        refund: "Le Safe paie aussi un remboursement de gas pour cette transaction, que la simulation n'affiche pas.",
+        refund: "Le Safe paie aussi un remboursement de gas pour cette transaction. Il peut atteindre tout ce que le Safe possède, et la simulation ne l'affiche pas.",
         selfHostConfirm: {
           button: 'OK',
           content: "L'API Safe est indisponible. Passez au service Safe fourni par Ferno pour continuer à utiliser votre Safe. <1></1><2>Tous les propriétaires de ce Safe auront alors besoin de Ferno Wallet pour confirmer les transactions.</2>",

@@ -1697,6 +1697,7 @@ export const idIDResourceBundle: Translation = {
       importedByLedger: 'Diimpor dengan Ledger',
       keystoneSign: 'Tanda tangan',
       ledger: {
+        blindSigningAlert: 'Ledger Anda menolak menandatangani ini. Silakan aktifkan "Blind signing" di pengaturan aplikasi Ethereum pada Ledger, lalu coba lagi.',
         connectionLost: 'Koneksi ke Ledger Anda terputus. Silakan nyalakan dan dekatkan.',
         resent: 'Dikirim ulang',
         resubmited: 'Dikirim ulang',
@@ -1969,7 +1970,7 @@ export const idIDResourceBundle: Translation = {
         nonceUsed: 'Nonce ini sudah digunakan. Yang terendah yang tersisa adalah {{nonce}}.',
         ownerCannotSign: 'Jenis alamat ini tidak dapat menandatangani untuk Safe di Ferno',
         queuedBefore: 'Transaksi ini menunggu di belakang transaksi lain dalam antrean. Jika membutuhkan salah satunya, misalnya persetujuan, simulasinya gagal sampai transaksi itu dieksekusi.',
-        refund: 'Safe juga membayar penggantian biaya gas untuk transaksi ini, yang tidak ditampilkan dalam simulasi.',
+        refund: 'Safe juga membayar penggantian biaya gas untuk transaksi ini. Jumlahnya bisa sebesar seluruh aset Safe, dan tidak ditampilkan dalam simulasi.',
         selfHostConfirm: {
           button: 'OK',
           content: 'API Safe tidak tersedia. Beralih ke layanan Safe dari Ferno untuk tetap menggunakan Safe Anda. <1></1><2>Setelah itu, semua pemilik Safe ini memerlukan Ferno Wallet untuk mengonfirmasi transaksi.</2>',

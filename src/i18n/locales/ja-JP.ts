@@ -1697,6 +1697,7 @@ export const jaJPResourceBundle: Translation = {
       importedByLedger: 'Ledgerからインポート',
       keystoneSign: 'サイン',
       ledger: {
+        blindSigningAlert: 'Ledgerがこの署名を拒否しました。LedgerのEthereumアプリの設定で「Blind signing」を有効にして、もう一度お試しください。',
         connectionLost: 'Ledgerとの接続が切れました。電源を入れて近くに置いてください。',
         resent: '再送しました',
         resubmited: '再送信しました',
@@ -1969,7 +1970,7 @@ export const jaJPResourceBundle: Translation = {
         nonceUsed: 'このnonceは使用済みです。使用できる最小の値は{{nonce}}です。',
         ownerCannotSign: 'Fernoでは、この種類のアドレスでSafeの署名はできません。',
         queuedBefore: 'このトランザクションは、キュー内の他のトランザクションの後に実行されます。承認など、そのいずれかを必要とする場合、それが実行されるまでシミュレーションは失敗します。',
-        refund: 'Safeはこのトランザクションのガスの払い戻しも支払います。これはシミュレーションには表示されません。',
+        refund: 'Safeはこのトランザクションのガスの払い戻しも支払います。その額はSafeの全資産に及ぶことがあり、シミュレーションには表示されません。',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe APIを利用できません。Safeを引き続き使用するには、Fernoが提供するSafeサービスに切り替えてください。<1></1><2>切り替え後は、このSafeのすべてのオーナーが、トランザクションの確認にFerno Walletを使う必要があります。</2>',

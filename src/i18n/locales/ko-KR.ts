@@ -1697,6 +1697,7 @@ export const koKRResourceBundle: Translation = {
       importedByLedger: 'Ledger로 가져옴',
       keystoneSign: '서명',
       ledger: {
+        blindSigningAlert: "Ledger가 이 서명을 거부했습니다. Ledger의 Ethereum 앱 설정에서 'Blind signing'을 켠 뒤 다시 시도해 주세요.",
         connectionLost: 'Ledger 연결이 끊어졌습니다. 전원을 켜고 가까이 두세요.',
         resent: '다시 전송됨',
         resubmited: '다시 제출됨',
@@ -1969,7 +1970,7 @@ export const koKRResourceBundle: Translation = {
         nonceUsed: '이미 사용된 nonce입니다. 사용할 수 있는 최솟값은 {{nonce}}입니다.',
         ownerCannotSign: '이 유형의 주소는 Ferno에서 Safe에 서명할 수 없습니다.',
         queuedBefore: '이 거래는 대기열의 다른 거래 다음에 실행됩니다. 승인처럼 그중 하나가 필요한 경우, 그 거래가 실행될 때까지 시뮬레이션은 실패합니다.',
-        refund: 'Safe는 이 거래의 가스 환급금도 지불하며, 이는 시뮬레이션에 표시되지 않습니다.',
+        refund: 'Safe는 이 거래의 가스 환급금도 지불합니다. 그 금액은 Safe의 전체 자산에 이를 수 있으며, 시뮬레이션에 표시되지 않습니다.',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe API를 사용할 수 없습니다. Safe를 계속 사용하려면 Ferno가 제공하는 Safe 서비스로 전환하세요. <1></1><2>전환하면 이 Safe의 모든 소유자가 Ferno Wallet으로 거래를 확인해야 합니다.</2>',

@@ -1697,6 +1697,7 @@ export const ptPTResourceBundle: Translation = {
       importedByLedger: 'Importado por Ledger',
       keystoneSign: 'Assinar',
       ledger: {
+        blindSigningAlert: 'O seu Ledger recusa-se a assinar isto. Por favor, ative «Blind signing» nas definições da aplicação Ethereum do Ledger e tente novamente.',
         connectionLost: 'A ligação ao seu Ledger perdeu-se. Por favor, ligue-o e mantenha-o por perto.',
         resent: 'Reenviado',
         resubmited: 'Submetido de novo',
@@ -1969,7 +1970,7 @@ export const ptPTResourceBundle: Translation = {
         nonceUsed: 'Este nonce já foi usado. O mais baixo disponível é {{nonce}}.',
         ownerCannotSign: 'Este tipo de endereço não pode assinar por um Safe no Ferno',
         queuedBefore: 'Esta transação espera na fila atrás de outras. Se precisar de uma delas, como uma aprovação, a sua simulação falha até essa ser executada.',
-        refund: 'O Safe paga também um reembolso de gas por esta transação, que a simulação não mostra.',
+        refund: 'O Safe paga também um reembolso de gas por esta transação. Pode chegar a tudo o que o Safe tem, e a simulação não o mostra.',
         selfHostConfirm: {
           button: 'OK',
           content: 'A API do Safe está indisponível. Mude para o serviço Safe fornecido pelo Ferno para continuar a usar o seu Safe. <1></1><2>Todos os proprietários deste Safe passam a precisar da Ferno Wallet para confirmar transações.</2>',

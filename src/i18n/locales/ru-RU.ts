@@ -1697,6 +1697,7 @@ export const ruRUResourceBundle: Translation = {
       importedByLedger: 'Импортирован с Ledger',
       keystoneSign: 'Подписать',
       ledger: {
+        blindSigningAlert: 'Ledger отказывается это подписать. Включите «Blind signing» в настройках приложения Ethereum на Ledger и повторите попытку.',
         connectionLost: 'Связь с Ledger потеряна. Включите его и держите рядом.',
         resent: 'Отправлено повторно',
         resubmited: 'Отправлено повторно',
@@ -1969,7 +1970,7 @@ export const ruRUResourceBundle: Translation = {
         nonceUsed: 'Этот nonce уже использован. Наименьший свободный: {{nonce}}.',
         ownerCannotSign: 'Адрес этого типа не может подписывать за Safe в Ferno',
         queuedBefore: 'Эта транзакция ждет в очереди после других. Если ей нужна одна из них, например одобрение, ее симуляция не удастся, пока та не будет выполнена.',
-        refund: 'Safe также выплатит возмещение за газ по этой транзакции, которого симуляция не показывает.',
+        refund: 'Safe также выплатит возмещение за газ по этой транзакции. Оно может составить всё, что есть на Safe, а симуляция его не показывает.',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe API недоступен. Чтобы и дальше пользоваться Safe, перейдите на сервис Safe от Ferno. <1></1><2>После этого всем владельцам этого Safe для подтверждения транзакций понадобится Ferno Wallet.</2>',

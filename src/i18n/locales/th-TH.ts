@@ -1697,6 +1697,7 @@ export const thTHResourceBundle: Translation = {
       importedByLedger: 'นำเข้าด้วย Ledger',
       keystoneSign: 'ลงนาม',
       ledger: {
+        blindSigningAlert: 'Ledger ปฏิเสธการลงนามนี้ กรุณาเปิด "Blind signing" ในการตั้งค่าของแอป Ethereum บน Ledger แล้วลองอีกครั้ง',
         connectionLost: 'การเชื่อมต่อกับ Ledger ขาดหาย กรุณาเปิดเครื่องและวางไว้ใกล้ตัว',
         resent: 'ส่งอีกครั้งแล้ว',
         resubmited: 'ส่งใหม่แล้ว',
@@ -1969,7 +1970,7 @@ export const thTHResourceBundle: Translation = {
         nonceUsed: 'nonce นี้ถูกใช้แล้ว ค่าต่ำสุดที่ยังใช้ได้คือ {{nonce}}',
         ownerCannotSign: 'ที่อยู่ประเภทนี้ไม่สามารถลงนามให้ Safe ใน Ferno ได้',
         queuedBefore: 'ธุรกรรมนี้รออยู่หลังธุรกรรมอื่นใน queue หากต้องใช้ธุรกรรมใดในนั้น เช่น การอนุมัติ การจำลองจะล้มเหลวจนกว่าธุรกรรมนั้นจะถูกดำเนินการ',
-        refund: 'Safe จะจ่ายเงินคืนค่า gas สำหรับธุรกรรมนี้ด้วย ซึ่งไม่แสดงในการจำลอง',
+        refund: 'Safe จะจ่ายเงินคืนค่า gas สำหรับธุรกรรมนี้ด้วย ซึ่งอาจสูงเท่ากับสินทรัพย์ทั้งหมดของ Safe และไม่แสดงในการจำลอง',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe API ใช้งานไม่ได้ เปลี่ยนไปใช้บริการ Safe ของ Ferno เพื่อใช้ Safe ของคุณต่อ <1></1><2>จากนั้นเจ้าของ Safe นี้ทุกคนต้องใช้ Ferno Wallet เพื่อยืนยันธุรกรรม</2>',

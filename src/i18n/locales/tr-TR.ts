@@ -1697,6 +1697,7 @@ export const trTRResourceBundle: Translation = {
       importedByLedger: 'Ledger ile içe aktarıldı',
       keystoneSign: 'İmza At',
       ledger: {
+        blindSigningAlert: 'Ledger\'ınız bunu imzalamayı reddediyor. Lütfen Ledger\'daki Ethereum uygulamasının ayarlarından "Blind signing" seçeneğini açıp tekrar deneyin.',
         connectionLost: "Ledger'ınızla bağlantı kesildi. Lütfen cihazı açın ve yakında tutun.",
         resent: 'Yeniden gönderildi',
         resubmited: 'Yeniden iletildi',
@@ -1969,7 +1970,7 @@ export const trTRResourceBundle: Translation = {
         nonceUsed: 'Bu nonce kullanılmış. Kalan en düşük değer: {{nonce}}.',
         ownerCannotSign: "Bu tür bir adres Ferno'da Safe için imza atamaz.",
         queuedBefore: 'Bu işlem kuyrukta diğerlerinin arkasında bekliyor. Onay gibi bunlardan birine ihtiyaç duyuyorsa, o işlem yürütülene kadar simülasyonu başarısız olur.',
-        refund: 'Safe bu işlem için ayrıca simülasyonda görünmeyen bir gaz iadesi öder.',
+        refund: "Safe bu işlem için ayrıca bir gaz iadesi öder. Bu tutar Safe'in tüm varlıkları kadar olabilir ve simülasyonda görünmez.",
         selfHostConfirm: {
           button: 'Tamam',
           content: "Safe API kullanılamıyor. Safe'inizi kullanmaya devam etmek için Ferno tarafından sağlanan Safe hizmetine geçin. <1></1><2>Bundan sonra bu Safe'in tüm sahiplerinin işlemleri onaylamak için Ferno Wallet kullanması gerekir.</2>",

@@ -1697,6 +1697,7 @@ export const viVNResourceBundle: Translation = {
       importedByLedger: 'Đã nhập từ Ledger',
       keystoneSign: 'Ký tên',
       ledger: {
+        blindSigningAlert: 'Ledger của bạn từ chối ký yêu cầu này. Vui lòng bật "Blind signing" trong phần cài đặt của ứng dụng Ethereum trên Ledger rồi thử lại.',
         connectionLost: 'Đã mất kết nối với Ledger của bạn. Vui lòng bật thiết bị và để ở gần.',
         resent: 'Đã gửi lại',
         resubmited: 'Đã gửi lại',
@@ -1969,7 +1970,7 @@ export const viVNResourceBundle: Translation = {
         nonceUsed: 'Nonce này đã được dùng. Nonce thấp nhất còn lại là {{nonce}}.',
         ownerCannotSign: 'Loại địa chỉ này không thể ký cho Safe trong Ferno',
         queuedBefore: 'Giao dịch này đang chờ sau các giao dịch khác trong hàng đợi. Nếu cần một trong số đó, chẳng hạn một phê duyệt, mô phỏng sẽ thất bại cho đến khi giao dịch đó được thực thi.',
-        refund: 'Safe còn trả một khoản hoàn gas cho giao dịch này, khoản đó không hiện trong mô phỏng.',
+        refund: 'Safe còn trả một khoản hoàn gas cho giao dịch này. Khoản đó có thể bằng toàn bộ tài sản của Safe và không hiện trong mô phỏng.',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe API không khả dụng. Chuyển sang dịch vụ Safe do Ferno cung cấp để tiếp tục dùng Safe của bạn. <1></1><2>Khi đó, mọi chủ sở hữu của Safe này đều cần Ferno Wallet để xác nhận giao dịch.</2>',

@@ -1697,6 +1697,7 @@ export const zhCNResourceBundle: Translation = {
       importedByLedger: '通过 Ledger 导入',
       keystoneSign: '签名',
       ledger: {
+        blindSigningAlert: '您的 Ledger 拒绝签名。请在 Ledger 的 Ethereum 应用设置中开启“Blind signing”，然后重试。',
         connectionLost: '与 Ledger 的连接已断开。请将其开机并放在附近。',
         resent: '已重新发送',
         resubmited: '已重新提交',
@@ -1969,7 +1970,7 @@ export const zhCNResourceBundle: Translation = {
         nonceUsed: '此 nonce 已被使用，当前可用的最小值为 {{nonce}}。',
         ownerCannotSign: '此类地址无法在 Ferno 中为 Safe 签名',
         queuedBefore: '此交易在队列中排在其他交易之后。如果它依赖其中某笔交易（例如授权），则在该交易执行之前，模拟会失败。',
-        refund: 'Safe 还会为此交易支付一笔 Gas 补偿，模拟结果中不会显示这笔支出。',
+        refund: 'Safe 还会为此交易支付一笔 Gas 补偿，金额最高可达 Safe 的全部资产，且模拟结果中不会显示。',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe API 不可用。请切换到 Ferno 提供的 Safe 服务，以继续使用您的 Safe。<1></1><2>切换后，此 Safe 的全部所有者都需要使用 Ferno Wallet 确认交易。</2>',

@@ -1697,6 +1697,7 @@ export const zhHantResourceBundle: Translation = {
       importedByLedger: '透過 Ledger 導入',
       keystoneSign: '簽名',
       ledger: {
+        blindSigningAlert: '您的 Ledger 拒絕簽署。請在 Ledger 的 Ethereum 應用程式設定中開啟「Blind signing」，然後重試。',
         connectionLost: '與 Ledger 的連接已中斷。請開機並放在附近。',
         resent: '已重新發送',
         resubmited: '已重新提交',
@@ -1969,7 +1970,7 @@ export const zhHantResourceBundle: Translation = {
         nonceUsed: '此 nonce 已被使用，目前可用的最小值為 {{nonce}}。',
         ownerCannotSign: '此類地址無法在 Ferno 中為 Safe 簽署',
         queuedBefore: '此交易在隊列中排在其他交易之後。如果它依賴其中某筆交易（例如授權），則在該交易執行之前，模擬會失敗。',
-        refund: 'Safe 還會為此交易支付 gas 補償，模擬結果不會顯示這筆款項。',
+        refund: 'Safe 還會為此交易支付 gas 補償，金額最高可達 Safe 的全部資產，且模擬結果不會顯示。',
         selfHostConfirm: {
           button: 'OK',
           content: 'Safe API 無法使用。請切換至 Ferno 的 Safe 服務，以繼續使用您的 Safe。<1></1><2>此後，此 Safe 的所有擁有者都需要使用 Ferno Wallet 確認交易。</2>',

@@ -141,7 +141,7 @@ export class OpenApiService extends Endpoints {
       const path = `/v1/wallet/eth_rpc?origin=${origin}&method=${encodeURIComponent(method)}`
       const request = {method: 'POST', path, body: {chain_id: chainServerId, method, params}} as const
       const reply = isStateRead(method)
-        ? this.#read(request, nodeAnswer<Result>())
+        ? this.#read(request, nodeAnswer<Result>(method))
         : this.#exchange<NodeReply<Result>>(request)
       return resultOf(await reply)
     }

@@ -1,4 +1,4 @@
-import {recoverMessageAddress, recoverTypedDataAddress} from 'viem'
+import {recoverMessageAddress, recoverTypedDataAddress, stringToHex} from 'viem'
 import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import {dappService, keyringService, notificationService, preferenceService, sessionService} from '@/core/container'
 import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
@@ -80,6 +80,11 @@ it.each([
   })),
   {method: 'personal_sign', params: ['hello', bob.address], error: {code: -32602, message: /current address/}},
   {method: 'personal_sign', params: {message: 'hello'}, error: {code: -32602}},
+  {
+    method: 'personal_sign',
+    params: [stringToHex(`Log in to the gas account of ${alice.address}`), alice.address],
+    error: {message: /its gas account/},
+  },
   {method: 'eth_signTypedData_v4', params: [alice.address, {}], error: {message: /not a validate JSON string/}},
   {
     method: 'eth_signTypedData_v4',
@@ -93,6 +98,11 @@ it.each([
     error: {message: /current chainId/},
   },
   {method: 'eth_sendTransaction', params: [{from: alice.address, value: '100'}], error: {message: /value should be/}},
+  {
+    method: 'eth_sendTransaction',
+    params: [{from: alice.address, value: `0x1${'0'.repeat(64)}`}],
+    error: {message: /value should be/},
+  },
   {
     method: 'eth_sendTransaction',
     params: [{from: alice.address, gasPrice: -1}],

@@ -1,12 +1,14 @@
 import {dappService} from '@/core/container'
 import {findChain, findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {hex2Text} from '@/core/foundation/format/hex2Text'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isRecord} from '@/core/foundation/isRecord'
 import {invalidParamsError} from '@/core/foundation/ProviderError'
 import {assertProviderRequest} from '../controller/assertProviderRequest'
 import {requestedChainId, unrecognizedChainError} from '../controller/chains'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
+import {isPlainLogin} from './isPlainLogin'
 
 /** True when the request needs no approval. A condition that fails refuses the request. */
 export type ApprovalCondition = (request: ProviderRequest) => boolean
@@ -32,7 +34,13 @@ export const checkTransaction: ApprovalCondition = request => {
 
 export const checkSignText: ApprovalCondition = request => {
   assertProviderRequest(request)
-  assertFrom(paramsOf(request)[1], request)
+  const [message, from] = paramsOf(request)
+  assertFrom(from, request)
+  // Whoever has that signature can spend what the person has paid in.
+  const isLogin = isPlainLogin(hex2Text(String(message)), String(from))
+  if (isLogin && !dappService.isInternalDapp(originOf(request))) {
+    throw invalidParamsError('only the wallet itself may log in to its gas account')
+  }
   return false
 }
 

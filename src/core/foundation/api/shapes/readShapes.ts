@@ -180,14 +180,8 @@ export const recentBuys = record<Partial<CursorPage> & {recent_buy_list: RecentB
 
 // The relay to a chain's nodes
 
-const STATE_READS = [
-  'eth_blockNumber',
-  'eth_call',
-  'eth_estimateGas',
-  'eth_getBalance',
-  'eth_getCode',
-  'eth_getTransactionCount',
-]
+const NUMBER_READS = ['eth_blockNumber', 'eth_estimateGas', 'eth_getBalance', 'eth_getTransactionCount']
+const STATE_READS = [...NUMBER_READS, 'eth_call', 'eth_getCode']
 
 /** Whether this method of a chain's nodes changes nothing, and answers with hex digits. */
 export const isStateRead = (method: string) => STATE_READS.includes(method)
@@ -196,6 +190,12 @@ export const isStateRead = (method: string) => STATE_READS.includes(method)
 const hex: Shape<string> = value =>
   typeof value === 'string' && value.startsWith('0x') ? value : misfit('a text of hex digits')
 
+/** To write out a number of many thousand digits would keep the app busy for minutes. No chain has more than 256 bits. */
+const hexNumber: Shape<string> = value => (hex(value).length <= 66 ? hex(value) : misfit('a number of 256 bits'))
+
 /** A node answers with hex digits, or says why it does not. The caller knows what they mean. */
-export const nodeAnswer = <Result>() =>
-  orElse(record<NodeReply<Result>>({result: hex}), record<NodeReply<Result>>({error: record({})}))
+export const nodeAnswer = <Result>(method: string) =>
+  orElse(
+    record<NodeReply<Result>>({result: NUMBER_READS.includes(method) ? hexNumber : hex}),
+    record<NodeReply<Result>>({error: record({})}),
+  )

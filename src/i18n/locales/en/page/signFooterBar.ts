@@ -33,6 +33,7 @@ export const signFooterBar = {
   importedByLedger: 'Imported by Ledger',
   keystoneSign: 'Sign',
   ledger: {
+    blindSigningAlert: 'Your Ledger refuses to sign this. Please turn on "Blind signing" in the settings of its Ethereum app, then try again.',
     connectionLost: 'The connection to your Ledger was lost. Please switch it on and keep it nearby.',
     resent: 'Resent',
     resubmited: 'Resubmited',

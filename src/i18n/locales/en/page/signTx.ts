@@ -223,7 +223,7 @@ export const signTx = {
     nonceUsed: 'This nonce has been used. The lowest one left is {{nonce}}.',
     ownerCannotSign: 'This kind of address cannot sign for a Safe in Ferno',
     queuedBefore: 'This transaction waits behind others in the queue. If it needs one of them, such as an approval, its simulation fails until that one is executed.',
-    refund: 'The Safe also pays a gas refund for this transaction, which the simulation does not show.',
+    refund: 'The Safe also pays a gas refund for this transaction. It can be as high as all that the Safe holds, and the simulation does not show it.',
     selfHostConfirm: {
       button: 'OK',
       content:
