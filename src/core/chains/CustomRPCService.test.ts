@@ -5,6 +5,7 @@ import {isAnswerLost} from '../foundation/api/fetchBody'
 import {INTERNAL_REQUEST_ORIGIN} from '../foundation/config/constants'
 import {makeAppStorage} from '../foundation/storage/makeAppStorage'
 import {CustomRPCService} from './CustomRPCService'
+import {callWithFallbackRpcs} from './fallbackRpcs'
 
 const {storage, mmkv} = makeAppStorage({id: 'RPCs of a test'})
 const receipt = {method: 'eth_getTransactionReceipt', params: ['0xhash']}
@@ -92,6 +93,11 @@ describe('the published endpoints', () => {
     expect(await ask()).toBeNull()
     answers = {'/a': {body: {error: {code: 1}}}, '/b': {body: {error: {code: 2}}}}
     await expect(ask()).rejects.toEqual({code: 1})
+  })
+
+  it('find what one does not know although another is silent', async () => {
+    const answers: Record<string, unknown> = {'/behind': null, '/silent': new Promise(() => {}), '/ahead': 'mined'}
+    expect(await callWithFallbackRpcs(Object.keys(answers), async url => answers[url])).toBe('mined')
   })
 
   const refusal = (code: number, after = 0) => ({body: {error: {code}}, after})

@@ -2,25 +2,28 @@ import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 
 /**
  * Asks one endpoint after the other until one answers. When none does, the first one's error counts. Null only says that
- * this endpoint has nothing: one that lags behind does not know a payment that another has mined.
+ * this endpoint has nothing: one that lags behind does not know a payment that another has mined. All others are then
+ * asked at once, because whatever is pending is looked for every few seconds, and one of them may be silent.
  */
 export async function callWithFallbackRpcs<Result>(
   urls: readonly string[],
   call: (url: string) => Promise<Result>,
 ): Promise<Result> {
-  let none: Result | undefined
   const errors: unknown[] = []
-  for (const url of urls) {
+  for (const [index, url] of urls.entries()) {
     try {
       const answer = await call(url)
-      if (answer !== null) return answer
-      none = answer
+      return answer === null ? await findAnswer(urls.slice(index + 1), call).catch(() => answer) : answer
     } catch (error) {
       errors.push(error)
     }
   }
-  if (none !== undefined) return none
   throw errors[0] ?? new Error('No available rpc')
+}
+
+/** Fails if none of them has anything. */
+function findAnswer<Result>(urls: readonly string[], call: (url: string) => Promise<Result>): Promise<Result> {
+  return Promise.any(urls.map(async url => (await call(url)) ?? Promise.reject(new Error('Nothing is known here'))))
 }
 
 /**

@@ -119,6 +119,12 @@ describe('a reply', () => {
     expect(await client.getChainList()).toBe('{not json')
   })
 
+  it('that says that it is empty passes too', async () => {
+    const head = {'content-type': 'application/json', 'content-length': 0}
+    answer = response => response.writeHead(201, head).end()
+    expect(await client.getChainList()).toBe('')
+  })
+
   it.each([
     {body: {error_code: 5, error_msg: '"Expired"'}, message: 'Expired'},
     {body: {err_code: 'E1', err_msg: 'Not enough gas'}, message: 'Not enough gas'},

@@ -58,8 +58,10 @@ async function readBody(response: Response): Promise<unknown> {
     throw new HttpError('status', message, {status: response.status, body: body ?? text})
   }
   if (body !== undefined) return body
-  // Android gives what has arrived when a connection breaks, as if it were all, and that may be nothing.
-  if (response.headers.get('content-type')?.includes('json'))
+  // Android gives what has arrived when a connection breaks, as if it were all, and that may be nothing. An answer to a
+  // write may be empty, too, but then it says so.
+  const isEmpty = response.headers.get('content-length') === '0'
+  if (!isEmpty && response.headers.get('content-type')?.includes('json'))
     throw new HttpError('damaged', 'The answer of the server was incomplete. Please try again.')
   return text
 }

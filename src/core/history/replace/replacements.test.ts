@@ -61,6 +61,16 @@ it("hurries a Safe's execution as one, so that the history does not call its pay
   expect(vi.mocked(provider).mock.lastCall?.[0].data.$ctx).toEqual($ctx)
 })
 
+it('leaves a payment with the form that has sent it, however it is replaced', async () => {
+  const $ctx = {ga: {source: 'sendToken'}}
+  for (const kind of ['speedUp', 'cancel'] as const) {
+    history.setStore(() => [recordOf({$ctx})])
+    await replace(kind, 15)
+    history.addTx({...cancellation, $ctx: vi.mocked(provider).mock.lastCall?.[0].data.$ctx})
+    expect(history.getTransactionGroups()).toMatchObject([{maxGasTx: {hash: cancellation.hash}, $ctx}])
+  }
+})
+
 it('hurries a cancellation that the screen has not seen yet, and not the payment before it', async () => {
   history.addTx(cancellation)
   expect(await replace('speedUp', 15)).toMatchObject([{to: SENDER, value: '0x0', gasPrice: gwei('41')}])

@@ -47,9 +47,9 @@ export async function sendReplacement(kind: Replacement, pressed: TransactionGro
     maxPriorityFeePerGas: intToHex(2 * gasTipOf(maxGasTx)),
     reqId: maxGasTx.reqId,
   }
-  // What an execution moves stays the Safe's when it is hurried.
-  const $ctx = {execution: kind === 'speedUp' ? maxGasTx.$ctx?.execution : undefined}
-  const request = {method: 'eth_sendTransaction', params: [tx], $ctx}
+  // What an execution moves stays the Safe's when it is hurried. Any other keeps the context of the first record.
+  const execution = kind === 'speedUp' ? maxGasTx.$ctx?.execution : undefined
+  const request = {method: 'eth_sendTransaction', params: [tx], ...(execution ? {$ctx: {execution}} : undefined)}
   await sendRequest({data: request, session: INTERNAL_REQUEST_SESSION, account})
 }
 

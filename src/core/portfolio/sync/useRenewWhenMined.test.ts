@@ -57,7 +57,16 @@ it('finds the tokens of another own address that was paid while the wallet was l
   }
   pay(11, Date.now() - 60_000, OWN)
   pay(12, Date.now() - 60_000, STRANGER)
-  renderHook(useRenewWhenMined)
+  renderHook(useRenewWhenMined).unmount()
   await waitFor(() => expect(refreshTokens).toHaveBeenCalledExactlyOnceWith(OWN, {force: true}))
   expect(renewTotals).toHaveBeenCalledExactlyOnceWith([OWN])
+
+  // The next lock ends too: only what has come since is news.
+  const back = {from: OWN, chainId: 1, to: alice.address}
+  transactionHistoryService.addTx(
+    recordOf({address: OWN, nonce: 13, hash: '0x13', ...mined, completedAt: Date.now(), rawTx: back}),
+  )
+  renderHook(useRenewWhenMined)
+  await waitFor(() => expect(refreshTokens.mock.calls.length).toBeGreaterThan(1))
+  expect(refreshTokens.mock.calls.map(([owner]) => owner)).toEqual([OWN, alice.address.toLowerCase()])
 })

@@ -11,6 +11,9 @@ import {renewAfterDelivery, renewTokens} from './renewAfterDelivery'
 
 type Mined = BusEvents['TX_COMPLETED'][0]
 
+/** Hashes of transactions that have renewed what they changed. The home is another one after each unlock. */
+const heard = new Set<string>()
+
 /** Renews the totals after each transaction of the wallet. The history renews the sender's tokens; this, the others'. */
 export function useRenewWhenMined() {
   useEffect(() => {
@@ -22,6 +25,7 @@ export function useRenewWhenMined() {
 }
 
 async function renew({address, hash}: Mined) {
+  heard.add(hash)
   const sent = transactionHistoryService.getTransactionGroups({address}).flatMap(({txs}) => txs)
   const others = await otherAddressesIn(sent.filter(tx => tx.hash === hash))
   renewBalances([address, ...others])
@@ -31,7 +35,11 @@ async function renew({address, hash}: Mined) {
 /** A locked wallet has no home that could hear of a transaction. What was read long before has expired by itself. */
 async function renewMissed() {
   const sent = transactionHistoryService.getTransactionGroups().map(({maxGasTx}) => maxGasTx)
-  const others = await otherAddressesIn(sent.filter(({completedAt = 0}) => isFresh(completedAt, ASSET_EXPIRED_TIME)))
+  const missed = sent.filter(
+    ({hash = '', completedAt = 0}) => isFresh(completedAt, ASSET_EXPIRED_TIME) && !heard.has(hash),
+  )
+  for (const {hash = ''} of missed) heard.add(hash)
+  const others = await otherAddressesIn(missed)
   await Promise.all(others.map(renewAfterDelivery))
 }
 

@@ -207,7 +207,7 @@ describe('a site that keeps asking', () => {
 
   it.each([
     {what: 'refusals far apart', pause: 70_000, data: {}},
-    {what: 'requests of the app itself', pause: 0, data: {params: {origin: SITE, $ctx: {}}}},
+    {what: 'requests of the app itself', pause: 0, data: {origin: INTERNAL_REQUEST_ORIGIN}},
   ])('is not one for $what', async ({pause, data}) => {
     await refuse(data)
     vi.advanceTimersByTime(pause)

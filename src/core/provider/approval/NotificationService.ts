@@ -271,7 +271,7 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
   /** What the app itself asked for does not count. */
   addLastRejectDapp() {
     const origin = this.getOrigin()
-    if (origin && !this.currentApproval?.data.params?.$ctx) this.#rejections.add(origin)
+    if (origin && origin !== INTERNAL_REQUEST_ORIGIN) this.#rejections.add(origin)
   }
 
   clearLastRejectDapp() {

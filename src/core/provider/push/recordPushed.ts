@@ -59,7 +59,7 @@ async function inBackground(step: () => unknown) {
 }
 
 function addToHistory({hash, transaction, pushType, chain, origin, account, signingTx, $ctx, onRecorded}: PushedTx) {
-  const {rawTx, explain, action} = signingTx
+  const {rawTx} = signingTx
   const isNew = transactionHistoryService.addTx({
     address: transaction.from,
     nonce: Number(transaction.nonce),
@@ -68,8 +68,7 @@ function addToHistory({hash, transaction, pushType, chain, origin, account, sign
     createdAt: Date.now(),
     hash,
     pushType,
-    // Whoever executes a Safe's transaction pays the gas. What it moves is the Safe's.
-    ...($ctx?.execution ? undefined : {explain, action}),
+    ...($ctx?.execution ? reviewOfExecution(signingTx) : {explain: signingTx.explain, action: signingTx.action}),
     site: dappService.isInternalDapp(origin)
       ? createDappBySession(INTERNAL_REQUEST_SESSION)
       : dappService.getDapp(origin),
@@ -78,6 +77,11 @@ function addToHistory({hash, transaction, pushType, chain, origin, account, sign
     keyringType: account.type,
   })
   if (isNew) onRecorded?.(hash)
+}
+
+/** Whoever executes a Safe's transaction pays the gas. What it moves is the Safe's. */
+function reviewOfExecution({explain: {balance_change: _, ...explain} = {}}: SigningTxRecord) {
+  return {explain}
 }
 
 /** What was requested may name another kind of fee than what was signed. */
