@@ -112,7 +112,8 @@ test('a payment outlasts a refusal and a lost connection, but not a closed wait,
 
   await change({hasOtherSeed: false})
   const interrupted = pay(ADDRESSES.seed)
-  await button(page, 'Sign').click()
+  // The device that lacked the address is not taken for its own any more.
+  for (const name of ['Sign', 'Next', 'Ledger (simulated)']) await button(page, name).click()
   await expect(deviceCard(page, 'Ledger')).toBeVisible()
   await page.evaluate(() => ferno.requestLockWalletAndBackToUnlockScreen())
   await expect(deviceCard(page, 'Ledger')).toBeHidden()

@@ -12,7 +12,7 @@ export interface SendScreenParams {
   addressBrandName?: string
   addrDesc?: AddrDescription
   /** The queued transaction of a Safe that the send replaces. */
-  safeInfo?: {nonce: number; chainId: ChainId}
+  safeInfo?: {address: string; nonce: number; chainId: ChainId}
   /** Leads to the form for NFTs. */
   nftItem?: NFTItem
   collectionName?: string

@@ -243,9 +243,13 @@ it.each([
   expect(form.current.isError).toBe(true)
 })
 
-it("gives a Safe's nonce to one successful send on its own chain", async () => {
+it("gives a Safe's nonce to one successful send of that very Safe on its own chain", async () => {
   approve.mockResolvedValue('0xqueued')
-  const form = render(KEYRING_TYPE.GnosisKeyring, {safeInfo: {chainId: 56, nonce: 0}})
+  const place = {chainId: 56, nonce: 0}
+  const ofOther = render(KEYRING_TYPE.GnosisKeyring, {safeInfo: {...place, address: TO}})
+  await loaded(ofOther, BNB)
+  await send(ofOther, '0.1')
+  const form = render(KEYRING_TYPE.GnosisKeyring, {safeInfo: {...place, address: FROM}})
   await loaded(form, BNB)
   act(() => form.current.pick(ETH))
   await loaded(form, ETH)
@@ -255,7 +259,7 @@ it("gives a Safe's nonce to one successful send on its own chain", async () => {
   approve.mockRejectedValueOnce(userRejectedError())
   for (const amount of ['0.2', '0.3', '0.4']) await send(form, amount)
 
-  expect(approve.mock.calls.map(([tx]) => tx.nonce)).toEqual([undefined, '0x0', '0x0', undefined])
+  expect(approve.mock.calls.map(([tx]) => tx.nonce)).toEqual([undefined, undefined, '0x0', '0x0', undefined])
   expect(getDefaultStore().get(sendScreenParamsAtom).safeInfo).toBeUndefined()
 })
 

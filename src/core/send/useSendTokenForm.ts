@@ -2,7 +2,7 @@ import {useStore} from 'jotai'
 import {useState} from 'react'
 import {preferenceService} from '@/core/container'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {isValidHexAddress} from '@/core/foundation/format/address'
+import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
@@ -59,7 +59,7 @@ export function useSendTokenForm(sending: Sending) {
   /** A Safe keeps nothing back: the owner who executes its transaction pays the gas. */
   function handleClickMaxButton() {
     chosen.keepLoaded()
-    if (coin && !isSafe(sending)) reserveChoice.ask()
+    if (coin && account.type !== KEYRING_TYPE.GnosisKeyring) reserveChoice.ask()
     else entered.setMax()
   }
 
@@ -95,11 +95,11 @@ export function useSendTokenForm(sending: Sending) {
 }
 
 /** The place in a Safe's queue that the route names. One send takes it; a second would replace the first. */
-function useReplacedSafeTx(sending: Sending, chain: Chain | undefined) {
+function useReplacedSafeTx({account, route: {safeInfo}}: Sending, chain: Chain | undefined) {
   const store = useStore()
   const [isTaken, setIsTaken] = useState(false)
-  const {safeInfo} = sending.route
-  const applies = safeInfo && chain && safeInfo.chainId === chain.id && isSafe(sending) && !isTaken
+  const isOfSender = isSameAddress(safeInfo?.address, account.address)
+  const applies = safeInfo && isOfSender && safeInfo.chainId === chain?.id && !isTaken
   return {
     nonce: applies ? safeInfo.nonce : undefined,
     forget() {
@@ -108,8 +108,4 @@ function useReplacedSafeTx(sending: Sending, chain: Chain | undefined) {
       store.set(sendScreenParamsAtom, now => (now.safeInfo === safeInfo ? {...now, safeInfo: undefined} : now))
     },
   }
-}
-
-function isSafe({account}: Sending): boolean {
-  return account.type === KEYRING_TYPE.GnosisKeyring
 }

@@ -1,4 +1,4 @@
-import {type Hex, recoverTransactionAddress} from 'viem'
+import {type Hex, parseSignature, recoverTransactionAddress, serializeSignature} from 'viem'
 import {bytesToHex, getAddress, hashMessage, recoverAddress} from 'viem/utils'
 import {add0x, isSameAddress} from '@/core/foundation/format/address'
 import type {
@@ -169,11 +169,12 @@ export abstract class DeviceKeyring<Detail = unknown> {
     return new Error(`${this.brand}: ${t(`background.error.device.${name}`, values)}`)
   }
 
+  /** Contracts take a signature that ends in 27 or 28 alone. Some devices count from 0. */
   async #signHash(address: string, hash: Hex, ask: (request: DeviceRequest<Detail>) => Promise<Hex>): Promise<Hex> {
     const signature = await this.#ask(address, ask)
     const signer = recoverAddress({hash, signature})
     await this.#assertSigner(address, signer, WRONG_SIGNER.message)
-    return signature
+    return serializeSignature(parseSignature(signature))
   }
 
   /** A signature from which no signer can be recovered is as wrong as that of another one. */

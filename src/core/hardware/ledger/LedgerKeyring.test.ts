@@ -1,9 +1,12 @@
 import {bytesToHex, getAddress, type Hex} from 'viem'
 import {privateKeyToAddress} from 'viem/accounts'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {messageOf} from '@/core/foundation/errors'
+import {reply} from '@/platform/ledger/apdu'
 import {simulatedLedger} from '@/platform/ledger/simulatedLedger'
 import {keyOf, MAIL, PAYMENT, REQUESTS} from '../testRequests'
 import {LedgerKeyring} from './LedgerKeyring'
+import {hintForLedgerFailure} from './ledgerErrors'
 import {answered, LEDGER_ID, resetLedger, untilLedgerAsks} from './testLedger'
 
 const keyAt = (path: string): Hex => bytesToHex(simulatedLedger.keyAt(path).privateKey ?? new Uint8Array())
@@ -32,6 +35,30 @@ it.each(REQUESTS)("gives out no other key's signature of %s", async (_, sign) =>
   await untilLedgerAsks()
   simulatedLedger.hasOtherSeed = true
   await expect(answered(signing)).rejects.toThrow(/signature (is not valid|doesn't match)/)
+})
+
+/** `ask` gives the device's own answer. */
+function answerAs(answer: (instruction: number | undefined, ask: () => Promise<Uint8Array>) => Promise<Uint8Array>) {
+  const exchange = simulatedLedger.exchange.bind(simulatedLedger)
+  vi.spyOn(simulatedLedger, 'exchange').mockImplementation(apdu => answer(apdu[1], () => exchange(apdu)))
+}
+
+it('gives out a signature of a message as contracts take it, also from a device that counts v from 0', async () => {
+  const signed = await answered(keyring.signPersonalMessage(ADDRESS, '0x01'))
+  answerAs(async (instruction, ask) => {
+    const [first = 0, ...others] = await ask()
+    return Uint8Array.of(instruction === 0x08 ? first - 27 : first, ...others)
+  })
+  expect(await answered(keyring.signPersonalMessage(ADDRESS, '0x01'))).toBe(signed)
+})
+
+it('lets the person turn on blind signing and try again', async () => {
+  answerAs(async (instruction, ask) => (instruction === 0x02 ? ask() : reply(0x6a80)))
+  const call = await keyring.signTransaction(ADDRESS, {...PAYMENT, data: '0x01'}).catch(messageOf)
+  const typedData = await keyring.signTypedData(ADDRESS, MAIL, {version: 'V4'}).catch(messageOf)
+  for (const failure of [call, typedData]) {
+    expect(hintForLedgerFailure(String(failure))).toContain('turn on "Blind signing"')
+  }
 })
 
 it.each([

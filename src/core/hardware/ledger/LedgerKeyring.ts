@@ -133,6 +133,8 @@ export class LedgerKeyring extends DeviceKeyring<LedgerAccountDetail> {
       const found = await session.eth.getAddress(detail.hdPath, false, true)
       this.assertWanted(signal)
       if (!isSameAddress(found.address, address)) {
+        // Otherwise this device would be taken for the right one whenever it is near.
+        this.setDetail(address, {...detail, deviceId: undefined})
         throw this.failure('otherDevice', {address})
       }
       return await sign(session, detail.hdPath)

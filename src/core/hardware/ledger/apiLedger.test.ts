@@ -99,6 +99,16 @@ it('imports the first address once, and lists under the path last chosen for tha
   expect(await apiLedger.getHDPathType()).not.toBe('BIP44')
 })
 
+it('lets the person pick the device anew for an address that is not on the one picked before', async () => {
+  const address = await apiLedger.importAddress(7)
+  const keyring = await initLedgerKeyring()
+  simulatedLedger.set({hasOtherSeed: true})
+  await expect(keyring.signPersonalMessage(address, '0x01')).rejects.toThrow('does not belong')
+  expect(await apiLedger.isConnected(address)).toEqual([false])
+  await apiLedger.connect(address, LEDGER_ID)
+  expect(await apiLedger.isConnected(address)).toEqual([true, LEDGER_ID])
+})
+
 it('takes its question off the device when the wallet locks', async () => {
   const address = await apiLedger.importAddress(1)
   const signing = (await initLedgerKeyring()).signPersonalMessage(address, '0x01').catch(messageOf)

@@ -47,6 +47,7 @@ const HINTS: readonly [signs: string[], hint: TextKey, ofMessage?: TextKey][] = 
   [['0x650f', '0x6511'], 'page.newAddress.ledger.error.lockedOrNoEthApp'],
   [['0x5515', '0x6b0c'], 'page.signFooterBar.ledger.unlockAlert'],
   [['0x6e00', '0x6b00'], 'page.signFooterBar.ledger.updateFirmwareAlert'],
+  [['PleaseEnableContractData', '0x6a80'], 'page.signFooterBar.ledger.blindSigningAlert'],
   [['0x6985'], 'page.signFooterBar.ledger.txRejectedByLedger', 'page.signFooterBar.message.rejectedByLedger'],
   [['BluetoothRequired'], 'bluetooth.powered_off_alert.message'],
   [['DisconnectedDevice', 'CantOpenDevice', 'BleError'], 'page.signFooterBar.ledger.connectionLost'],

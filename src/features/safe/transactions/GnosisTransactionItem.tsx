@@ -93,7 +93,8 @@ function ReplaceButton({record, queue: {account, chain, reload}}: GnosisTransact
     if (choice === 'reject')
       return rejectTransaction(account, chain.id, record).finally(reload).catch(ignoreUserRejection)
     await switchSceneCurrentAccount('MakeTransactionAbout', account)
-    return navigateToSendPolyScreen(true, {safeInfo: {nonce: Number(record.nonce), chainId: chain.id}})
+    const safeInfo = {address: account.address, nonce: Number(record.nonce), chainId: chain.id}
+    return navigateToSendPolyScreen(true, {safeInfo})
   })
 
   return (
