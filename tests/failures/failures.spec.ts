@@ -63,9 +63,11 @@ test('a site that could not be checked is held back until the server answers', a
 })
 
 walletTest('a swap whose aggregators fail does not say that there is no quote', async ({page, wallet, world}) => {
+  await page.setViewportSize({width: 360, height: 640})
   await world.control.answer({path: '/v1/wallet/swap_quote', status: 500})
   await MAIN_SCREENS.swap.open({page, wallet, world})
-  await expect(shownButton(page, 'Try Again')).toBeVisible()
+  // On a small phone too the whole button can be seen.
+  await expect(shownButton(page, 'Try Again')).toBeInViewport({ratio: 1})
   await expect(page.getByText(/^No quote found/)).toHaveCount(0)
 })
 

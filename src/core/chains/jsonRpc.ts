@@ -2,6 +2,7 @@ import {fetchBody, HttpError, type Transport} from '@/core/foundation/api/fetchB
 import {type NodeReply, resultOf} from '@/core/foundation/api/nodeReply'
 import {isStateRead, nodeAnswer} from '@/core/foundation/api/shapes/readShapes'
 import {fitted} from '@/core/foundation/api/shapes/Shape'
+import {t} from '@/i18n'
 
 export interface RpcClient {
   /** Gives the node's result, or fails with the node's own error. */
@@ -35,7 +36,7 @@ export async function postJsonRpc<Result>(
   }
   const reply = await fetchBody(url, init, {timeout, transport})
   if (typeof reply !== 'object' || reply === null)
-    throw new HttpError('damaged', 'The answer of the node was not valid.')
+    throw new HttpError('damaged', t('background.error.serverUnreadable'))
   return reply
 }
 

@@ -2,6 +2,7 @@ import {type Address, createPublicClient, getAddress, type Hex, http, parseEther
 import {privateKeyToAccount} from 'viem/accounts'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import {customRPCService, keyringService, notificationService, transactionHistoryService} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
@@ -92,6 +93,8 @@ it('finds a Safe on its chains, in any letter case, and keeps them when its impo
   const written = getAddress(address)
   expect((await fetchGnosisChainList(written)).map(({id}) => id)).toEqual([1, 56])
   expect(await fetchGnosisChainList(FRIEND)).toEqual([])
+  vi.mocked(customRPCService.defaultEthRPC).mockRejectedValueOnce(new HttpError('timeout', 'a silent chain'))
+  await expect(fetchGnosisChainList(FRIEND)).rejects.toThrow('a silent chain')
   await expect(importGnosisAddress(written, ['137'])).rejects.toMatchObject({name: 'DuplicateAccountError'})
 
   await keyringService.setLocked()

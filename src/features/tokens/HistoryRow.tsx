@@ -61,7 +61,7 @@ export function HistoryAmount({text, look}: {text: string; look: TextStyle & {fo
   const room = (useWindowDimensions().width - MARGINS) * AMOUNTS
   const fontSize = fitFontSize(text, room, {largest: look.fontSize, smallest: 12})
   return (
-    <Text numberOfLines={1} style={[look, {fontSize, textAlign: 'right'}]}>
+    <Text allowFontScaling={false} numberOfLines={1} style={[look, {fontSize, textAlign: 'right'}]}>
       {text}
     </Text>
   )

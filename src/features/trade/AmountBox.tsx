@@ -79,6 +79,7 @@ function Amount(props: AmountBoxProps) {
     return (
       <Text
         testID={testID}
+        allowFontScaling={false}
         numberOfLines={1}
         style={[look, !value && styles.muted, props.valueLoading && styles.dimmed]}
       >
@@ -90,6 +91,7 @@ function Amount(props: AmountBoxProps) {
     <NumericInput
       testID={testID}
       aria-label={title}
+      allowFontScaling={false}
       value={value}
       onChangeText={onValueChange}
       keyboardType="decimal-pad"

@@ -1,4 +1,3 @@
-import {use, useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 import {swapService} from '@/core/container'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -11,7 +10,7 @@ import {type FormTx, openPendingTx} from '@/core/trade/openPendingTx'
 import {TxStatusItem} from '@/features/history/TxStatusItem'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
-import {ShowFormEnd} from '@/ui/layout/ShowFormEnd'
+import {useShowFormEnd} from '@/ui/layout/ShowFormEnd'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -34,12 +33,7 @@ export function PendingTxItem(props: PendingTxItemProps) {
   const {styles} = useTheme2024({getStyle})
   const {status, address, hash} = props.data
   const isPending = status === 'pending' || status === 'fromSuccess'
-
-  // A small phone has no room for it under the form.
-  const comeIntoSight = useEffectEvent(use(ShowFormEnd))
-  useEffect(() => {
-    if (isPending) comeIntoSight(hash)
-  }, [isPending, hash])
+  useShowFormEnd(isPending ? hash : undefined)
 
   function open() {
     if (!isPending) {

@@ -2,6 +2,7 @@ import type {StyleProp, TextStyle} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Text} from '@/ui/components/Text'
+import {useShowFormEnd} from '@/ui/layout/ShowFormEnd'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -18,6 +19,7 @@ interface TradeNoticeProps {
 /** Under the amounts of a swap or bridge: why there is nothing to sign. */
 export function TradeNotice({hasFailedRead, error, onRetry, noQuoteText}: TradeNoticeProps) {
   const {styles} = useTheme2024({getStyle})
+  useShowFormEnd(hasFailedRead || error || noQuoteText ? 'notice' : undefined)
   if (hasFailedRead) return <LoadFailure onRetry={onRetry} />
   if (error) return <LoadFailure message={messageOf(error)} onRetry={onRetry} />
   return noQuoteText ? <NoticeText style={styles.noQuote}>{noQuoteText}</NoticeText> : null

@@ -26,11 +26,11 @@ export function FormScreen({onPressAway = Keyboard.dismiss, footer, children}: F
   const {androidOnlyBottomOffset} = useSafeSizes()
   const focusedFieldInView = useFocusedFieldInView()
   const foot = FOOT + androidOnlyBottomOffset
-  const shownHash = useRef('')
+  const shownReason = useRef('')
 
-  function showEnd(hash: string) {
-    if (shownHash.current === hash) return
-    shownHash.current = hash
+  function showEnd(reason: string) {
+    if (shownReason.current === reason) return
+    shownReason.current = reason
     focusedFieldInView.ref.current?.scrollToEnd()
   }
 

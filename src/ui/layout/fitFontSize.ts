@@ -15,7 +15,8 @@ interface FontRange {
 
 /**
  * The largest size at which a text fits into `room` points on one line. It is an estimate: only phones can shrink a
- * text by themselves, and no field can.
+ * text by themselves, and no field can. An amount or address that is fitted has `allowFontScaling={false}`: the larger
+ * letters of an iPhone's settings would cut it again.
  */
 export function fitFontSize(text: string, room: number, {largest, smallest}: FontRange): number {
   const width = [...text].reduce((sum, character) => sum + widthOf(character), 0)

@@ -77,10 +77,15 @@ it('can require that the address is taken into the field, and names it only as l
   expect(result.current.takenName).toBeUndefined()
 })
 
-it.each(['nobody.eth', 'down.eth', 'odd.eth', ' '])('refuses "%s"', async text => {
+it.each([
+  {text: 'nobody.eth', error: INVALID_ADDRESS},
+  {text: 'odd.eth', error: INVALID_ADDRESS},
+  {text: ' ', error: INVALID_ADDRESS},
+  {text: 'down.eth', error: expect.stringMatching(/^Failed to load/)},
+])('refuses "$text"', async ({text, error}) => {
   const {result, enter} = openField()
   await enter(text)
-  expect(result.current).toMatchObject({error: INVALID_ADDRESS, offered: undefined})
+  expect(result.current).toMatchObject({error, offered: undefined})
 })
 
 it.each([

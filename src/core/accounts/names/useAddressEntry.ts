@@ -27,8 +27,7 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
   const [{text, taken, failure, isEarly}, setField] = useState<Field>({text: ''})
   const entered = text.trim()
   const isName = text !== '' && !isValidHexAddress(entered)
-  const {offered, isUnknown} = useNameLookUp(isName ? entered : undefined, quietMs)
-  const isInvalid = isUnknown || (isEarly && !offered)
+  const {offered, isUnknown, hasFailed} = useNameLookUp(isName ? entered : undefined, quietMs)
   const fail = (message: string) => setField(field => (field.text === text ? {text, taken, failure: message} : field))
 
   /** The address that was entered. Without one the error says why. */
@@ -41,10 +40,16 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
     return undefined
   }
 
+  function findError() {
+    if (failure) return failure
+    if (hasFailed) return t('page.safeQueue.loadingFaild')
+    return isUnknown || (isEarly && !offered) ? t('page.newAddress.invalidAddress') : undefined
+  }
+
   return {
     text,
     setText: (next: string) => setField({text: next}),
-    error: failure ?? (isInvalid ? t('page.newAddress.invalidAddress') : undefined),
+    error: findError(),
     /** The address of the name in the field. */
     offered,
     /** The name of the address in the field. */
@@ -78,7 +83,7 @@ function useNameLookUp(text: string | undefined, quietMs: number) {
       return name && !signal.aborted ? resolveName(name) : null
     },
   })
-  return {offered: data ?? undefined, isUnknown: isError || data === null}
+  return {offered: data ?? undefined, isUnknown: data === null, hasFailed: isError}
 }
 
 async function resolveName(text: string): Promise<ResolvedName | null> {

@@ -1,5 +1,6 @@
 import type {IncomingMessage, ServerResponse} from 'node:http'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
+import {changeLanguage} from '@/i18n'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import {type LocalServer, listen} from '../../../../local-network/http/listen'
 import {readBody} from '../../../../local-network/http/readBody'
@@ -160,6 +161,13 @@ describe('a reply', () => {
   ])('that $kind fails with a message a person can act on', async ({reply, failure}) => {
     answer = reply
     await expect(client.getPendingCount('0xa')).rejects.toMatchObject(failure)
+  })
+
+  it('that is a refusal says so in the language of the person', async () => {
+    onTestFinished(() => changeLanguage('en-US'))
+    await changeLanguage('de-DE')
+    answer = response => response.writeHead(500).end()
+    await expect(client.getTotalBalance('0xa')).rejects.toThrow('Der Server hat die Anfrage abgelehnt (Status 500).')
   })
 
   it('that never ends is given up at its deadline', async () => {

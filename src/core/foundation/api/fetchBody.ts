@@ -1,3 +1,4 @@
+import {t} from '@/i18n'
 import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
 
 /** Sends one request. */
@@ -54,15 +55,15 @@ async function readBody(response: Response): Promise<unknown> {
   const text = await response.text()
   const body = parsed(text)
   if (!response.ok) {
-    const message = `The server refused the request (status ${response.status}). Please try again later.`
-    throw new HttpError('status', message, {status: response.status, body: body ?? text})
+    const {status} = response
+    throw new HttpError('status', t('background.error.serverRefused', {status}), {status, body: body ?? text})
   }
   if (body !== undefined) return body
   // Android gives what has arrived when a connection breaks, as if it were all, and that may be nothing. An answer to a
   // write may be empty, too, but then it says so.
   const isEmpty = response.headers.get('content-length') === '0'
   if (!isEmpty && response.headers.get('content-type')?.includes('json'))
-    throw new HttpError('damaged', 'The answer of the server was incomplete. Please try again.')
+    throw new HttpError('damaged', t('background.error.serverUnreadable'))
   return text
 }
 
@@ -79,8 +80,7 @@ export async function withinTime<Result>(
   {timeout = DEFAULT_TIMEOUT, signal}: Limits,
   run: (signal: AbortSignal) => Promise<Result>,
 ): Promise<Result> {
-  const late = () =>
-    new HttpError('timeout', 'The server took too long to answer. Check your connection and try again.')
+  const late = () => new HttpError('timeout', t('background.error.serverLate'))
   const cancelled = () => new HttpError('cancelled', 'The request was cancelled.')
   if (signal?.aborted) throw cancelled()
   if (timeout <= 0) throw late()
@@ -100,7 +100,7 @@ export async function withinTime<Result>(
     if (isLate) throw late()
     if (signal?.aborted) throw cancelled()
     if (error instanceof HttpError || error instanceof InsecureAddressError) throw error
-    throw new HttpError('network', 'The server could not be reached. Check your connection and try again.', {
+    throw new HttpError('network', t('background.error.serverUnreachable'), {
       cause: error,
     })
   } finally {

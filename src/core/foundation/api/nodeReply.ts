@@ -1,3 +1,4 @@
+import {t} from '@/i18n'
 import {HttpError} from './fetchBody'
 
 /** What a node answers: a result, or an error record of its own. */
@@ -13,6 +14,6 @@ export interface NodeReply<Result = unknown> {
 export function resultOf<Result>(reply: NodeReply<Result> | null): Result {
   const {result, error} = reply ?? {}
   if (error) throw error
-  if (result === undefined) throw new HttpError('damaged', 'The answer of the node was not valid.')
+  if (result === undefined) throw new HttpError('damaged', t('background.error.serverUnreadable'))
   return result
 }

@@ -1,4 +1,5 @@
 import {keyringService, preferenceService} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {GNOSIS_SUPPORT_CHAINS} from '@/core/foundation/config/constants'
@@ -12,12 +13,18 @@ import type {SafeBasicInfo} from '../client/safeRecords'
 import {createSafeService, type SafeOnNetwork} from './createSafeService'
 import {findSafeKeyring, safeKeyring} from './safeKeyring'
 
-/** The chains on which the address is a Safe. One that does not answer is left out. */
+/**
+ * The chains on which the address is a Safe. One that cannot be asked is left out, but fails the search when no other has
+ * a Safe: the address may be one there.
+ */
 export async function fetchGnosisChainList(address: string): Promise<Chain[]> {
   if (!isValidHexAddress(address)) throw new Error(t('background.error.invalidAddress'))
   const chains = GNOSIS_SUPPORT_CHAINS.flatMap(chainEnum => findChainByEnum(chainEnum) ?? [])
   const answers = await Promise.allSettled(chains.map(({network}) => getGnosisOwners({address, networkId: network})))
-  return chains.filter((_, index) => answers[index]?.status === 'fulfilled')
+  const found = chains.filter((_, index) => answers[index]?.status === 'fulfilled')
+  const unasked = answers.find(answer => answer.status === 'rejected' && answer.reason instanceof HttpError)
+  if (!found.length && unasked?.status === 'rejected') throw unasked.reason
+  return found
 }
 
 export async function importGnosisAddress(address: string, networkIds: string[]): Promise<void> {

@@ -5,7 +5,7 @@ import type {BuyForm} from '@/core/buy/useBuy'
 import {formatTokenAmount, formatUsdValue} from '@/core/foundation/format/amounts'
 import {useAmountFontSize} from '@/features/trade/useAmountFontSize'
 import {CustomSkeleton} from '@/ui/components/CustomSkeleton'
-import {allowFontScaling, Text} from '@/ui/components/Text'
+import {Text} from '@/ui/components/Text'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -52,7 +52,7 @@ function PayBox({form}: {form: BuyForm}) {
           onChangeText={form.onPayMountChange}
           keyboardType="decimal-pad"
           inputMode="decimal"
-          allowFontScaling={allowFontScaling}
+          allowFontScaling={false}
           placeholder="0"
           placeholderTextColor={colors2024['neutral-foot']}
           style={[styles.amount, styles.field, {fontSize}]}
@@ -78,7 +78,12 @@ function ReceiveBox({form, address}: BuyTokensProps) {
         {loading ? (
           <CustomSkeleton style={styles.amountSkeleton} />
         ) : (
-          <Text testID="receive-amount" numberOfLines={1} style={[styles.amount, !amount && styles.muted, {fontSize}]}>
+          <Text
+            testID="receive-amount"
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[styles.amount, !amount && styles.muted, {fontSize}]}
+          >
             {text}
           </Text>
         )}

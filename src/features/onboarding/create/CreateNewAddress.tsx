@@ -88,7 +88,11 @@ function ShortAddress({address}: {address: string}) {
   const {styles} = useTheme2024({getStyle})
   const text = ellipsisAddress(address)
   const fontSize = fitFontSize(text, useWindowDimensions().width - 40, {largest: 36, smallest: 20})
-  return <Text style={[styles.text, {fontSize}]}>{text}</Text>
+  return (
+    <Text allowFontScaling={false} style={[styles.text, {fontSize}]}>
+      {text}
+    </Text>
+  )
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -55,6 +55,7 @@ export function TokenAmountInput({form, check, onMax}: TokenAmountInputProps) {
             inputMode="decimal"
             placeholder="0"
             placeholderTextColor={colors2024['neutral-foot']}
+            allowFontScaling={false}
             style={[styles.field, {fontSize}]}
           />
         )}

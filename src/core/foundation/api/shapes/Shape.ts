@@ -1,3 +1,4 @@
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import {isRecord} from '../../isRecord'
 import {HttpError} from '../fetchBody'
@@ -15,7 +16,7 @@ export function fitted<Reply>(reply: unknown, shape: Shape<Reply>): Reply {
     return shape(reply)
   } catch (cause) {
     if (!(cause instanceof Misfit)) throw cause
-    throw new HttpError('damaged', 'The answer of the server could not be read. Please try again.', {cause})
+    throw new HttpError('damaged', t('background.error.serverUnreadable'), {cause})
   }
 }
 
