@@ -34,6 +34,10 @@ it.each([
   expect(typedDataHash(signedPartOf(data), 'V4')).toEqual(typedDataHash(data, 'V4'))
 })
 
+it('gives up on a number that no contract takes, and that would take minutes to spell', () => {
+  expect(() => signedPartOf(batch({amount: `0x${'f'.repeat(100_000)}`}))).toThrow('too long')
+})
+
 it('leaves out whatever the signature does not cover', () => {
   const honest = batch({amount: 5})
   const padded = batch({amount: 5, value: 0})

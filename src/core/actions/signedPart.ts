@@ -5,6 +5,8 @@ import {LIST_TYPE, type TypedData} from './typedData'
 type Types = TypedData['types']
 
 const INTEGER_TYPE = /^u?int\d*$/
+/** What 256 bits take when a page writes them one by one. To spell a text of many thousand digits takes minutes. */
+const LONGEST_INTEGER = '0b'.length + 256
 
 /**
  * Typed data as the remote API gets it: with the same signature, but nothing that is not signed, and every number
@@ -66,5 +68,8 @@ function plainValue(types: Types, type: string, value: unknown): unknown {
   const elementType = LIST_TYPE.exec(type)?.[1]
   if (elementType && Array.isArray(value)) return value.map(element => plainValue(types, elementType, element))
   if (!INTEGER_TYPE.test(type) || Number.isSafeInteger(value)) return value
-  return BigInt(typeof value === 'number' || typeof value === 'boolean' ? value : String(value)).toString()
+  if (typeof value === 'number' || typeof value === 'boolean') return BigInt(value).toString()
+  const text = String(value)
+  if (text.length > LONGEST_INTEGER) throw new Error(`The typed data has a ${type} that is too long`)
+  return BigInt(text).toString()
 }

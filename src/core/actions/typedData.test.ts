@@ -39,6 +39,8 @@ it('stops at what it cannot read, without failing', () => {
     domain: {verifyingContract: address('ab')},
     message: {maker: 'nobody', taker: '2'},
   })
+  const endless = {maker: '9'.repeat(100_000)}
+  expect(normalizeTypeData(order(endless)).message).toMatchObject(endless)
   expect(normalizeTypeData({...order({maker: '1'}), types: {}}).message).toEqual({maker: '1'})
   expect(normalizeTypeData(JSON.parse('null'))).toBeNull()
 })

@@ -14,6 +14,8 @@ export interface TypedData {
 }
 
 const ADDRESS_DIGITS = 40
+/** No address is longer. To read a number of many thousand digits would keep the app busy for minutes. */
+const DECIMAL_ADDRESS = /^\d{1,49}$/
 export const LIST_TYPE = /^(.+)\[\d*\]$/
 
 /**
@@ -50,7 +52,7 @@ function addressNumber(value: unknown): bigint | null {
   if (typeof value === 'number') return Number.isInteger(value) && value >= 0 ? BigInt(value) : null
   if (typeof value !== 'string') return null
   if (/^0x/i.test(value)) return isStrictHexString(value) ? BigInt(value) : null
-  if (!/^\d+$/.test(value)) throw new Error(`"${value}" is not an address`)
+  if (!DECIMAL_ADDRESS.test(value)) throw new Error(`"${value}" is not an address`)
   return BigInt(value)
 }
 

@@ -162,6 +162,7 @@ describe('tokens', () => {
     expect(await service.getTokenList({address})).toMatchObject({tokens: [{symbol: 'HOME'}], isComplete: true})
     fetch.mockImplementation(async () => Response.json({result: `0x${'f'.repeat(100_000)}`}))
     expect(await service.getTokenList({address})).toMatchObject({tokens: [], isComplete: false})
+    await expect(service.getGasPrice(1)).rejects.toThrow('could not be read')
   })
 
   it('are found by symbol, by address and on every network', async () => {

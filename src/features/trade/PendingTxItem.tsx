@@ -31,9 +31,9 @@ type PendingTxItemProps = (FormTx | BridgeTx) & {
 /** Under a form: its latest transaction while it is under way, and then its outcome until that is pressed. */
 export function PendingTxItem(props: PendingTxItemProps) {
   const {styles} = useTheme2024({getStyle})
-  const {status, address, hash} = props.data
+  const {status, address, hash, createdAt} = props.data
   const isPending = status === 'pending' || status === 'fromSuccess'
-  useShowFormEnd(isPending ? hash : undefined)
+  useShowFormEnd(isPending ? hash : undefined, createdAt)
 
   function open() {
     if (!isPending) {

@@ -1,4 +1,4 @@
-import {type ReactNode, useRef} from 'react'
+import {type ReactNode, useRef, useState} from 'react'
 import {Keyboard, ScrollView, View} from 'react-native'
 import {ShowFormEnd} from '../layout/ShowFormEnd'
 import {useFocusedFieldInView} from '../layout/useFocusedFieldInView'
@@ -26,10 +26,11 @@ export function FormScreen({onPressAway = Keyboard.dismiss, footer, children}: F
   const {androidOnlyBottomOffset} = useSafeSizes()
   const focusedFieldInView = useFocusedFieldInView()
   const foot = FOOT + androidOnlyBottomOffset
+  const [openedAt] = useState(Date.now)
   const shownReason = useRef('')
 
-  function showEnd(reason: string) {
-    if (shownReason.current === reason) return
+  function showEnd(reason: string, since = openedAt) {
+    if (since < openedAt || shownReason.current === reason) return
     shownReason.current = reason
     focusedFieldInView.ref.current?.scrollToEnd()
   }

@@ -70,6 +70,13 @@ it.each([
   await expect(keyring.signTransaction(ADDRESS, PAYMENT)).rejects.toThrow(said)
 })
 
+it('keeps the device of an address when another Ledger was picked while that one was off', async () => {
+  for (const detail of Object.values(keyring.accountDetails)) detail.deviceId = 'switched-off'
+  simulatedLedger.set({hasOtherSeed: true})
+  await expect(keyring.signTransaction(ADDRESS, PAYMENT)).rejects.toThrow('does not belong')
+  expect(keyring.getAccountInfo(ADDRESS)?.deviceId).toBe('switched-off')
+})
+
 it('refuses what a Ledger cannot sign', async () => {
   await expect(keyring.signTypedData(ADDRESS, {...MAIL, types: {Mail: []}}, {version: 'V3'})).rejects.toThrow(
     'version 4',

@@ -133,8 +133,9 @@ export class LedgerKeyring extends DeviceKeyring<LedgerAccountDetail> {
       const found = await session.eth.getAddress(detail.hdPath, false, true)
       this.assertWanted(signal)
       if (!isSameAddress(found.address, address)) {
-        // Otherwise this device would be taken for the right one whenever it is near.
-        this.setDetail(address, {...detail, deviceId: undefined})
+        // Otherwise this device would be taken for the right one whenever it is near. One that was picked because the
+        // right one was off says nothing about that.
+        if (connection.deviceId === detail.deviceId) this.setDetail(address, {...detail, deviceId: undefined})
         throw this.failure('otherDevice', {address})
       }
       return await sign(session, detail.hdPath)

@@ -11,6 +11,10 @@ it.each([
   {answer: {...RECEIPT, effectiveGasPrice: '0x3'}, outcome: {status: 'mined', receipt: {fee: 63_000n}}},
   {answer: {...RECEIPT, effectiveGasPrice: '0x3', l1Fee: '0x7'}, outcome: {status: 'mined', receipt: {fee: 63_007n}}},
   {answer: {...RECEIPT, effectiveGasPrice: 'much'}, outcome: {status: 'mined', receipt: {fee: undefined}}},
+  {
+    answer: {...RECEIPT, effectiveGasPrice: `0x1${'0'.repeat(64)}`},
+    outcome: {status: 'mined', receipt: {fee: undefined}},
+  },
   {answer: {...RECEIPT, status: '0x0'}, outcome: {status: 'mined', receipt: {success: false}}},
   {answer: {...RECEIPT, logs: [safeFailure]}, outcome: {status: 'mined', receipt: {success: false}}},
   {answer: {...RECEIPT, to: '0xdapp', logs: [safeFailure]}, outcome: {status: 'mined', receipt: {success: true}}},

@@ -62,8 +62,9 @@ function feeOf({gasUsed, effectiveGasPrice, l1Fee = '0x0'}: Record<string, unkno
   return BigInt(gasUsed) * BigInt(effectiveGasPrice) + BigInt(l1Fee)
 }
 
+/** A price of many thousand digits could be calculated with, but to write out the fee would keep the app busy for minutes. */
 function isQuantity(value: unknown): value is string {
-  return typeof value === 'string' && /^0x[\da-f]+$/i.test(value)
+  return typeof value === 'string' && /^0x[\da-f]{1,64}$/i.test(value)
 }
 
 function hasSafeFailed({to, logs}: Record<string, unknown>): boolean {

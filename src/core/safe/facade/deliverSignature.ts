@@ -51,7 +51,7 @@ export async function deliverSignature({hash, owner, read, begin, confirm}: Deli
   }
 }
 
-/** What was taken may need a moment until it shows. Nothing when the service does not tell each time. */
+/** What was taken may need a moment until it shows. So false needs an answer to each look, and otherwise nobody knows. */
 async function findOut(look: () => Promise<boolean>): Promise<boolean | undefined> {
   let answer: false | undefined = false
   for (let looks = 1; looks <= LOOKS; looks++) {

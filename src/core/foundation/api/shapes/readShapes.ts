@@ -180,7 +180,7 @@ export const recentBuys = record<Partial<CursorPage> & {recent_buy_list: RecentB
 
 // The relay to a chain's nodes
 
-const NUMBER_READS = ['eth_blockNumber', 'eth_estimateGas', 'eth_getBalance', 'eth_getTransactionCount']
+const NUMBER_READS = ['eth_blockNumber', 'eth_estimateGas', 'eth_gasPrice', 'eth_getBalance', 'eth_getTransactionCount']
 const STATE_READS = [...NUMBER_READS, 'eth_call', 'eth_getCode']
 
 /** Whether this method of a chain's nodes changes nothing, and answers with hex digits. */
