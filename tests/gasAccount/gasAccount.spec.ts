@@ -37,6 +37,9 @@ async function fillSendForm(page: Page) {
 
 async function confirmSend(page: Page, world: World) {
   const before = await dollarsOf(world, ADDRESSES.seed2)
+  // Only a gas account has more to tell of its fee. Who presses before the form shows that it pays has to press again.
+  await shownButton(page, 'Show more').click()
+  await expect(shownButton(page, 'Gas Fee')).toBeVisible()
   await shownButton(page, 'Confirm').click()
   await page.locator('input[type=password]').fill(PASSWORD)
   await inSheet(page, 'Confirm').click()
