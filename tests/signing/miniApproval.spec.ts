@@ -245,7 +245,11 @@ test('without coins, a direct submit waits for free gas or takes the gas account
   await confirmDirectly(page)
   await expectToast(page, /The transaction has changed/, answerLate)
   await expect(outcome(page)).toHaveText('aborted')
-  await confirmDirectly(page)
+  // The form begins anew with the cost in coins. Whoever presses in that moment has to press again.
+  await expect(async () => {
+    await confirmDirectly(page)
+    await expect(outcome(page)).toHaveText('sent direct', {timeout: 15_000})
+  }).toPass()
   const gasAccount = () => page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.key)
   await expect.poll(async () => (await gasAccount()).account.balance).toBeLessThan(20)
 })
