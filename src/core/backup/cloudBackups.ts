@@ -1,4 +1,5 @@
 import {appEncryptor} from '@/core/container'
+import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {getAddressFromMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {cloudFiles} from '@/platform/cloud'
 import {osName} from '@/platform/os'
@@ -58,15 +59,8 @@ function oldestFirst({createdAt: a}: CloudBackupEntry, {createdAt: b}: CloudBack
   return Number(String(a) > String(b)) - Number(String(a) < String(b))
 }
 
-let making: Promise<void> | undefined
-
-/** Once for all who ask meanwhile: Google Drive would make a second folder, and find only what lies in one of them. */
-function makeDirIfNeeded(): Promise<void> {
-  making ??= makeFolder(BACKUP_FOLDER).finally(() => {
-    making = undefined
-  })
-  return making
-}
+/** One after the other: Google Drive would make a folder twice, and find only what lies in one of the two. */
+const makeDirIfNeeded = oneAtATime(() => makeFolder(BACKUP_FOLDER))
 
 async function makeFolder(folder: string): Promise<void> {
   if (!folder || (await cloudFiles.exists(folder))) return
