@@ -69,6 +69,23 @@ it('starts as a new wallet after a kill while the very first write is taken back
   expect([vault.exists(), vault.load().keyringData]).toEqual([false, null])
 })
 
+it('loses no vault to a kill after a full disk has kept the mark of a refused save', () => {
+  const phone = newPhone(OLD)
+  const {vault, main, spare, defaults} = phone
+  const full = () => {
+    throw new Error('disk full')
+  }
+  const [write, mark] = [spare.mmkv.set, defaults.mmkv.set]
+  vi.spyOn(main.mmkv, 'set').mockImplementationOnce(full)
+  vi.spyOn(defaults.mmkv, 'set').mockImplementationOnce(mark).mockImplementationOnce(full)
+  // The refused state, the one before it, and then the repair once there is space again.
+  vi.spyOn(spare.mmkv, 'set').mockImplementationOnce(write).mockImplementationOnce(full).mockImplementationOnce(write)
+  expect(() => vault.save(NEW)).toThrow('disk full')
+
+  const next = killedInside(phone, 'spare', '{"vault":"nld"}', () => vault.save(NEW))
+  expect(next.vault.load().keyringData).toEqual(OLD)
+})
+
 it('restores a main file that was damaged at rest, and touches nothing when both were', () => {
   const {vault, main, spare} = newPhone(OLD)
   main.mmkv.set('keyringState', 'damaged')

@@ -88,10 +88,13 @@ export class KeyringFiles {
   }
 
   #mend({legacyData, keyringData, isMainWhole}: FoundVault) {
+    const {storage} = this.files.defaults
+    // A full disk may have kept the mark of a refused save. With it, the next start would trust the spare file, even one
+    // that a kill has damaged.
+    if (isMainWhole && storage.getItem(KEYRING_IS_STORED) === BEING_WRITTEN) this.#mark(true)
     if (isMainWhole) this.#mendSpare(keyringData)
     else if (keyringData) this.#restoreMain(keyringData)
     if (!legacyData) return
-    const {storage} = this.files.defaults
     this.#write(legacyData)
     storage.removeItem(KEYRING_STATE)
     storage.flushToDisk()
