@@ -12,14 +12,15 @@ vi.mock('@/core/provider/inApp/requestETHRpc')
 const account = {address: `0x${'1'.repeat(40)}`, type: 'Simple Key Pair', brandName: ''}
 
 it.each([
-  {when: 'the balance just pays for the room', paysFor: 150_000, block: 1e6, limit: 150_000},
-  {when: 'the balance is too short for it', paysFor: 149_999, block: 1e6, limit: 110_000},
-  {when: 'it would not fit in a block', paysFor: 1e6, block: 140_000, limit: 133_000},
-  {when: 'the block seems to have no room for the estimate', paysFor: 1e6, block: 50_000, limit: 100_000},
+  {when: 'the balance just pays for the room', paysFor: 150_000, block: toQuantity(1e6), limit: 150_000},
+  {when: 'the balance is too short for it', paysFor: 149_999, block: toQuantity(1e6), limit: 110_000},
+  {when: 'it would not fit in a block', paysFor: 1e6, block: toQuantity(140_000), limit: 133_000},
+  {when: 'the block seems to have no room for the estimate', paysFor: 1e6, block: toQuantity(50_000), limit: 100_000},
+  {when: 'the block claims a number without end', paysFor: 1e6, block: `0x${'f'.repeat(200_000)}`, limit: 150_000},
   {when: 'the block cannot be read', paysFor: 1e6, block: undefined, limit: 150_000},
 ])('is $limit when $when', async ({paysFor, block, limit}) => {
   vi.mocked(requestETHRpc).mockImplementation(async () =>
-    block ? {gasLimit: toQuantity(block)} : Promise.reject(new Error('offline')),
+    block ? {gasLimit: block} : Promise.reject(new Error('offline')),
   )
   const draft = {
     chain: CHAINS.ETH,

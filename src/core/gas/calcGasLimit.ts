@@ -35,9 +35,12 @@ export async function calcGasLimit({draft, gas, needRatio, tightRatio, account}:
   return {gasLimit: toQuantity(fitted), recommendGasLimitRatio: ratio}
 }
 
-/** Nothing when the node does not tell: the limit is then left as it is. */
-async function readBlockGasLimit(chain: Chain, account: KeyringAccount): Promise<string | undefined> {
+/**
+ * Nothing when the node does not tell: the limit is then left as it is. A plain number takes no time, also where a node
+ * answers with many thousand digits.
+ */
+async function readBlockGasLimit(chain: Chain, account: KeyringAccount): Promise<number | undefined> {
   const call = {method: 'eth_getBlockByNumber', params: ['latest', false]}
   const block = await requestETHRpc<{gasLimit?: string} | null>(call, chain.serverId, account).catch(() => null)
-  return block?.gasLimit
+  return Number(block?.gasLimit) || undefined
 }

@@ -6,7 +6,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {sleep} from '@/core/foundation/sleep'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
-import {isPlainLogin} from '@/core/provider/methods/isPlainLogin'
+import {isPlainLogin} from '@/core/provider/methods/loginText'
 import {endLogin, setGasAccount, useActiveLogin} from './gasAccountSig'
 import {sendPersonalMessage} from './sendPersonalMessage'
 

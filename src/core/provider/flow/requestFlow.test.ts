@@ -16,6 +16,7 @@ async function signerOf(message: string, signature: unknown): Promise<string> {
 }
 
 const TOKEN = `0x${'a'.repeat(40)}`
+const OWN_LOGIN = `shop.example wants you to sign in with your Ethereum account:\n${alice.address}\n\nIt opens your gas account.`
 
 /** What the open pages of the site hear. */
 const heard: unknown[] = []
@@ -80,11 +81,11 @@ it.each([
   })),
   {method: 'personal_sign', params: ['hello', bob.address], error: {code: -32602, message: /current address/}},
   {method: 'personal_sign', params: {message: 'hello'}, error: {code: -32602}},
-  {
+  ...[`Log in to the gas account of ${alice.address}`, `Log in to your gas account.\n\n${alice.address}`].map(text => ({
     method: 'personal_sign',
-    params: [stringToHex(`Log in to the gas account of ${alice.address}`), alice.address],
+    params: [stringToHex(text), alice.address],
     error: {message: /its gas account/},
-  },
+  })),
   {method: 'eth_signTypedData_v4', params: [alice.address, {}], error: {message: /not a validate JSON string/}},
   {
     method: 'eth_signTypedData_v4',
@@ -157,6 +158,7 @@ describe('a personal message', () => {
     {form: 'bytes', params: ['0x68656c6c6f', alice.address], text: 'hello'},
     {form: 'bytes without 0x', params: ['68656c6c6f', alice.address], text: 'hello'},
     {form: 'digits that are no whole bytes', params: ['12345', alice.address], text: '12345'},
+    {form: "the site's own login", params: [OWN_LOGIN, alice.address], text: OWN_LOGIN},
   ])('is read and signed: $form', async ({params, text}) => {
     const signing = ask('personal_sign', params)
     const {data} = await approve('SignText')

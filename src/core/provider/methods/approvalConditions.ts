@@ -8,7 +8,7 @@ import {invalidParamsError} from '@/core/foundation/ProviderError'
 import {assertProviderRequest} from '../controller/assertProviderRequest'
 import {requestedChainId, unrecognizedChainError} from '../controller/chains'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-import {isPlainLogin} from './isPlainLogin'
+import {isLogin} from './loginText'
 
 /** True when the request needs no approval. A condition that fails refuses the request. */
 export type ApprovalCondition = (request: ProviderRequest) => boolean
@@ -36,9 +36,12 @@ export const checkSignText: ApprovalCondition = request => {
   assertProviderRequest(request)
   const [message, from] = paramsOf(request)
   assertFrom(from, request)
+  const origin = originOf(request)
+  const text = hex2Text(String(message))
+  // Logins of sites begin with the host, and a site may have gas accounts of its own.
+  const isOfSite = origin.endsWith(`//${text.split(' ', 1)[0]}`)
   // Whoever has that signature can spend what the person has paid in.
-  const isLogin = isPlainLogin(hex2Text(String(message)), String(from))
-  if (isLogin && !dappService.isInternalDapp(originOf(request))) {
+  if (isLogin(text, String(from)) && !isOfSite && !dappService.isInternalDapp(origin)) {
     throw invalidParamsError('only the wallet itself may log in to its gas account')
   }
   return false
