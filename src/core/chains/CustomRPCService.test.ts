@@ -95,6 +95,13 @@ describe('the published endpoints', () => {
     await expect(ask()).rejects.toEqual({code: 1})
   })
 
+  it('are not all asked for a page when the first one knows nothing', async () => {
+    const service = await startWithEndpoints('/a', '/b')
+    answers = {'/a': {body: {result: null}}, '/b': {body: {result: 'b'}}}
+    expect(await service.defaultEthRPC({chainServerId: 'eth', origin: 'https://shop.test', ...receipt})).toBeNull()
+    expect(asked).toEqual(['/a eth_getTransactionReceipt'])
+  })
+
   it('find what one does not know although another is silent', async () => {
     const answers: Record<string, unknown> = {'/behind': null, '/silent': new Promise(() => {}), '/ahead': 'mined'}
     expect(await callWithFallbackRpcs(Object.keys(answers), async url => answers[url])).toBe('mined')

@@ -31,6 +31,8 @@ interface EthRPCRequest {
   origin?: string
   method: string
   params: unknown
+  /** The remote API answers only if it publishes no endpoint. */
+  asksNodes?: boolean
 }
 
 /** The remote API answers these itself, on every chain. */
@@ -119,11 +121,14 @@ export class CustomRPCService {
     origin = INTERNAL_REQUEST_ORIGIN,
     method,
     params,
+    asksNodes = false,
   }: EthRPCRequest): Promise<Result> {
     const urls = this.getDefaultRPC(chainServerId)?.rpcUrl ?? []
-    if (this.supportedRpcMethodByBE(method) || !urls.length)
+    if ((!asksNodes && this.supportedRpcMethodByBE(method)) || !urls.length)
       return this.#openapi.ethRpc<Result>(chainServerId, {origin: encodeURIComponent(origin), method, params})
-    return callWithFallbackRpcs(urls, url => this.defaultRPCRequest<Result>(url, method, params))
+    // A page asks again by itself. While one endpoint is silent, its questions would hold up those of all pages.
+    const doubtsNull = origin === INTERNAL_REQUEST_ORIGIN
+    return callWithFallbackRpcs(urls, url => this.defaultRPCRequest<Result>(url, method, params), {doubtsNull})
   }
 
   /** Sends to every endpoint at once. Gives the result and the address that gave it. */

@@ -8,12 +8,14 @@ import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
 export async function callWithFallbackRpcs<Result>(
   urls: readonly string[],
   call: (url: string) => Promise<Result>,
+  {doubtsNull = true} = {},
 ): Promise<Result> {
   const errors: unknown[] = []
   for (const [index, url] of urls.entries()) {
     try {
       const answer = await call(url)
-      return answer === null ? await findAnswer(urls.slice(index + 1), call).catch(() => answer) : answer
+      if (answer !== null || !doubtsNull) return answer
+      return await findAnswer(urls.slice(index + 1), call).catch(() => answer)
     } catch (error) {
       errors.push(error)
     }

@@ -3,6 +3,8 @@ import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain
 interface ChainCall {
   method: string
   params: readonly unknown[]
+  /** Of the chain's nodes alone. The remote API may be ahead of them. */
+  asksNodes?: boolean
 }
 
 /** One JSON-RPC call to a node of the chain. */
@@ -19,6 +21,7 @@ export function makeRequestChain({customRPCService, customTestnetService}: Chain
     if (!chain.isTestnet) return customRPCService.defaultEthRPC({chainServerId: chain.serverId, ...call})
     const client = customTestnetService.getClient(chain.id)
     if (!client) throw new Error(`Invalid chainId: ${chain.id}`)
-    return client.request(call)
+    const {method, params} = call
+    return client.request({method, params})
   }
 }

@@ -1,5 +1,6 @@
 import {t} from '@/i18n'
 import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
+import {messageOf} from '../errors'
 
 /** Sends one request. */
 export type Transport = (url: string, init: RequestInit) => Promise<Response>
@@ -18,9 +19,12 @@ export class HttpError extends Error {
   }
 }
 
-/** The server may have done what it was asked to. Only a status from 400 to 499 says that it did not. */
-export function isAnswerLost(error: unknown): error is HttpError {
-  if (!(error instanceof HttpError)) return false
+/**
+ * The server may have done what it was asked to. Only a status from 400 to 499 says that it did not, or a refusal in the
+ * server's own words, unless these are that it has run out of time.
+ */
+export function isAnswerLost(error: unknown): boolean {
+  if (!(error instanceof HttpError)) return /timed out|timeout/i.test(messageOf(error))
   const {status = 0} = error.details
   return status < 400 || status >= 500
 }

@@ -38,10 +38,12 @@ export class TxReceipts {
 
   /**
    * Whether the chain has mined another transaction of the sender than these with their nonce. Some nodes count what
-   * still waits, so the chain must not know any of these either.
+   * still waits, so the chain must not know any of these either. Nodes that lag behind know nothing of what was mined, but
+   * then they have not counted it.
    */
   async areReplaced(chain: Chain, hashes: readonly string[], {address, nonce}: {address: string; nonce: number}) {
-    const count = await this.#request(chain, {method: 'eth_getTransactionCount', params: [address, 'latest']})
+    const call = {method: 'eth_getTransactionCount', params: [address, 'latest'], asksNodes: true}
+    const count = await this.#request(chain, call)
     if (typeof count !== 'string' || Number(count) <= nonce) return false
     const find = (hash: string) => this.#request(chain, {method: 'eth_getTransactionByHash', params: [hash]})
     return (await Promise.all(hashes.map(find))).every(found => found === null)

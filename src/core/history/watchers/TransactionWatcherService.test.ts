@@ -12,7 +12,7 @@ const ALICE = '0xAlice'
 let storage = newStorage()
 let outcomes: Record<string, TxOutcome>
 let asked: string[]
-/** BSC does not answer. */
+/** BSC does not answer about Alice. */
 let isSilent: boolean
 const history = {
   reloadTx: vi.fn(async () => undefined),
@@ -31,7 +31,7 @@ function start(watched: string[] = []) {
     receipts: {
       async getOutcome(chain, hashes) {
         asked.push(`${chain.enum} ${hashes.join(' ')}`)
-        if (isSilent && chain.enum === 'BSC') await new Promise(() => {})
+        if (isSilent && asked.at(-1) === `BSC ${ALICE}-1`) await new Promise(() => {})
         return hashes.map(hash => outcomes[hash]).find(Boolean) ?? {status: 'notMined'}
       },
       areReplaced: async () => false,
@@ -71,13 +71,13 @@ describe('the receipt watcher', () => {
     expect(asked).toHaveLength(6)
   })
 
-  it('goes on with the other chains while one is silent', async () => {
-    start([`${ALICE}_1_BSC`, `${ALICE}_1_ETH`]).roll()
-    outcomes = {[`${ALICE}-1`]: mined(`${ALICE}-1`)}
+  it('goes on with other chains and senders while one look waits for a silent node', async () => {
+    start([`${ALICE}_1_BSC`, `${ALICE}_1_ETH`, '0xbob_1_BSC']).roll()
+    outcomes = {[`${ALICE}-1`]: mined(`${ALICE}-1`), '0xbob-1': mined('0xbob-1')}
     isSilent = true
     await vi.advanceTimersByTimeAsync(10_000)
-    expect(asked).toEqual([`BSC ${ALICE}-1`, `ETH ${ALICE}-1`])
-    expect(completed).toHaveBeenCalledOnce()
+    expect(asked).toEqual([`BSC ${ALICE}-1`, `ETH ${ALICE}-1`, 'BSC 0xbob-1'])
+    expect(completed).toHaveBeenCalledTimes(2)
   })
 
   it('announces a mined nonce once, and lower ones by what became of them', async () => {

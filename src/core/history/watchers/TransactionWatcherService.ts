@@ -40,8 +40,8 @@ export class TransactionWatcherService {
   /** How often in a row the transaction seemed replaced. */
   readonly #vainLooks = new WeakMap<Transaction, number>()
 
-  /** Chains that have not answered the last look yet. */
-  readonly #askedChains = new Set<string>()
+  /** Senders, each on one chain, whose last look has not ended yet. */
+  readonly #lookedAt = new Set<string>()
 
   constructor({storageAdapter, transactionHistoryService, receipts}: TransactionWatcherServiceOptions) {
     this.#history = transactionHistoryService
@@ -71,18 +71,21 @@ export class TransactionWatcherService {
     setInterval(() => void this._queryList(), PAUSE_MS)
   }
 
-  /** One look at everything that is watched. A chain that is silent holds up no other, and is not asked twice. */
+  /** One look at everything that is watched. A node that is silent holds up no other sender, and is not asked twice. */
   async _queryList() {
-    const keys = groupBy(this.#sortedKeys(), key => parseWatchKey(key).chain)
-    const idle = [...keys].filter(([chain]) => !this.#askedChains.has(chain))
-    await Promise.all(idle.map(([chain, ofChain]) => this.#lookAtChain(chain, ofChain)))
+    const keys = groupBy(this.#sortedKeys(), key => {
+      const {address, chain} = parseWatchKey(key)
+      return `${address.toLowerCase()}_${chain}`
+    })
+    const idle = [...keys].filter(([sender]) => !this.#lookedAt.has(sender))
+    await Promise.all(idle.map(([sender, ofSender]) => this.#lookAtSender(sender, ofSender)))
   }
 
-  /** One after the other, the lowest nonce of each sender first. */
-  async #lookAtChain(chain: string, keys: readonly string[]) {
-    this.#askedChains.add(chain)
+  /** One after the other, the lowest nonce first. */
+  async #lookAtSender(sender: string, keys: readonly string[]) {
+    this.#lookedAt.add(sender)
     for (const key of keys) await this.#look(key).catch(reportError)
-    this.#askedChains.delete(chain)
+    this.#lookedAt.delete(sender)
   }
 
   async #look(key: string) {

@@ -156,6 +156,20 @@ describe('a payment whose nonce was used, but whose receipt does not come', () =
     expect(services.history.getList(account.address).pendings).toHaveLength(1)
   })
 
+  it('is completed however long the nodes lag behind the remote API, which has counted it', async () => {
+    const services = start()
+    const hash = await push(services)
+    await mineUntilNonce(1)
+    const node = {path: '/rpc/1'}
+    await control.answer({...node, rpcMethod: 'eth_getTransactionCount', body: {result: '0x0'}})
+    for (const rpcMethod of ['eth_getTransactionReceipt', 'eth_getTransactionByHash'])
+      await control.answer({...node, rpcMethod, body: {result: null}})
+    await look(services, 20)
+    await control.answerAsUsual()
+    await look(services, 1)
+    expect(services.history.getList(account.address).completeds).toMatchObject([{maxGasTx: {hash}}])
+  })
+
   it('goes after a minute: another wallet with the same key has replaced it', async () => {
     const services = start()
     await push(services, {isLost: true})

@@ -143,12 +143,10 @@ async function tryPush({request, result, chain, account, signingTx}: Signing, pu
   try {
     await pushSigned(push, route)
   } catch (error) {
-    // From an earlier push of the very same transaction.
-    if (/already known/i.test(messageOf(error))) return
+    // From an earlier push of the very same transaction. Each kind of node has its own words for that.
+    if (/already ?known|\bknown transaction/i.test(messageOf(error))) return
     const wouldShow = isPublicRoute(route) && !mayActLate(error)
-    // A node that has run out of time may have taken it all the same.
-    const isLost = isAnswerLost(error) || /timed out|timeout/i.test(messageOf(error))
-    attempts.add(signingTx.id, {...push, isLost, wouldShow})
+    attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), wouldShow})
     throw error
   }
 }

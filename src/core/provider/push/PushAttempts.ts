@@ -8,8 +8,11 @@ import type {SignedPush} from './signedTransaction'
 
 const LOOKS = 5
 const PAUSE_MS = 1000
-/** A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. */
-const DOUBTFUL = /nonce too low/i
+/**
+ * A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. Each kind of
+ * node has its own words for that.
+ */
+const DOUBTFUL = /nonce|already/i
 
 interface FailedPush extends SignedPush {
   /** Nobody refused it: the answer never came. */

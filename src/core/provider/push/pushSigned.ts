@@ -69,7 +69,8 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<v
     return submit({...request, frontend_push_result}, route.account).catch(cause => {
       // An endpoint that did not answer may have taken it, whatever the remote API says.
       if (mayActLate(cause) || !isAnswerLost(error)) throw cause
-      throw new HttpError(error.kind, messageOf(cause), {...error.details, cause})
+      const {kind, details} = error instanceof HttpError ? error : new HttpError('damaged', messageOf(error))
+      throw new HttpError(kind, messageOf(cause), {...details, cause})
     })
   }
 }

@@ -77,10 +77,25 @@ async function pay(choice?: Partial<SignTxApprovalResult>) {
 const chainCall = (method: string, params: unknown[], serverId = 'eth') =>
   requestETHRpc<Record<string, unknown> | null>({method, params}, serverId)
 
+const untilMined = (hash: unknown) =>
+  vi.waitFor(
+    async () => expect(await chainCall('eth_getTransactionReceipt', [hash])).toMatchObject({status: '0x1'}),
+    60_000,
+  )
+
 const records = () => transactionHistoryService.getTransactionGroups({address: alice.address}).flatMap(({txs}) => txs)
 
 const silenceChain = () => control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', status: 500})
 const mayBeSent = {message: expect.stringContaining('may have been sent'), data: {hash: expect.stringMatching(/^0x/)}}
+
+/** The remote API sends the next payment, but says that it did not, and the nodes need a moment to find it. */
+async function takeButRefuse(reason: string) {
+  submit.mockImplementationOnce(async request => {
+    await send(request)
+    throw new Error(reason)
+  })
+  await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 2})
+}
 
 describe('an approved transaction', () => {
   it.each([
@@ -257,6 +272,14 @@ describe('the way out', () => {
     const outcome = await pay().catch(error => error)
     customRPCService.store.defaultRPC = defaultRPC
     expect(outcome).toMatchObject(mayBeSent)
+  })
+
+  it('may be an endpoint that ran out of time, although the remote API then refuses', async () => {
+    const error = {code: -32000, message: 'request timed out'}
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_sendRawTransaction', body: {error}, times: 1})
+    await takeButRefuse('too many requests')
+    const hash = await pay()
+    expect(records()).toMatchObject([{hash}])
   })
 
   it.each([
@@ -438,7 +461,9 @@ describe('a push that fails', () => {
     const paying = await payOnScreen()
     expect(paying.outcome).toEqual({success: false, errorMsg: 'broken'})
     const [request] = submit.mock.lastCall ?? []
-    return {...paying, hash: request && (await send(request)).tx_id}
+    const hash = request && (await send(request)).tx_id
+    await untilMined(hash)
+    return {...paying, hash}
   }
 
   it('does not pay twice when it is tried again with the next nonce', async () => {
@@ -458,9 +483,7 @@ describe('a push that fails', () => {
     await approve('PrivatekeyWaiting', hash)
     await answer
     if (kept) await send(kept).catch(() => {})
-    await vi.waitFor(async () =>
-      expect(await chainCall('eth_getTransactionReceipt', [hash])).toMatchObject({status: '0x1'}),
-    )
+    await untilMined(hash)
     expect(Number(await chainCall('eth_getTransactionCount', [alice.address, 'latest']))).toBe(nonce + 1)
   })
 
@@ -478,14 +501,10 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash, nonce}])
   })
 
-  it.each(['nonce too low', 'request timed out'])(
+  it.each(['nonce too low', 'OldNonce', 'Known transaction', 'request timed out'])(
     'was sent in spite of the answer "%s", although the nodes are slow to find it',
     async answer => {
-      submit.mockImplementationOnce(async request => {
-        await send(request)
-        throw new Error(answer)
-      })
-      await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 2})
+      await takeButRefuse(answer)
       const hash = await pay()
       expect(records()).toMatchObject([{hash}])
     },
