@@ -14,7 +14,7 @@ import {describeQueuedTx} from './queue/describeQueuedTx'
 import {getTabs} from './queue/getTabs'
 import {adjustV} from './signatures'
 import {safeMessageOfRequest} from './signing/safeMessageOfRequest'
-import {readTypedNonce, recommendedNonce, replaceOptions, startingNonce} from './signing/safeNonce'
+import {readTypedNonce, recommendedNonce, replaceOptions} from './signing/safeNonce'
 
 const {PRIVATE_KEY, MNEMONIC, WATCH, GNOSIS, HARDWARE} = KEYRING_CLASS
 const held = (address: string, type: string) => ({address, type, brandName: type})
@@ -47,12 +47,10 @@ it('lets owners execute first, and no Safe', () => {
   expect(executorsFor(['0xA', '0xB', '0xC'], accounts).map(({address}) => address)).toEqual(['0xc', '0xa', '0xd'])
 })
 
-it('gives a new transaction the first nonce that is not queued, unless it names one that is still free', () => {
+it('gives a new transaction the first nonce that is not queued', () => {
   const pending = ['1007', '6', '5', 5].map((nonce, index) => ({nonce, to: `0x${index}`}) as SafeTransactionRecord)
   expect([recommendedNonce(5, pending), recommendedNonce(12, [])]).toEqual([7, 12])
   expect(replaceOptions(pending).map(({to}) => to)).toEqual(['0x2', '0x1', '0x0'])
-  expect([undefined, '0x4', '0x5'].map(requested => startingNonce(requested, 5, 8))).toEqual([8, 8, 5])
-  expect(startingNonce('0x0', 0, 3)).toBe(0)
   expect(['', ' 12 ', 'x', '-1', '1.5'].map(readTypedNonce)).toEqual([0, 12, undefined, undefined, undefined])
 })
 

@@ -9,11 +9,6 @@ export function recommendedNonce(safeNonce: number, pending: readonly SafeTransa
   return next
 }
 
-/** A request's own nonce counts unless the Safe has used it up. */
-export function startingNonce(requested: string | undefined, safeNonce: number, recommended: number): number {
-  return requested && Number(requested) >= safeNonce ? Number(requested) : recommended
-}
-
 /** The first transaction of each nonce, by rising nonce. */
 export function replaceOptions(pending: readonly SafeTransactionRecord[]): SafeTransactionRecord[] {
   const groups = [...groupBy(pending, ({nonce}) => Number(nonce))]

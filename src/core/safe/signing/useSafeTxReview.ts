@@ -10,7 +10,7 @@ import {useBlockedParty} from '@/core/signing/transaction/useBlockedParty'
 import {useExplainedDraft} from '@/core/signing/transaction/useExplainedDraft'
 import {readConfirmedQueue} from '../queue/confirmedQueue'
 import {getSafeOnChain} from './getSafeOnChain'
-import {recommendedNonce, startingNonce} from './safeNonce'
+import {recommendedNonce} from './safeNonce'
 
 /** All that is known about a Safe's transaction while the person decides. Its gas is paid by whoever executes it. */
 export function useSafeTxReview(tx: TxUnderApproval) {
@@ -52,9 +52,9 @@ export function useSafeTxReview(tx: TxUnderApproval) {
 
 async function readSafe({account, chain, request, origin}: TxUnderApproval) {
   const info = await getSafeOnChain(account.address, chain)
-  if (request.queuedSafeTx) return {info, nonce: Number(request.queuedSafeTx.nonce)}
-  const recommended = recommendedNonce(info.nonce, await readConfirmedQueue(info, chain))
   // A site could name one that the Safe reaches only in years, or that of a queued payment.
-  const requested = origin === INTERNAL_REQUEST_ORIGIN ? request.nonce : undefined
-  return {info, nonce: startingNonce(requested, info.nonce, recommended)}
+  const named = origin === INTERNAL_REQUEST_ORIGIN ? request.nonce : undefined
+  // It stays also when it is used up: with another one, a payment would go out beside the one that it was to replace.
+  if (named) return {info, nonce: Number(named)}
+  return {info, nonce: recommendedNonce(info.nonce, await readConfirmedQueue(info, chain))}
 }
