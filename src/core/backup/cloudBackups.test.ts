@@ -7,6 +7,7 @@ import {
   decryptFiles,
   deleteAllBackups,
   detectCloudIsAvailable,
+  findBackupsToRestore,
   getBackupsFromCloud,
   saveMnemonicToCloud,
 } from './cloudBackups'
@@ -57,6 +58,16 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     await putFiles({one: '{}'})
     pretendCloud({fault: 'fails downloads'})
     await expect(getBackupsFromCloud()).rejects.toThrow(os === 'ios' ? 'cant download file' : 'Could not read')
+  })
+
+  it('restores the others when one file never left a phone that was lost', async () => {
+    await putFiles({one: '{}', lost: '{}'})
+    const {read} = cloudFiles
+    const gone = (path: string) => (path.endsWith('/lost') ? Promise.reject(new Error('Gone')) : read(path))
+    vi.spyOn(cloudFiles, 'read').mockImplementation(gone)
+    expect(await findBackupsToRestore()).toEqual({backups: [{filename: 'one'}], isWhole: false})
+    pretendCloud({fault: 'fails downloads'})
+    await expect(findBackupsToRestore()).rejects.toThrow()
   })
 
   it('calls only iCloud unavailable', async () => {

@@ -26,16 +26,37 @@ export async function saveMnemonicToCloud({mnemonic, password}: Backup): Promise
   return address
 }
 
-/** All backups, or those of the given names, the oldest first. */
+/** All backups, or those of the given names, the oldest first. Rejects when one cannot be fetched. */
 export async function getBackupsFromCloud(filenames?: readonly string[]): Promise<CloudBackupEntry[]> {
+  const {backups, failures} = await readBackups(filenames)
+  if (failures.length) throw failures[0]
+  return backups
+}
+
+/**
+ * All backups that can be fetched. iCloud also lists a file that never left a phone which is lost by now, and that one
+ * must not keep the others from their owner.
+ */
+export async function findBackupsToRestore(): Promise<{backups: CloudBackupEntry[]; isWhole: boolean}> {
+  const {backups, failures} = await readBackups()
+  if (failures.length && !backups.length) throw failures[0]
+  return {backups, isWhole: !failures.length}
+}
+
+async function readBackups(filenames?: readonly string[]) {
   await loginIfNeeded()
   await makeDirIfNeeded()
-  const entries: CloudBackupEntry[] = []
+  const backups: CloudBackupEntry[] = []
+  const failures: unknown[] = []
   for (const filename of filenames ?? (await cloudFiles.list(BACKUP_FOLDER))) {
-    const entry = parseBackupFile(filename, await readFile(backupPath(filename)))
-    if (entry) entries.push(entry)
+    try {
+      const entry = parseBackupFile(filename, await readFile(backupPath(filename)))
+      if (entry) backups.push(entry)
+    } catch (error) {
+      failures.push(error)
+    }
   }
-  return entries.sort(oldestFirst)
+  return {backups: backups.sort(oldestFirst), failures}
 }
 
 /** The backups that this password opens, with their phrases. */

@@ -126,6 +126,12 @@ describe('password changes', () => {
     expect([verify.mock.calls, writes]).toEqual([[], []])
   })
 
+  it('may be sent again when what came after them has failed', async () => {
+    const {lock} = await firstWallet()
+    expect(await lock.resetPasswordOnUI('mine')).toEqual({error: ''})
+    expect(await lock.resetPasswordOnUI('mine')).toEqual({error: ''})
+  })
+
   it('keep a seed phrase that has no address yet', async () => {
     const {lock, keyringService, writes} = startLock()
     await lock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()

@@ -62,7 +62,8 @@ export function makePasswordChanges(
     if (!keyringService.isUnlocked()) throw new Error('The wallet is locked')
     if ((await keyringService.getCountOfAccountsInKeyring()) === 0) return keyringService.resetPassword(password)
     const {error} = await setupWalletPassword(password)
-    if (error) throw new Error(error)
+    // An earlier attempt has set it when only what came after it failed, such as an upload.
+    if (error && !(await safeVerifyPassword(password)).success) throw new Error(error)
   }
 
   return {

@@ -42,7 +42,12 @@ export function SetPassword2024() {
         hasError={Boolean(error)}
         tipText={error ?? hint}
         tipIcon={isGood && <RcIconTickCC width={12} height={12} color={colors2024['green-default']} />}
-        inputProps={{...form.inputProps(name), editable: APP_FEATURE_SWITCH.customizePassword}}
+        inputProps={{
+          ...form.inputProps(name),
+          editable: APP_FEATURE_SWITCH.customizePassword,
+          // While the text shows, an iPhone would turn its quotes and dashes into others than a hidden field takes later.
+          keyboardType: 'ascii-capable',
+        }}
       />
     )
   }

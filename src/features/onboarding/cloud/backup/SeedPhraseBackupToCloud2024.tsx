@@ -22,7 +22,7 @@ export function SeedPhraseBackupToCloud2024({onDone, delaySetPassword}: SheetPro
   })
   const {password, setPassword, error, isBusy, confirm} = useBackupToCloud({
     mnemonic: mnemonics,
-    isPendingPassword: isCorrectPassword,
+    isPendingPassword: delaySetPassword ? isCorrectPassword : undefined,
     prepare: ensurePassword,
     createWallet: storeWallet,
     onFailure: () => toast.error(t('page.newAddress.seedPhrase.backupFailedTitle')),

@@ -13,7 +13,7 @@ import {cloudTexts} from '../cloudTexts'
 
 interface BackupOptions {
   mnemonic: string
-  /** Knows a password that the wallet is about to get. */
+  /** Knows the password that the wallet is about to get. The present one would open the backup, but be forgotten soon. */
   isPendingPassword?: (text: string) => boolean
   /** Runs when the password is accepted. False ends the backup before anything reaches the cloud. */
   prepare: (visit: AbortSignal) => boolean | Promise<boolean>
@@ -34,7 +34,7 @@ export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWa
 
   async function backUp(visit: AbortSignal) {
     if (!password) return
-    const isAccepted = isPendingPassword?.(password) || (await opensVault(password))
+    const isAccepted = await (isPendingPassword ?? opensVault)(password)
     if (visit.aborted) return
     if (!isAccepted) {
       setEntry({password, isWrong: true})

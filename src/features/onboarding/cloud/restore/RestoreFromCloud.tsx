@@ -23,7 +23,7 @@ export function RestoreFromCloud() {
   const {colors} = useTheme2024()
   const {t} = useTranslation()
   const navigation = useFernoAppNavigation()
-  const {status, count, cards, files, retry} = useCloudBackups()
+  const {status, count, cards, files, isWhole, retry} = useCloudBackups()
   useWhenCloudIsMissing(() => openNotAvailable(() => navigation.goBack()))
 
   if (status !== 'listed') {
@@ -66,6 +66,7 @@ export function RestoreFromCloud() {
         {cards.map(card => (
           <BackupItem key={card.filename} {...card} />
         ))}
+        {!isWhole && <LoadFailure onRetry={retry} waitsForPress />}
       </View>
     </FooterButtonScreenContainer>
   )

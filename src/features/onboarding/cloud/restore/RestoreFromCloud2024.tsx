@@ -27,7 +27,7 @@ const PULLS_DOWN = {enableContentPanningGesture: true, enablePanDownToClose: tru
 export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD']) {
   const {t} = useTranslation()
   const {androidOnlyBottomOffset} = useSafeSizes()
-  const {status, cards, files, retry} = useCloudBackups()
+  const {status, cards, files, isWhole, retry} = useCloudBackups()
   useWhenCloudIsMissing(openNotAvailable)
   const isLoading = status === 'loading'
 
@@ -65,6 +65,7 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
         {isLoading
           ? [1, 2].map(key => <BackupItemSkeleton key={key} />)
           : cards.map(card => <BackupItem2024 key={card.filename} {...card} />)}
+        {!isLoading && !isWhole && <LoadFailure onRetry={retry} waitsForPress />}
       </BottomSheetScrollView>
       <Button title={t('global.confirm')} disabled={isLoading || !files.length} onPress={confirm} />
     </View>

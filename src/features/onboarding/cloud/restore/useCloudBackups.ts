@@ -2,7 +2,7 @@ import {useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
 import type {CloudBackupEntry} from '@/core/backup/backupFile'
-import {getBackupsFromCloud} from '@/core/backup/cloudBackups'
+import {findBackupsToRestore} from '@/core/backup/cloudBackups'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
 import {getAccountBalance} from '@/core/importMore/getAccountBalance'
@@ -22,11 +22,11 @@ export interface BackupCard {
 
 /** The backups in the cloud, and which of them to restore: at first all that the wallet does not have. */
 export function useCloudBackups() {
-  const listing = useQuery({queryKey: ['cloudBackups'], queryFn: () => getBackupsFromCloud(), meta: WAITS_FOR_PRESS})
+  const listing = useQuery({queryKey: ['cloudBackups'], queryFn: findBackupsToRestore, meta: WAITS_FOR_PRESS})
   const {seedPhraseList} = useSeedPhrase()
   const [unticked, setUnticked] = useState<readonly string[]>([])
 
-  const backups = listing.data ?? []
+  const {backups = [], isWhole = true} = listing.data ?? {}
   const accounts = seedPhraseList.flatMap(({list}) => list)
   const isImported = (backup: CloudBackupEntry) =>
     accounts.some(({address}) => isSameAddress(address, addressOf(backup)))
@@ -51,7 +51,15 @@ export function useCloudBackups() {
     return backups.length ? 'listed' : 'empty'
   }
 
-  return {status: status(), count: backups.length, cards: backups.flatMap(cardOf), files, retry: listing.refetch}
+  return {
+    status: status(),
+    count: backups.length,
+    cards: backups.flatMap(cardOf),
+    files,
+    /** False when the cloud has more, which could not be read. */
+    isWhole,
+    retry: listing.refetch,
+  }
 }
 
 /** In US dollars. Missing while it is read, and when it cannot be. */
