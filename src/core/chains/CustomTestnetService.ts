@@ -1,6 +1,7 @@
 import {formatUnits, parseAbi} from 'viem/utils'
 import type {Transport} from '@/core/foundation/api/fetchBody'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
+import {MOST_DECIMALS} from '@/core/foundation/api/shapes/assets'
 import {quantity, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
@@ -85,8 +86,6 @@ const NO_SUCH_TOKEN = [
   'ExecutionRevertedError',
   'RangeError',
 ]
-/** They fit into one byte, but a contract can answer with more. An amount with millions of them would fill the memory. */
-const MOST_DECIMALS = 255
 
 /** Percentages of the node's gas price. */
 const GAS_LEVELS = [

@@ -94,6 +94,10 @@ describe('a small incoming transfer', () => {
     {what: 'a trifle sent by oneself', changes: {...receives('dai', 0.09), tx_from_address: '0xALICE'}, small: false},
     {what: 'a known NFT', changes: receives(NFT, 1), small: false},
     {what: 'an unknown NFT', changes: receives('e'.repeat(32), 1), small: true},
+    // Somebody else has signed these: a thief with an allowance, or a scammer who only pretends a payment.
+    {what: 'nothing, and took tokens', changes: {sends: receives('dai', 5).receives}, small: false},
+    {what: 'nothing, and took an NFT', changes: {sends: receives(NFT, 1).receives}, small: false},
+    {what: 'nothing, and took none of a token', changes: {sends: receives('dai', 0).receives}, small: true},
   ])('is one that brings $what: $small', ({changes, small}) => {
     vi.useFakeTimers({now: 20 * HOUR * 1000})
     const tokens = {'eth_token:dai': token, dust: {...token, is_verified: false}, [NFT]: {...token, collection: {}}}

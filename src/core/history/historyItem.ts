@@ -10,6 +10,7 @@ import {
 import {isSameAddress} from '@/core/foundation/format/address'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
+import {sumOf} from '@/core/portfolio/sumOf'
 import type {ManagedToken} from '@/core/preferences/preferenceStore'
 import {fetchHistoryTokenUUId} from './historyTokenDict'
 import {type ChangedToken, findHistoryToken} from './tokenChanges'
@@ -123,23 +124,31 @@ export function ensureHistoryListItemFromDb<Row extends HistoryCacheRow>(row: Ro
   }
 }
 
-/** Whether lists hide the row by default: an incoming transfer of next to nothing, as scammers send them. */
+/**
+ * Whether lists hide the row by default: an incoming transfer of next to nothing, as scammers send them. What somebody
+ * else has taken, by an allowance or a signature, shows.
+ */
 export function judgeIsSmallUsdTx(row: HistoryCacheRow, tokenDict: HistoryTokenDict, pinned: ManagedToken[]): boolean {
   if (row.time_at * 1000 > Date.now() - HOUR_MS) return false
   if (isSameAddress(row.tx_from_address, row.owner_addr)) return false
 
-  const receives = safeParseJSON<TxHistoryItem['receives']>(row.receives) ?? []
   const tokenOf = (id: string) => tokenDict[fetchHistoryTokenUUId(id, row.chain)] ?? tokenDict[id]
-  const nft = receives.find(({token_id}) => isNFTTokenId(token_id))
-  if (nft) return !tokenOf(nft.token_id)?.collection
-
   const isPinned = (id: string) => pinned.some(({chainId, tokenId}) => chainId === row.chain && tokenId === id)
-  const value = receives.reduce((sum, {token_id, amount}) => {
-    const token = tokenOf(token_id)
-    const counts = token?.is_core || token?.is_verified || isPinned(token_id)
-    return counts ? sum.plus(new BigNumber(amount).times(token?.price ?? 0)) : sum
-  }, new BigNumber(0))
-  return value.lt(SMALL_VALUE)
+  const isKnownNft = ({token_id}: HistoryTransfer) => isNFTTokenId(token_id) && Boolean(tokenOf(token_id)?.collection)
+  const isSmall = (transfers: HistoryTransfer[]) => {
+    const value = sumOf(transfers, ({token_id, amount}) => {
+      const token = tokenOf(token_id)
+      const counts = token?.is_core || token?.is_verified || isPinned(token_id)
+      return counts ? new BigNumber(amount).times(token?.price ?? 0) : 0
+    })
+    return value.lt(SMALL_VALUE)
+  }
+
+  const sends = safeParseJSON<HistoryTransfer[]>(row.sends) ?? []
+  if (sends.some(isKnownNft) || !isSmall(sends)) return false
+  const receives = safeParseJSON<HistoryTransfer[]>(row.receives) ?? []
+  const nft = receives.find(({token_id}) => isNFTTokenId(token_id))
+  return nft ? !isKnownNft(nft) : isSmall(receives)
 }
 
 export function getApproveTokeName({token_approve, tokenDict, chain}: HistoryItem): string {

@@ -103,9 +103,10 @@ export class AddressBalances {
     const changes = answers.flatMap(({address, turn, balance}) => {
       const {taken, failed} = this.#requests.get(address.toLowerCase()) ?? {taken: 0, failed: 0}
       if (turn < taken) return []
-      const last = balance ? {taken: turn, failed} : {taken, failed: Math.max(turn, failed)}
+      // A total with an old part is taken, and has failed too.
+      const last = {taken: balance ? turn : taken, failed: balance?.updateTime ? failed : Math.max(turn, failed)}
       this.#requests.set(address.toLowerCase(), last)
-      return {address, balance, hasFailed: last.failed > last.taken}
+      return {address, balance, hasFailed: last.failed >= last.taken}
     })
     changeBalances(changes)
   }

@@ -1,3 +1,4 @@
+import {getDefaultStore} from 'jotai'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {ComplexProtocol} from '@/core/foundation/api/records/protocols'
 import {newStorage} from '@/core/foundation/storage/testStorage'
@@ -7,7 +8,7 @@ import {deleteDBResourceForAddress} from '../deleteDBResourceForAddress'
 import {TokenItemEntity} from '../entities/TokenItemEntity'
 import {fillTokens, startTestCache} from '../testCache'
 import {AddressBalances} from './AddressBalances'
-import {deleteBalance, getBalance} from './balanceCache'
+import {balancesAtom, deleteBalance, getBalance} from './balanceCache'
 import {getCexId, setCexId} from './cexId'
 import {deleteLongTimeCurveCache, getCurveCache, setCurveCache} from './curveCache'
 
@@ -88,6 +89,15 @@ describe('a total balance', () => {
     expect(await balances.getAddressBalance(ALICE, {force: true})).toMatchObject({total_usd_value: 212})
     await balances.getAddressBalance(ALICE)
     expect(openapi.getTotalBalanceV2).toHaveBeenCalledTimes(3)
+  })
+
+  it('counts as not renewed while it lacks the app chains', async () => {
+    const hasFailed = () => getDefaultStore().get(balancesAtom)['0xalice']?.hasFailed
+    openapi.getAppChainList.mockRejectedValueOnce(new Error('offline'))
+    await balances.renew([ALICE])
+    expect([getBalance(ALICE)?.total_usd_value, hasFailed()]).toEqual([100, true])
+    await balances.renew([ALICE])
+    expect([getBalance(ALICE)?.total_usd_value, hasFailed()]).toEqual([112, false])
   })
 
   it('is that of the latest request, and gone with its address, whatever ends after it', async () => {

@@ -14,6 +14,7 @@ import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWalle
 import {syncRemoteHistory} from '../sync/remoteHistory'
 import {useHistoryList} from './useHistoryList'
 import type {HistoryScene} from './useListedOwners'
+import {useLocalHistory} from './useLocalHistory'
 import {useUnseenSuccesses} from './useUnseenSuccesses'
 
 const [FIRST = '', SECOND = ''] = PHRASE_ADDRESSES.map(address => address.toLowerCase())
@@ -43,6 +44,17 @@ it('keeps its rows when only the order of the addresses changes', async () => {
   act(() => result.current.togglePinAddressAsync(accountOf(last)))
   expect(result.current.order[0]).toBe(last)
   expect(result.current.list).toHaveLength(1)
+})
+
+it('shows a payment that waited for hours until the remote history lists it', async () => {
+  const hash = '0x70a1d'
+  const rawTx = {chainId: 1, from: SECOND, nonce: '0x1'}
+  const key = {address: SECOND, chainId: 1, nonce: 1}
+  transactionHistoryService.addTx({...key, rawTx, hash, createdAt: Date.now() - 2 * 3_600_000, isPending: true})
+  transactionHistoryService.completeTx({...key, hash})
+
+  const {result} = renderQuery(() => useLocalHistory([SECOND], []), undefined)
+  expect(result.current.groups.map(({maxGasTx}) => maxGasTx.hash)).toEqual([hash])
 })
 
 describe('opening the history', () => {

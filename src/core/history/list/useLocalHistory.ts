@@ -36,8 +36,9 @@ export function useLocalHistory(addresses: readonly string[], remote: readonly H
 
 function readGroups(addresses: readonly string[]): TransactionGroup[] {
   const lists = addresses.map(address => transactionHistoryService.getList(address))
-  const isNews = ({createdAt, isSubmitFailed, isSynced}: TransactionGroup) =>
-    Date.now() - createdAt <= LISTED_MS && !isSubmitFailed && !isSynced
+  // It may have waited for hours before it was mined.
+  const isNews = ({createdAt, completedAt = createdAt, isSubmitFailed, isSynced}: TransactionGroup) =>
+    Date.now() - completedAt <= LISTED_MS && !isSubmitFailed && !isSynced
   const groups = [...lists.flatMap(list => list.pendings), ...lists.flatMap(list => list.completeds.filter(isNews))]
   return groups.filter(group => !isTestnetChainId(group.chainId))
 }

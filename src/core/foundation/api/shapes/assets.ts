@@ -31,6 +31,15 @@ const figureOrZero = orElse(figure, () => 0)
 /** Many replies leave such a figure out, so that case is settled without the cost of a `Misfit`. */
 export const zeroIfUnknown: Shape = value => (value ? figureOrZero(value) : 0)
 
+/** They fit into one byte, but a contract can claim more. An amount with millions of them would freeze the app. */
+export const MOST_DECIMALS = 255
+export const decimals: Shape<number> = value => {
+  const count = figure(value)
+  return Number.isInteger(count) && count >= 0 && count <= MOST_DECIMALS ? count : misfit('a number of decimals')
+}
+/** For a token that is only listed or named: one with a false claim does not take the others with it. */
+const decimalsOr = (none: number) => orElse(ifAny(decimals, none), () => none)
+
 export const named = record({name: label, logo_url: label})
 export const identified = record({id: text, name: label, logo_url: label})
 
@@ -42,7 +51,7 @@ const TOKEN_FIELDS = {
   optimized_symbol: label,
   name: label,
   logo_url: label,
-  decimals: orNone(figure, 0),
+  decimals: orNone(decimals, 0),
   price: orNone(figure, 0),
   price_24h_change: extra(figure),
   amount: zeroIfUnknown,
@@ -65,21 +74,21 @@ export const tokenWith = <Of extends TokenItem = TokenItem>(fields: Record<strin
   record<Of>({...TOKEN_FIELDS, ...fields})
 
 /** Amounts are worked out with its decimals, so a guess would not do. */
-export const exactToken = tokenWith({decimals: figure})
+export const exactToken = tokenWith({decimals})
 
 /** Its amount is what the question was about. */
 export const holding = tokenWith({amount: figure})
 
 /** A token of a list. Forms read the one that is chosen again, because they need its exact decimals. */
-const LISTED = {symbol: label, decimals: ifAny(figure, 18), price: ifAny(figure, 0)}
+const LISTED = {symbol: label, decimals: decimalsOr(18), price: ifAny(figure, 0)}
 export const listedTokenWith = <Of extends TokenItem = TokenItem>(fields: Record<string, Shape>) =>
   tokenWith<Of>({...LISTED, ...fields})
 export const listedToken = listedTokenWith({})
 export const listedHolding = listedTokenWith({amount: figure})
-export const payableHolding = listedTokenWith({amount: figure, decimals: figure})
+export const payableHolding = listedTokenWith({amount: figure, decimals})
 
 /** A token that is only named, as in the history. It may stand for an NFT, which has no symbol, price or decimals. */
-export const MENTIONED = {symbol: label, decimals: zeroIfUnknown, price: zeroIfUnknown}
+export const MENTIONED = {symbol: label, decimals: decimalsOr(0), price: zeroIfUnknown}
 export const mentionedToken = tokenWith(MENTIONED)
 
 export const tokenEntity = record<TokenEntity>({
@@ -94,7 +103,7 @@ export const tokenEntity = record<TokenEntity>({
 })
 
 const tokenOfForm = listedTokenWith<TokenItemWithEntity>({
-  decimals: figure,
+  decimals,
   amount: figure,
   identity: extra(tokenEntity),
 })
@@ -151,7 +160,7 @@ export const nft = record<NFTItem>({
   pay_token: extra(tokenWith({...MENTIONED, date_at: extra(text)})),
 })
 
-const positionToken = tokenWith({decimals: zeroIfUnknown, amount: figure, claimable_amount: extra(figure)})
+const positionToken = tokenWith({decimals: decimalsOr(0), amount: figure, claimable_amount: extra(figure)})
 const positionTokens = optional(list(positionToken))
 const positionNfts = optional(list(record({id: text, amount: figure, collection: extra(collection)})))
 
@@ -214,7 +223,7 @@ export const appChain = record<ComplexProtocol>({
     record<PortfolioItem>({
       ...POSITION_FIELDS,
       stats: record({net_usd_value: figure}),
-      asset_token_list: optional(list(tokenWith({chain: extra(text), decimals: zeroIfUnknown, amount: figure}))),
+      asset_token_list: optional(list(tokenWith({chain: extra(text), decimals: decimalsOr(0), amount: figure}))),
       detail: optional(record({})),
     }),
   ),

@@ -85,6 +85,17 @@ it.each(['missing', 'null'] as const)('a list keeps an entry whose optional fiel
   await expect(optional.getToken(OWNER, 'eth', 'eth')).rejects.toMatchObject({kind: 'damaged'})
 })
 
+it.each([1e6, -1e6, 1.5])('a token that claims %d decimals stays in its lists, and no form takes it', async claim => {
+  const claiming = clientWith(answer =>
+    JSON.parse(JSON.stringify(answer), (name, value) => (name === 'decimals' ? claim : value)),
+  )
+  expect((await claiming.listToken(OWNER, 'eth'))[0]).toMatchObject({id: 'eth', decimals: 18, amount: 10})
+  const {token_uuid_dict} = await claiming.getAllTxHistory({id: OWNER}, {retryDelay: 1})
+  expect(Object.values(token_uuid_dict)[0]).toMatchObject({decimals: 0})
+  await expect(claiming.getToken(OWNER, 'eth', CONTRACTS.dollar)).rejects.toMatchObject({kind: 'damaged'})
+  await expect(claiming.preExecTx({tx, origin, address: OWNER})).rejects.toMatchObject({kind: 'damaged'})
+})
+
 it.each(['price', 'sends'])('a list fails when the %s of its entries makes no sense', async name => {
   const spoilt = spoiling('of another type', name)
   const read = name === 'price' ? spoilt.listToken(OWNER, 'eth') : spoilt.getAllTxHistory({id: OWNER}, {retryDelay: 1})

@@ -6,6 +6,7 @@ import type {AddrDescription} from '../records/addresses'
 import type {BalanceChange, GasLevel, ParsedTx, ParsedTypedData, PreExecResult} from '../records/transactions'
 import {
   collection,
+  decimals,
   exactToken,
   holding,
   MENTIONED,
@@ -76,13 +77,13 @@ const party = optional(text)
 const MINIMUM = {min_amount: zeroIfUnknown, min_raw_amount: optionalQuantity}
 const promised = tokenWith(MINIMUM)
 /** Its worth is worked out from the smallest unit. With guessed decimals, a loss would look like a gain. */
-const valued = tokenWith({amount: figure, decimals: figure})
+const valued = tokenWith({amount: figure, decimals})
 /** The person may edit its amount, which is then worked out with the decimals. */
-const allowance = record({spender: text, token: tokenWith({amount: figure, decimals: figure})})
+const allowance = record({spender: text, token: tokenWith({amount: figure, decimals})})
 /** An amount that is missing would read as 0 in the sheet. */
 const exactAllowance = record({
   spender: text,
-  token: tokenWith({amount: figure, decimals: figure, raw_amount: quantity}),
+  token: tokenWith({amount: figure, decimals, raw_amount: quantity}),
 })
 const revoked = record({spender: text, token: mentionedToken})
 const nftAllowance = record({spender: text, nft: judgedNft})
@@ -112,7 +113,7 @@ const PAYLOADS: Record<ActionType, Shape> = {
   cross_token: trade,
   cross_swap_token: record({
     pay_token: valued,
-    receive_token: tokenWith({...MINIMUM, decimals: figure}),
+    receive_token: tokenWith({...MINIMUM, decimals}),
     receiver: party,
   }),
   wrap_token: trade,
