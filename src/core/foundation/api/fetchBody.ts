@@ -19,12 +19,15 @@ export class HttpError extends Error {
   }
 }
 
+/** Words of a server that has no answer itself, or none from the server behind it. */
+const NO_ANSWER = /time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)/i
+
 /**
  * The server may have done what it was asked to. Only a status from 400 to 499 says that it did not, or a refusal in the
- * server's own words, unless these are that it has run out of time.
+ * server's own words.
  */
 export function isAnswerLost(error: unknown): boolean {
-  if (!(error instanceof HttpError)) return /timed out|timeout/i.test(messageOf(error))
+  if (!(error instanceof HttpError)) return NO_ANSWER.test(messageOf(error))
   const {status = 0} = error.details
   return status < 400 || status >= 500
 }

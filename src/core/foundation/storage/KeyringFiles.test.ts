@@ -78,11 +78,24 @@ it('loses no vault to a kill after a full disk has kept the mark of a refused sa
   const [write, mark] = [spare.mmkv.set, defaults.mmkv.set]
   vi.spyOn(main.mmkv, 'set').mockImplementationOnce(full)
   vi.spyOn(defaults.mmkv, 'set').mockImplementationOnce(mark).mockImplementationOnce(full)
-  // The refused state, the one before it, and then the repair once there is space again.
-  vi.spyOn(spare.mmkv, 'set').mockImplementationOnce(write).mockImplementationOnce(full).mockImplementationOnce(write)
+  // The refused state, and then the repair once there is space again.
+  vi.spyOn(spare.mmkv, 'set').mockImplementationOnce(write).mockImplementationOnce(write)
   expect(() => vault.save(NEW)).toThrow('disk full')
 
   const next = killedInside(phone, 'spare', '{"vault":"nld"}', () => vault.save(NEW))
+  expect(next.vault.load().keyringData).toEqual(OLD)
+})
+
+it('loses no vault to a kill while a save is taken back from a full disk', () => {
+  const phone = newPhone(OLD)
+  const {set} = phone.spare.mmkv
+  vi.spyOn(phone.main.mmkv, 'set').mockImplementationOnce(() => {
+    throw new Error('disk full')
+  })
+  vi.spyOn(phone.spare.mmkv, 'set').mockImplementationOnce(set)
+  const next = killedInside(phone, 'spare', '{"vault":"nld"}', () => {
+    expect(() => phone.vault.save(NEW)).toThrow('disk full')
+  })
   expect(next.vault.load().keyringData).toEqual(OLD)
 })
 

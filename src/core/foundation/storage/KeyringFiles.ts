@@ -113,9 +113,11 @@ export class KeyringFiles {
     } catch (error) {
       // There is no way back, and none is needed: the main file will be mended from the spare one.
       if (!holds(main, before)) return reportError(error)
-      // First the spare file: while it holds the refused state, the mark would have the next start take that.
-      this.#mendSpare(before)
+      // Until the mark is back, the next start would trust the spare file. So it is empty meanwhile: it must hold neither
+      // the refused state, nor what a kill leaves of the one before.
+      this.#mendSpare(null)
       this.#mark(mark ?? undefined)
+      this.#mendSpare(before)
       throw error
     }
   }

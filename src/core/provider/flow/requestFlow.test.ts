@@ -17,6 +17,7 @@ async function signerOf(message: string, signature: unknown): Promise<string> {
 
 const TOKEN = `0x${'a'.repeat(40)}`
 const OWN_LOGIN = `shop.example wants you to sign in with your Ethereum account:\n${alice.address}\n\nIt opens your gas account.`
+const FREE_LOGIN = `Welcome! Signing in does not cost any gas\nAccount: ${alice.address}`
 
 /** What the open pages of the site hear. */
 const heard: unknown[] = []
@@ -159,6 +160,7 @@ describe('a personal message', () => {
     {form: 'bytes without 0x', params: ['68656c6c6f', alice.address], text: 'hello'},
     {form: 'digits that are no whole bytes', params: ['12345', alice.address], text: '12345'},
     {form: "the site's own login", params: [OWN_LOGIN, alice.address], text: OWN_LOGIN},
+    {form: 'a login that tells of gas and the account', params: [FREE_LOGIN, alice.address], text: FREE_LOGIN},
   ])('is read and signed: $form', async ({params, text}) => {
     const signing = ask('personal_sign', params)
     const {data} = await approve('SignText')

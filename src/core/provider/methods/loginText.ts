@@ -1,5 +1,8 @@
-/** The service may write the name in either way. */
-const GAS_ACCOUNT = /gas\s?account|zodoveraze/i
+/**
+ * The service may write the name in either way. In two lines it is none: "Signing in does not cost any gas", and then
+ * "Account: 0x…".
+ */
+const GAS_ACCOUNT = /gas[^\S\r\n]?account|zodoveraze/i
 /** One line of words. A dot within a word would name a site. */
 const WORDS = /^(?:[\p{L}\d ,:;!?'"()-]|\.(?=\s|$))+$/u
 const HEX = /\b(?:0x[\da-f]*|[\da-f]{16,})\b/i

@@ -52,10 +52,15 @@ export class PushAttempts {
     for (const id of this.#attempts.keys()) if (!isKept(id)) this.#attempts.delete(id)
   }
 
-  /** Of two tries with the same nonce only one can be mined, so only those with another nonce matter. */
+  /**
+   * Of two tries with the same nonce only one can be mined, so only those with another nonce matter. A retry takes
+   * another once the chain has used the old one. Nodes that have not counted that yet cannot deny what has used it.
+   */
   async beforeTry(signingTxId: string, chain: Chain, nonce: string): Promise<PushOutcome> {
     const others = this.#of(signingTxId).filter(({transaction}) => BigInt(transaction.nonce) !== BigInt(nonce))
-    return this.#findOut(chain, others.map(doubted))
+    const isCounted = await Promise.all(others.map(({transaction}) => this.#isCounted(chain, transaction)))
+    const outcome = await this.#findOut(chain, others.map(doubted))
+    return outcome.status === 'notSent' ? unknownIfAny(others.filter((_, index) => !isCounted[index])) : outcome
   }
 
   /** The try that has just failed for this reason, or an earlier one, may have reached the chain. */
@@ -66,6 +71,12 @@ export class PushAttempts {
 
   #of(signingTxId: string): FailedPush[] {
     return this.#attempts.get(signingTxId) ?? []
+  }
+
+  async #isCounted(chain: Chain, {from, nonce}: SignedPush['transaction']): Promise<boolean> {
+    const call = {method: 'eth_getTransactionCount', params: [from, 'latest'], asksNodes: true}
+    const count = await this.#requestChain(chain, call).catch(reportError)
+    return Number(count) > Number(nonce)
   }
 
   /** A transaction whose answer was lost may need a moment until it is found. A look that fails denies nothing. */

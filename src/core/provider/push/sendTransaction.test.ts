@@ -501,14 +501,35 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash, nonce}])
   })
 
-  it.each(['nonce too low', 'OldNonce', 'Known transaction', 'request timed out'])(
-    'was sent in spite of the answer "%s", although the nodes are slow to find it',
-    async answer => {
-      await takeButRefuse(answer)
-      const hash = await pay()
-      expect(records()).toMatchObject([{hash}])
-    },
-  )
+  it('pays once when the refused payment was mined, however long the nodes lag behind the remote API', async () => {
+    submit.mockImplementationOnce(async request => {
+      await untilMined((await send(request)).tx_id)
+      throw new Error('nonce too low')
+    })
+    const nonce = await getRecommendNonce({from: alice.address, chainId: 1})
+    const node = {path: '/rpc/1'}
+    await control.answer({...node, rpcMethod: 'eth_getTransactionCount', body: {result: nonce}})
+    await control.answer({...node, rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
+    const {retryWithNextNonce} = await payOnScreen()
+    expect(await retryWithNextNonce()).toMatchObject({success: false, maybeSentHash: expect.any(String)})
+    expect(submit).toHaveBeenCalledOnce()
+    await notificationService.rejectApproval()
+  })
+
+  it.each([
+    'nonce too low',
+    'OldNonce',
+    'Known transaction',
+    'request timed out',
+    'context deadline exceeded',
+    'connect ETIMEDOUT',
+    'Internal error',
+    'read: connection reset by peer',
+  ])('was sent in spite of the answer "%s", although the nodes are slow to find it', async answer => {
+    await takeButRefuse(answer)
+    const hash = await pay()
+    expect(records()).toMatchObject([{hash}])
+  })
 
   it('may have been sent when the chain cannot be asked before such a retry', async () => {
     const {hash, nonce, retryWithNextNonce} = await payLate()

@@ -28,8 +28,9 @@ beforeAll(openWallet)
 beforeEach(() => {
   connectSite()
   push.mockReset().mockResolvedValue()
-  // No node knows a transaction whose push has failed.
-  vi.spyOn(customRPCService, 'defaultEthRPC').mockResolvedValue(null)
+  // No node knows a transaction whose push has failed: others have used the nonces.
+  const answerOf = (method: string) => (method === 'eth_getTransactionCount' ? '0x7' : null)
+  vi.spyOn(customRPCService, 'defaultEthRPC').mockImplementation(async ({method}) => answerOf(method))
 })
 afterEach(() => notificationService.clear())
 
