@@ -82,9 +82,15 @@ it.each([
   })),
   {method: 'personal_sign', params: ['hello', bob.address], error: {code: -32602, message: /current address/}},
   {method: 'personal_sign', params: {message: 'hello'}, error: {code: -32602}},
-  ...[`Log in to the gas account of ${alice.address}`, `Log in to your gas account.\n\n${alice.address}`].map(text => ({
+  ...[
+    stringToHex(`Log in to the gas account of ${alice.address}`),
+    stringToHex(`Log in to your gas account.\n\n${alice.address}`),
+    // Signed with a zero in front, which makes a line break of the first digit.
+    stringToHex(`\nLog in to your gas account ${alice.address}`).replace('0x0', '0x'),
+    `${stringToHex(`Log in to your gas account ${alice.address}`)}ff`,
+  ].map(message => ({
     method: 'personal_sign',
-    params: [stringToHex(text), alice.address],
+    params: [message, alice.address],
     error: {message: /its gas account/},
   })),
   {method: 'eth_signTypedData_v4', params: [alice.address, {}], error: {message: /not a validate JSON string/}},

@@ -1,7 +1,7 @@
+import {hexToString, isHex} from 'viem/utils'
 import {dappService} from '@/core/container'
 import {findChain, findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {hex2Text} from '@/core/foundation/format/hex2Text'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isRecord} from '@/core/foundation/isRecord'
 import {invalidParamsError} from '@/core/foundation/ProviderError'
@@ -37,7 +37,8 @@ export const checkSignText: ApprovalCondition = request => {
   const [message, from] = paramsOf(request)
   assertFrom(from, request)
   const origin = originOf(request)
-  const text = hex2Text(String(message))
+  // As it is signed, so with half a byte filled up. A byte that is no text must not hide the rest.
+  const text = isHex(message) ? hexToString(message) : String(message)
   // Logins of sites begin with the host, and a site may have gas accounts of its own.
   const isOfSite = origin.endsWith(`//${text.split(' ', 1)[0]}`)
   // Whoever has that signature can spend what the person has paid in.
