@@ -119,6 +119,10 @@ describe('the published endpoints', () => {
 
     answers = {'/a': refusal(1, 60), '/b': refusal(2)}
     await expect(push(service)).rejects.toEqual({code: 1})
+
+    const known = {message: 'already known'}
+    answers = {'/a': refusal(1), '/b': {body: {error: known}}}
+    await expect(push(service)).rejects.toEqual(known)
   })
 
   it('get nothing over a connection that is not encrypted', async () => {

@@ -1,4 +1,16 @@
 import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
+import {messageOf} from '@/core/foundation/errors'
+
+/**
+ * A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. Each kind of
+ * node has its own words for that.
+ */
+export const DOUBTFUL = /nonce|already|\bknown transaction/i
+
+/** Whether an endpoint that did not take a transaction may have it all the same. */
+export function mayHaveTaken(error: unknown): boolean {
+  return isAnswerLost(error) || DOUBTFUL.test(messageOf(error))
+}
 
 /**
  * Asks one endpoint after the other until one answers. When none does, the first one's error counts. Null only says that
@@ -30,7 +42,7 @@ function findAnswer<Result>(urls: readonly string[], call: (url: string) => Prom
 
 /**
  * Asks all endpoints at once, and gives the first answer with the address that it came from. When all have failed, a
- * lost answer counts before a refusal, because that endpoint may have taken the transaction.
+ * lost answer counts before a refusal, because that endpoint may have taken the transaction. So may one that knows it.
  */
 export function submitTxWithFallbackRpcs<Result>(
   urls: readonly string[],
@@ -38,6 +50,6 @@ export function submitTxWithFallbackRpcs<Result>(
 ): Promise<[Result, string]> {
   const calls = urls.map(async (url): Promise<[Result, string]> => [await call(url), url])
   return Promise.any(calls).catch(({errors}: AggregateError) => {
-    throw errors.find(mayActLate) ?? errors.find(isAnswerLost) ?? errors[0] ?? new Error('No available rpc')
+    throw errors.find(mayActLate) ?? errors.find(mayHaveTaken) ?? errors[0] ?? new Error('No available rpc')
   })
 }

@@ -20,7 +20,8 @@ export class HttpError extends Error {
 }
 
 /** Words of a server that has no answer itself, or none from the server behind it. */
-const NO_ANSWER = /time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)/i
+const NO_ANSWER =
+  /time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up/i
 
 /**
  * The server may have done what it was asked to. Only a status from 400 to 499 says that it did not, or a refusal in the

@@ -1,3 +1,4 @@
+import {DOUBTFUL} from '@/core/chains/fallbackRpcs'
 import type {RequestChain} from '@/core/chains/requestChain'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -8,11 +9,6 @@ import type {SignedPush} from './signedTransaction'
 
 const LOOKS = 5
 const PAUSE_MS = 1000
-/**
- * A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. Each kind of
- * node has its own words for that.
- */
-const DOUBTFUL = /nonce|already/i
 
 interface FailedPush extends SignedPush {
   /** Nobody refused it: the answer never came. */

@@ -1,6 +1,7 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import {mayHaveTaken} from '@/core/chains/fallbackRpcs'
 import {customRPCService, gasAccountService, requestChain} from '@/core/container'
-import {HttpError, isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
+import {HttpError, mayActLate} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -67,8 +68,8 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<v
     const url = customRPCService.getDefaultRPC(serverId)?.rpcUrl[0] ?? ''
     const frontend_push_result = {success: false, has_pushed: true, url, error_msg: messageOf(error)}
     return submit({...request, frontend_push_result}, route.account).catch(cause => {
-      // An endpoint that did not answer may have taken it, whatever the remote API says.
-      if (mayActLate(cause) || !isAnswerLost(error)) throw cause
+      // An endpoint that did not answer, or knows it already, may have taken it, whatever the remote API says.
+      if (mayActLate(cause) || !mayHaveTaken(error)) throw cause
       const {kind, details} = error instanceof HttpError ? error : new HttpError('damaged', messageOf(error))
       throw new HttpError(kind, messageOf(cause), {...details, cause})
     })

@@ -274,13 +274,16 @@ describe('the way out', () => {
     expect(outcome).toMatchObject(mayBeSent)
   })
 
-  it('may be an endpoint that ran out of time, although the remote API then refuses', async () => {
-    const error = {code: -32000, message: 'request timed out'}
-    await control.answer({path: '/rpc/1', rpcMethod: 'eth_sendRawTransaction', body: {error}, times: 1})
-    await takeButRefuse('too many requests')
-    const hash = await pay()
-    expect(records()).toMatchObject([{hash}])
-  })
+  it.each(['request timed out', 'read ECONNRESET', 'already known'])(
+    'may be an endpoint that said "%s", although the remote API then refuses',
+    async message => {
+      const error = {code: -32000, message}
+      await control.answer({path: '/rpc/1', rpcMethod: 'eth_sendRawTransaction', body: {error}, times: 1})
+      await takeButRefuse('too many requests')
+      const hash = await pay()
+      expect(records()).toMatchObject([{hash}])
+    },
+  )
 
   it.each([
     {choice: {pushType: 'mev' as const}, request: {mev_share_model: 'user'}},
