@@ -98,8 +98,8 @@ describe('the receiver of a transfer', () => {
       eoa: null,
       cex: {id: 'near', name: 'Near', logo: 'near.png', bornAt: 1000, isDeposit: true, supportToken: true},
     })
-    expect(await factsOf(sendNFT.action)).toMatchObject({cex: {id: 'far', logo: 'far.png', isDeposit: false}})
-    expect(api.depositCexSupport).toHaveBeenLastCalledWith(SAMPLE_COLLECTION.id, 'eth', 'far')
+    expect(await factsOf(sendNFT.action)).toMatchObject({cex: {id: 'near', isDeposit: true}})
+    expect(api.depositCexSupport).toHaveBeenLastCalledWith(SAMPLE_COLLECTION.id, 'eth', 'near')
   })
 
   it('cannot be told when the wallet itself fails', async () => {

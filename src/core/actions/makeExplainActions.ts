@@ -129,13 +129,14 @@ async function gatherFacts(
   {walletProvider, apiProviderOf, getCexInfo}: ActionSources,
 ): Promise<ExplainedAction> {
   const {type, actionData} = question
+  const receiver = (actionData.send ?? actionData.sendNFT)?.to
   const chainId = chain.serverId
   const requireData = await fetchActionRequiredData({
     ...question,
     chainId,
     walletProvider,
     apiProvider: apiProviderOf(chain),
-    cex: actionData.send && (await getCexInfo(actionData.send.to)),
+    cex: receiver ? await getCexInfo(receiver) : undefined,
   })
   const context = await formatSecurityEngineContext({
     type,

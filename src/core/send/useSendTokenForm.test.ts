@@ -18,6 +18,8 @@ import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
+import {type MiniApprovalGasState, miniApprovalGasAtom} from '@/core/signing/mini/directSignState'
+import {abandonMiniApproval} from '@/core/signing/mini/miniRequest'
 import {type SendTokenForm, useSendTokenForm} from './useSendTokenForm'
 
 const {approve, recommend} = vi.hoisted(() => ({approve: vi.fn(), recommend: vi.fn()}))
@@ -297,4 +299,27 @@ it('offers no second payment to whoever opens the form again while the first is 
   expect(approve).toHaveBeenCalledOnce()
   await push.give('0xpushing')
   expect(again.current.batch.isSubmitting).toBe(false)
+})
+
+it('offers no payment before it has asked whether the recipient may lose it', async () => {
+  const failure = later<Error>()
+  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(failure.promise.then(error => Promise.reject(error)))
+  const form = render()
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('1'))
+  expect(form.current).toMatchObject({canSubmit: true, batch: {key: undefined}})
+  await failure.give(new Error('down'))
+  await waitFor(() => expect(form.current.batch.key).toBeDefined())
+})
+
+it('has a payment to an address that imitates an earlier recipient reviewed in full', async () => {
+  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: true})
+  getDefaultStore().set(miniApprovalGasAtom, {} as MiniApprovalGasState)
+  onTestFinished(abandonMiniApproval)
+  const form = render(KEYRING_TYPE.SimpleKeyring)
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('1'))
+  await waitFor(() => expect(form.current.batch).toMatchObject({canDirectSign: true, key: expect.any(String)}))
+  act(() => void form.current.submit())
+  await waitFor(() => expect(approve).toHaveBeenCalledOnce())
 })

@@ -1,10 +1,13 @@
+import {useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
 import {useState} from 'react'
 import {preferenceService} from '@/core/container'
+import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {useRecipientDescription} from '@/core/recipients/useAddrDescription'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {wasShown} from '@/core/signing/submit/submitBatch'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
@@ -30,6 +33,12 @@ export function useSendTokenForm(sending: Sending) {
   // Its sheet would open over the screen to which the person has gone.
   const reserveChoice = useReserveChoice(isFocused ? parties : undefined, coin, entered.setMax)
   const isBlocked = useIsAnyBlocked(to ? [to] : [])
+  const addrDesc = useRecipientDescription(sending.to, sending.route.addrDesc)
+  // A thief's address that begins and ends like one that was paid before passes for that at a glance.
+  const imitation = useQuery({
+    queryKey: ['imitatesRecipient', account.address, to],
+    queryFn: () => openapi.checkSpoofing({from: account.address, to}),
+  })
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()
 
@@ -47,6 +56,7 @@ export function useSendTokenForm(sending: Sending) {
     builtFrom: transfer,
     build: async input => [await buildSendTokenTx(account, input)],
     shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
+    needsReview: () => imitation.data?.is_spoofing !== false,
     record: (input, hash) => record && recordSend(input, {from: account.address, token: record, hash}),
   })
 
@@ -88,7 +98,9 @@ export function useSendTokenForm(sending: Sending) {
     /** For a dialog, which lies over every screen. */
     isBlocked: isBlocked && isFocused,
     canSubmit: transfer !== undefined,
-    batch,
+    addrDesc: addrDesc ?? undefined,
+    // A warning about the recipient must not come after the press. A check that has failed keeps nobody waiting.
+    batch: addrDesc === undefined || imitation.isPending ? {...batch, key: undefined} : batch,
     pending,
     submit,
   }

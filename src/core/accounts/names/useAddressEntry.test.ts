@@ -24,7 +24,13 @@ function openField(options: Parameters<typeof useAddressEntry>[0] = {}) {
   const lookUp = vi.spyOn(openapi, 'getEnsAddressByName').mockImplementation(async name => {
     await sleep(100)
     if (name === 'down.eth') throw new Error('offline')
-    return {'alice.eth': {addr: ALICE, name}, 'odd.eth': {addr: '0x12', name}}[name] ?? {}
+    return (
+      {
+        'alice.eth': {addr: ALICE, name},
+        'odd.eth': {addr: '0x12', name},
+        'unset.eth': {addr: `0x${'0'.repeat(40)}`, name},
+      }[name] ?? {}
+    )
   })
   const {result, client} = renderQuery(useAddressEntry, options)
   async function enter(text: string, wait = 1000) {
@@ -80,6 +86,7 @@ it('can require that the address is taken into the field, and names it only as l
 it.each([
   {text: 'nobody.eth', error: INVALID_ADDRESS},
   {text: 'odd.eth', error: INVALID_ADDRESS},
+  {text: 'unset.eth', error: INVALID_ADDRESS},
   {text: ' ', error: INVALID_ADDRESS},
   {text: 'down.eth', error: expect.stringMatching(/^Failed to load/)},
 ])('refuses "$text"', async ({text, error}) => {

@@ -86,7 +86,8 @@ function useNameLookUp(text: string | undefined, quietMs: number) {
   return {offered: data ?? undefined, isUnknown: data === null, hasFailed: isError}
 }
 
+/** A name that points nowhere resolves to the zero address on the chain. What is paid to that is gone. */
 async function resolveName(text: string): Promise<ResolvedName | null> {
   const {addr, name} = (await openapi.getEnsAddressByName(text)) ?? {}
-  return addr && isValidHexAddress(addr) ? {addr, name: name ?? text} : null
+  return addr && isValidHexAddress(addr) && BigInt(addr) !== 0n ? {addr, name: name ?? text} : null
 }

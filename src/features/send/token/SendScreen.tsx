@@ -5,9 +5,7 @@ import type {Account} from '@/core/accounts/Account'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {messageOf} from '@/core/foundation/errors'
-import {getInitDescWithCexLocalCache} from '@/core/recipients/exchanges'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
-import {useAddrDescription} from '@/core/recipients/useAddrDescription'
 import {type SendTokenForm, useSendTokenForm} from '@/core/send/useSendTokenForm'
 import {useAccountSwitch} from '@/features/accounts/useAccountSwitch'
 import {BlockedAddressDialog} from '@/features/actions/BlockedAddressDialog'
@@ -72,8 +70,7 @@ function TokenForm({account, to, route, isForMultipleAddress}: TokenFormProps) {
   const {t} = useTranslation()
   const navigation = useFernoAppNavigation()
   const form = useSendTokenForm({account, to, route, isFocused: useIsFocused()})
-  const {batch, chain, canSubmit, pending} = form
-  const addrDesc = useRecipientDescription(route)
+  const {batch, chain, canSubmit, pending, addrDesc} = form
   const accountSwitch = useAccountSwitch(forScene)
   const {switchAccountOnSelectedToken} = useSwitchSceneAccountOnSelectedTokenWithOwner(forScene)
   const check = useTokenCheck(addrDesc, token => {
@@ -113,12 +110,6 @@ function TokenForm({account, to, route, isForMultipleAddress}: TokenFormProps) {
       <BlockedAddressDialog visible={form.isBlocked} onConfirm={() => resetNavigationTo(navigation, 'Home')} />
     </>
   )
-}
-
-function useRecipientDescription({toAddress, addrDesc}: SendScreenParams) {
-  const known = addrDesc ?? getInitDescWithCexLocalCache(toAddress)
-  const {data: fetched} = useAddrDescription(known ? undefined : toAddress)
-  return known ?? fetched ?? undefined
 }
 
 function useLoadingToast({token, isError}: SendTokenForm) {
