@@ -1,3 +1,4 @@
+import {useId} from 'react'
 import type {StyleProp, TextStyle} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {LoadFailure} from '@/ui/components/LoadFailure'
@@ -17,9 +18,14 @@ interface TradeNoticeProps {
 }
 
 /** Under the amounts of a swap or bridge: why there is nothing to sign. */
-export function TradeNotice({hasFailedRead, error, onRetry, noQuoteText}: TradeNoticeProps) {
+export function TradeNotice(props: TradeNoticeProps) {
+  return props.hasFailedRead || props.error || props.noQuoteText ? <Notice {...props} /> : null
+}
+
+function Notice({hasFailedRead, error, onRetry, noQuoteText}: TradeNoticeProps) {
   const {styles} = useTheme2024({getStyle})
-  useShowFormEnd(hasFailedRead || error || noQuoteText ? 'notice' : undefined)
+  // One that appears again, as for another amount, has an id of its own.
+  useShowFormEnd(useId())
   if (hasFailedRead) return <LoadFailure onRetry={onRetry} />
   if (error) return <LoadFailure message={messageOf(error)} onRetry={onRetry} />
   return noQuoteText ? <NoticeText style={styles.noQuote}>{noQuoteText}</NoticeText> : null

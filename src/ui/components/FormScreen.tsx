@@ -27,11 +27,11 @@ export function FormScreen({onPressAway = Keyboard.dismiss, footer, children}: F
   const focusedFieldInView = useFocusedFieldInView()
   const foot = FOOT + androidOnlyBottomOffset
   const [openedAt] = useState(Date.now)
-  const shownReason = useRef('')
+  const shownReasons = useRef(new Set<string>())
 
   function showEnd(reason: string, since = openedAt) {
-    if (since < openedAt || shownReason.current === reason) return
-    shownReason.current = reason
+    if (since < openedAt || shownReasons.current.has(reason)) return
+    shownReasons.current.add(reason)
     focusedFieldInView.ref.current?.scrollToEnd()
   }
 

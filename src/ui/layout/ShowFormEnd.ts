@@ -2,7 +2,7 @@ import {createContext, use, useEffect, useEffectEvent} from 'react'
 import {useKeyboardShown} from '../hooks/useKeyboardShown'
 
 /**
- * Scrolls the form around to its end, unless it last did so for the same `reason`, or the reason is older than the form:
+ * Scrolls the form around to its end, unless it has done so for the same `reason`, or the reason is older than the form:
  * a form opens at its beginning. Elsewhere it does nothing.
  */
 export const ShowFormEnd = createContext((_reason: string, _since?: number) => {})

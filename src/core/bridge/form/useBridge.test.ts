@@ -2,6 +2,7 @@
 import {act, cleanup} from '@testing-library/react'
 import {numberToHex, parseEther} from 'viem/utils'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BridgeHistoryRecord, BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
 import type {BridgeParams} from '@/core/foundation/navigation/RouteParams'
@@ -116,6 +117,16 @@ it('asks again after 30 seconds, and drops even a picked quote whose allowance c
   await settle()
   expect(form().quoteList).toHaveLength(1)
   expect(request()?.query.aggregator_id).toBe('cheap')
+})
+
+it('tells a failure until the next run has ended, and never as a missing route', async () => {
+  vi.mocked(openapi.getBridgeQuoteV2).mockRejectedValue(new HttpError('timeout', 'down'))
+  const {form, change} = await openQuoted()
+  change(({retry}) => retry())
+  expect(form()).toMatchObject({quoteLoading: true, quoteFailed: true, noQuote: false})
+  vi.mocked(openapi.getBridgeQuoteV2).mockImplementation(offer)
+  await settle()
+  expect(form()).toMatchObject({quoteFailed: false, noQuote: false})
 })
 
 it('does not quote a token that a route has named until its record has come', async () => {

@@ -63,7 +63,7 @@ export function useBridge({account, params, isFocused}: BridgeHost) {
     ...sides,
     ...quotes,
     quoteLoading,
-    noQuote: question !== undefined && !quoteLoading && !selected,
+    noQuote: question !== undefined && !selected && !quotes.quoteFailed && (quotes.hasEnded || !quoteLoading),
     /** What a press would sign. Absent while the form may not be submitted. */
     order: canBridge ? bridgeOrderOf(question, selected, paid.gasPrice) : undefined,
     setFromToken,

@@ -42,7 +42,8 @@ export function useBridgeQuotes(question: BridgeQuestion | undefined, refresh: T
     quoteList: run.list,
     quoteLoading: run.isQuoting || (question !== undefined && aggregators.isLoading),
     /** There is no quote because reads have failed. */
-    quoteFailed: lacksAggregators || (!run.isQuoting && Boolean(run.error || run.facts?.hasFailed)),
+    quoteFailed: lacksAggregators || Boolean(run.error || run.facts?.hasFailed),
+    hasEnded: run.hasEnded,
     recommendFromToken: run.facts?.recommendFromToken,
     /** During a refresh it is still that of the last run, and must not be signed. */
     selectedBridgeQuote: selected,

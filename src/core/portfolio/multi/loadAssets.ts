@@ -46,6 +46,16 @@ export async function checkIsExpireAndUpdate(
   store.set(isFirstFetchAtom, false)
 }
 
+/**
+ * For a screen that comes to the front. Most often nothing has expired, so the sign of a refresh shows only while the
+ * amounts lack an address.
+ */
+export function renewExpiredAssets(addresses: readonly string[]): Promise<void> {
+  const options = {disableNFT: true, realTimeAddresses: addresses}
+  const isWhole = kindsOf(options).every(kind => addresses.every(address => hasList(kind, address)))
+  return checkIsExpireAndUpdate(false, {...options, ignoreLoading: isWhole})
+}
+
 export async function batchLoadCacheTokens(addresses: readonly string[], settings?: UserTokenSettings): Promise<void> {
   if (addresses.length) await whileLoading(() => readLists('tokens', addresses, settings))
 }

@@ -4,6 +4,7 @@ import {expect, it, vi} from 'vitest'
 import {keyringService, preferenceService} from '@/core/container'
 import {changeBalances} from '@/core/database/balance/balanceCache'
 import {fillTokens} from '@/core/database/testCache'
+import {updateExpiredTime} from '@/core/database/updateExpiredTime'
 import {openapi} from '@/core/foundation/api/openapi'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
@@ -12,6 +13,7 @@ import {useTriggerTagAssets} from '../display/useTriggerTagAssets'
 import {syncTokens} from '../sync/syncAssets'
 import {fakeRemote} from '../testing/fakeRemote'
 import {protocolOf} from '../testing/testAssets'
+import {renewExpiredAssets} from './loadAssets'
 import {useAssets} from './useAssets'
 import {useInitDetectDBAssets} from './useInitDetectDBAssets'
 
@@ -70,6 +72,28 @@ it('takes an address that enters from the cache, and drops one that leaves, also
   expect(totalAmount()).toBe(11)
   await check([stays, entersLater])
   expect(totalAmount()).toBe(101)
+})
+
+it('shows on coming to the front that it loads only while the amounts lack an address', async () => {
+  const [known, imported] = [newRemote(coins(1)), newRemote({...coins(2), delay: 100})]
+  const {result, check, totalAmount} = renderAssets()
+  await check([known])
+  await pass(5000)
+  const renew = async (remotes: {address: string}[]) => {
+    act(() => void renewExpiredAssets(remotes.map(({address}) => address)))
+    await pass(1)
+  }
+  await renew([known, imported])
+  expect([totalAmount(), result.current.refreshing]).toEqual([1, true])
+  await pass(5000)
+  expect([totalAmount(), result.current.refreshing]).toEqual([3, false])
+  imported.tokens = [tokenOf('coin', {amount: 5})]
+  await updateExpiredTime(imported.address)
+  await pass(1)
+  await renew([known, imported])
+  expect(result.current.refreshing).toBe(false)
+  await pass(5000)
+  expect(totalAmount()).toBe(6)
 })
 
 it('keeps what is fresh or fails, and drops what was fetched and is gone', async () => {

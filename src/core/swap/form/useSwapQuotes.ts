@@ -54,13 +54,15 @@ export function useSwapQuotes(question: SwapQuestion | undefined, circumstances:
   const best = question && bestQuote(run.entries, question)
   const chosen = run.picked ?? best
   const currentProvider = question && chosen && providerOf(chosen, question.receiveToken)
+  const hasFailed = run.entries.some(entry => entry.hasFailed)
 
   return {
     quoteList: run.list,
     quoteLoading: run.isQuoting,
     quoteError: run.error,
     /** There is no quote to choose, and there might be one if all reads had been answered. */
-    quoteFailed: !currentProvider && !run.isQuoting && run.entries.some(entry => entry.hasFailed),
+    quoteFailed: !currentProvider && hasFailed,
+    noQuote: !currentProvider && !hasFailed && run.hasEnded,
     bestQuoteDex: best?.name,
     /** During a refresh it is still that of the last run, and must not be signed. */
     currentProvider,

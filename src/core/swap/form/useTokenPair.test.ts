@@ -171,6 +171,19 @@ describe('quotes', () => {
     await quote()
   })
 
+  it('that failed, or that nobody has, are told until the next run has ended, but not for another amount', async () => {
+    const {form, type} = await openForm()
+    type('1')
+    await quote([{name: BEST, isDex: true, hasFailed: true}])
+    act(() => form().refresh.again())
+    expect(form()).toMatchObject({quoteLoading: true, quoteFailed: true, noQuote: false})
+    await quote([])
+    act(() => form().refresh.again())
+    expect(form()).toMatchObject({quoteLoading: true, quoteFailed: false, noQuote: true})
+    type('1.1')
+    expect(form()).toMatchObject({quoteFailed: false, noQuote: false})
+  })
+
   it('that were made for a short balance are not signed once it suffices', async () => {
     const {form, order, type} = await openForm()
     type('3')

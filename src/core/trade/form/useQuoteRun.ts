@@ -71,6 +71,8 @@ export function useQuoteRun<Entry extends Listed, Facts>(run: QuoteRun<Entry, Fa
     /** Of the last run that has ended. They may be signed only while `isQuoting` is false. */
     entries: ended.entries,
     facts: ended.facts,
+    /** A run for this very subject has ended. What it has found, or has not, stands until the next one ends. */
+    hasEnded: ended.answers !== undefined,
     isQuoting,
     /** The run as a whole has failed. */
     error: query.error,

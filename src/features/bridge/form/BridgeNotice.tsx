@@ -7,7 +7,7 @@ import {TradeNotice} from '@/features/trade/TradeNotice'
 export function BridgeNotice({form, buildError}: {form: BridgeForm; buildError: Error | null}) {
   const {t} = useTranslation()
   const {pay, receive, noQuote, recommendFromToken} = form
-  if (noQuote && recommendFromToken) {
+  if (recommendFromToken) {
     return <RecommendFromToken token={recommendFromToken} onOk={form.fillRecommendFromToken} />
   }
   return (

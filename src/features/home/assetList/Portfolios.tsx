@@ -5,7 +5,7 @@ import {View} from 'react-native'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
-import {checkIsExpireAndUpdate, getCacheTop10Assets} from '@/core/portfolio/multi/loadAssets'
+import {checkIsExpireAndUpdate, getCacheTop10Assets, renewExpiredAssets} from '@/core/portfolio/multi/loadAssets'
 import {useAssets} from '@/core/portfolio/multi/useAssets'
 import {triggerUpdateAtom} from '../triggerUpdateAtom'
 import {AssetList} from './AssetList'
@@ -46,8 +46,7 @@ function useLeadingAssets(isTabFocused: boolean, hasFailed: boolean) {
   const options = {disableNFT: true, realTimeAddresses: top10Addresses}
   useRecovery(hasFailed, () => checkIsExpireAndUpdate(false, options))
   const fill = useEffectEvent(() => void getCacheTop10Assets(options))
-  // Without the sign of a refresh: most often nothing has expired.
-  const check = useEffectEvent(() => void checkIsExpireAndUpdate(false, {...options, ignoreLoading: true}))
+  const check = useEffectEvent(() => void renewExpiredAssets(top10Addresses))
 
   useEffect(() => {
     if (key === undefined) return

@@ -8,13 +8,12 @@ export function SwapNotice({form, buildError}: {form: SwapForm; buildError: Erro
   const {t} = useTranslation()
   const {pay, receive, question, refresh} = form
   const holdsPayToken = question && tokenAmountBn(question.payToken).gt(0)
-  const hasNoQuote = holdsPayToken && !form.quoteLoading && !form.currentProvider
   return (
     <TradeNotice
       hasFailedRead={pay.isError || receive.isError || form.quoteFailed}
       error={form.quoteError ?? buildError}
       onRetry={refresh.again}
-      noQuoteText={hasNoQuote ? t('page.swap.no-quote-found') : undefined}
+      noQuoteText={holdsPayToken && form.noQuote ? t('page.swap.no-quote-found') : undefined}
     />
   )
 }

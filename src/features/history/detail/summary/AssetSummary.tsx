@@ -59,7 +59,7 @@ function LargeCard({summary, isFaded, owner}: Props<'single' | 'purchase'>) {
         </View>
       )}
       <View style={[styles.texts, isFaded && styles.faded]}>
-        <Text numberOfLines={2} style={[styles.largeText, {fontSize}, isGain && styles.gain]}>
+        <Text allowFontScaling={false} numberOfLines={2} style={[styles.largeText, {fontSize}, isGain && styles.gain]}>
           {text}
         </Text>
         {worth && <HistoryItemTokenPrice {...worth} style={styles.note} />}
@@ -103,7 +103,9 @@ function SwapBox({line: {asset, text, isGain}, fontSize, isFaded, owner}: Look &
     <TouchableView onPress={open} style={[detail.card, styles.box]}>
       <AssetAvatar logo={token?.logo_url} size={42} chain={token?.chain} chainSize={16} />
       <View style={[detail.line, isFaded && styles.faded]}>
-        <Text style={[styles.text, styles.centred, {fontSize}, isGain && styles.gain]}>{text}</Text>
+        <Text allowFontScaling={false} style={[styles.text, styles.centred, {fontSize}, isGain && styles.gain]}>
+          {text}
+        </Text>
         {open && <Chevron width={16} height={16} color={color} style={detail.icon} />}
       </View>
     </TouchableView>
