@@ -7,6 +7,7 @@ import {markNameOf, markOf, storeMark} from './trustMarks'
 import {useApprovalSecurityEngine} from './useApprovalSecurityEngine'
 import {useSecurityEngine} from './useSecurityEngine'
 
+const SITE = 'https://shop.example'
 const ADDRESS = '0xDE70000000000000000000000000000000000005'
 const on = (chainId: string) => ({address: ADDRESS, chainId})
 
@@ -63,8 +64,10 @@ it.each([
   {end: 'approved', finish: async () => notificationService.resolveApproval()},
   {end: 'refused', finish: () => notificationService.rejectApproval()},
   {end: 'dismissed', finish: async () => notificationService.rejectAllApprovals()},
+  {end: 'gone with its page', finish: async () => void notificationService.rejectOfPage({origin: SITE, tabId: 'tab'})},
 ])('forgets what was ignored once the request is $end', async ({finish}) => {
-  const answer = Promise.allSettled([notificationService.requestApproval({approvalComponent: 'SignText'})])
+  const request = {approvalComponent: 'SignText', origin: SITE, params: {$mobileCtx: {fromTabId: 'tab'}}}
+  const answer = Promise.allSettled([notificationService.requestApproval(request)])
   const {result} = renderHook(useApprovalSecurityEngine)
   act(() => result.current.processAllRules(['1088']))
   await act(finish)

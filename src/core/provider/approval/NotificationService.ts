@@ -191,7 +191,7 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
   #refuseUndecided(isMeant: (task: ApprovalTask) => boolean) {
     const refused = this.approvals.filter(task => !task.data.isUnshift && isMeant(task))
     this.approvals = this.approvals.filter(task => !refused.includes(task))
-    for (const task of refused) this.#refuse(task, userRejectedError())
+    for (const task of refused) this.#reject(task, userRejectedError())
   }
 
   async clear(stay = false) {
