@@ -34,6 +34,24 @@ it.each([
   expect(typedDataHash(signedPartOf(data), 'V4')).toEqual(typedDataHash(data, 'V4'))
 })
 
+it('is not led to give up on an amount by what a page puts in front of it', () => {
+  const zeros = '0'.repeat(300)
+  for (const [padded, amount] of [
+    [`0x${zeros}f`, '15'],
+    [` ${zeros}15`, '15'],
+    [`${' '.repeat(300)}0x0`, '0'],
+  ]) {
+    expect(signedPartOf(batch({amount: padded})).message).toEqual(batch({amount}).message)
+    expect(typedDataHash(batch({amount: padded}), 'V4')).toEqual(typedDataHash(batch({amount}), 'V4'))
+  }
+})
+
+it('spells an address without capitals, of which the signer takes also a wrong checksum', () => {
+  const data = batch({token: `0X${'aB'.repeat(20)}`, amount: 5})
+  expect(signedPartOf(data)).toMatchObject(batch({amount: 5}))
+  expect(typedDataHash(data, 'V4')).toEqual(typedDataHash(batch({amount: 5}), 'V4'))
+})
+
 it('gives up on a number that no contract takes, and that would take minutes to spell', () => {
   expect(() => signedPartOf(batch({amount: `0x${'f'.repeat(100_000)}`}))).toThrow('too long')
 })

@@ -7,6 +7,8 @@ type Types = TypedData['types']
 const INTEGER_TYPE = /^u?int\d*$/
 /** What 256 bits take when a page writes them one by one. To spell a text of many thousand digits takes minutes. */
 const LONGEST_INTEGER = '0b'.length + 256
+/** The zeros in front, with which any amount would be too long to spell, but not to sign. */
+const PADDING = /^(0[xob])?0*(?=[\da-f])/i
 
 /**
  * Typed data as the remote API gets it: with the same signature, but nothing that is not signed, and every number
@@ -67,9 +69,11 @@ function plainValue(types: Types, type: string, value: unknown): unknown {
   if (fieldsOf(types, type)) return plainStruct(types, type, value)
   const elementType = LIST_TYPE.exec(type)?.[1]
   if (elementType && Array.isArray(value)) return value.map(element => plainValue(types, elementType, element))
+  // The signer takes any capitals, also where they are a wrong checksum.
+  if (type === 'address' && typeof value === 'string') return value.toLowerCase()
   if (!INTEGER_TYPE.test(type) || Number.isSafeInteger(value)) return value
   if (typeof value === 'number' || typeof value === 'boolean') return BigInt(value).toString()
-  const text = String(value)
+  const text = String(value).trim().replace(PADDING, '$1')
   if (text.length > LONGEST_INTEGER) throw new Error(`The typed data has a ${type} that is too long`)
   return BigInt(text).toString()
 }

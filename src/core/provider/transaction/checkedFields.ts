@@ -29,8 +29,9 @@ export function withCheckedFields(transaction: Record<string, unknown>): Record<
   return result
 }
 
+/** The signer takes any capitals. As a wrong checksum they can hide the contract from whoever explains the call. */
 function readAddress(value: unknown, name: string): string {
-  if (typeof value === 'string' && isAddress(value, {strict: false})) return value
+  if (typeof value === 'string' && isAddress(value, {strict: false})) return value.toLowerCase()
   throw invalidParamsError(`${name} should be an address`)
 }
 
