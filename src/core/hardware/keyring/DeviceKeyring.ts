@@ -9,7 +9,7 @@ import type {
   UnsignedTransaction,
 } from '@/core/keyring/Keyring'
 import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
-import {transactionBytes} from '@/core/keyring/signing/transactionBytes'
+import {transactionBytes, vFor} from '@/core/keyring/signing/transactionBytes'
 import {typedDataHash} from '@/core/keyring/signing/typedDataHash'
 import {type TextIn, type TextValues, t} from '@/i18n'
 
@@ -41,6 +41,9 @@ export function tellsWrongSigner(failureText: string): boolean {
 export function isAlreadyImported(error: unknown): boolean {
   return error instanceof Error && error.message === DUPLICATE
 }
+
+/** Devices count v from 0, from 27, or from where the chain's id puts it. The last two begin with an odd number. */
+const parityOf = (v: bigint) => (v < 27n ? v : v + 1n) % 2n
 
 /**
  * What the keyrings of all hardware wallets share: the imported addresses, and the rule that no signature leaves
@@ -115,7 +118,9 @@ export abstract class DeviceKeyring<Detail = unknown> {
   }
 
   async signTransaction(address: string, transaction: UnsignedTransaction): Promise<SignedTransaction> {
-    const signature = await this.#ask(address, request => this.askTransaction(request, transaction))
+    const {r, s, v} = await this.#ask(address, request => this.askTransaction(request, transaction))
+    // With a device's own v, its signature for another chain would pass as well.
+    const signature = {r, s, v: vFor(transaction, parityOf(v))}
     const signer = async () =>
       recoverTransactionAddress({serializedTransaction: transactionBytes(transaction, signature)})
     await this.#assertSigner(address, signer(), WRONG_SIGNER.transaction)

@@ -7,10 +7,12 @@ import {
   ETHSignature,
   EthSignRequest,
   PathComponent,
+  ScriptExpressions,
 } from '@keystonehq/bc-ur-registry-eth'
 import {secp256k1} from '@noble/curves/secp256k1.js'
-import {numberToBytes} from 'viem'
+import {type Hex, numberToBytes} from 'viem'
 import {beforeEach, expect, it, vi} from 'vitest'
+import {transactionBytes} from '@/core/keyring/signing/transactionBytes'
 import {simulatedSeed} from '@/platform/simulatedDevices'
 import {SimulatedDevice} from '@/platform/simulatedDevices/SimulatedDevice'
 import {messageTask, transactionTask, typedDataTask} from '@/platform/simulatedDevices/signTasks'
@@ -42,19 +44,28 @@ function hdKey(path: string, children?: string) {
   })
 }
 
-function account(...paths: string[]) {
-  const outputs = paths.map(path => new CryptoOutput([], hdKey(path)))
+/** A device may wrap each key into the kind of address that is made of it. */
+function account(paths: string[], wraps: (typeof ScriptExpressions.PUBLIC_KEY_HASH)[] = []) {
+  const outputs = paths.map(path => new CryptoOutput(wraps, hdKey(path)))
   return hexOf(new CryptoAccount(FINGERPRINT, outputs))
 }
 
 let keyring: KeystoneKeyring
 
+interface Slip {
+  signingPath?: string
+  /** Signed in place of the data that was asked for. */
+  otherData?: Hex
+  /** From where it counts v. */
+  firstV?: number
+}
+
 /** The device's answer to the request that waits. */
-async function answer(signingPath?: string): Promise<string> {
+async function answer({signingPath, otherData, ...slip}: Slip = {}): Promise<string> {
   const {payload} = await vi.waitUntil(() => keyring.signRequest)
   const request = EthSignRequest.fromCBOR(Buffer.from(payload.cbor, 'hex'))
   expect(request.getSourceFingerprint()).toEqual(FINGERPRINT)
-  const data = request.getSignData()
+  const data = otherData ? Buffer.from(otherData.slice(2), 'hex') : request.getSignData()
   const {hash, firstV} = {
     [DataType.transaction]: () => transactionTask(data),
     [DataType.typedTransaction]: () => transactionTask(data),
@@ -64,7 +75,8 @@ async function answer(signingPath?: string): Promise<string> {
   expect(request.getDataType() === DataType.transaction).toBe(firstV >= 35)
   const key = device.keyAt(signingPath ?? `m/${request.getDerivationPath()}`).privateKey ?? new Uint8Array()
   const [parity = 0, ...rs] = secp256k1.sign(hash, key, {prehash: false, format: 'recovered'})
-  return hexOf(new ETHSignature(Buffer.from([...rs, ...numberToBytes(firstV + parity)]), request.getRequestId()))
+  const v = numberToBytes((slip.firstV ?? firstV) + parity)
+  return hexOf(new ETHSignature(Buffer.from([...rs, ...v]), request.getRequestId()))
 }
 
 beforeEach(async () => {
@@ -90,9 +102,24 @@ it("takes neither the answer to a cancelled request nor another key's signature"
   const late = await answer()
   const refused = expect(keyring.signTransaction(address, PAYMENT)).rejects.toThrow('signature is not valid')
   await cancelled
-  const foreign = await answer("m/44'/60'/0'/0/2")
+  const foreign = await answer({signingPath: "m/44'/60'/0'/0/2"})
   expect(await keyring.submitSignature(late)).toBe(false)
   await keyring.submitSignature(foreign)
+  await refused
+})
+
+it.each([0, 27])('gives out v as chains take it, also from a device that counts it from %d', async firstV => {
+  const address = await addressAt(PATH)
+  for (const transaction of [PAYMENT, {...PAYMENT, maxFeePerGas: 9, maxPriorityFeePerGas: 0}]) {
+    const signing = keyring.signTransaction(address, transaction)
+    await keyring.submitSignature(await answer({firstV}))
+    expect(await signing).toEqual(await keyOf(device, PATH).signTransaction(address, transaction))
+  }
+})
+
+it('refuses the signature of the same payment on another chain', async () => {
+  const refused = expect(keyring.signTransaction(await addressAt(PATH), PAYMENT)).rejects.toThrow('not valid')
+  await keyring.submitSignature(await answer({otherData: transactionBytes({...PAYMENT, chainId: 2})}))
   await refused
 })
 
@@ -103,16 +130,19 @@ it('lists the addresses of each kind of path', async () => {
   await keyring.submitCryptoHDKey(hexOf(hdKey("44'/60'/0'", '*')))
   expect((await listed())[0]).toBe(await addressAt("m/44'/60'/0'/1"))
 
-  await keyring.submitCryptoAccount(account("44'/60'/0'/0/0", "44'/60'/1'/0/0"))
-  expect(await listed()).toEqual([await addressAt("m/44'/60'/1'/0/0")])
-  expect(keyring.getMaxAccountLimit()).toBe(2)
+  for (const wraps of [[], [ScriptExpressions.PUBLIC_KEY_HASH]]) {
+    await keyring.submitCryptoHDKey(hexOf(hdKey("44'/60'/0'", '0/*')))
+    await keyring.submitCryptoAccount(account(["44'/60'/0'/0/0", "44'/60'/1'/0/0"], wraps))
+    expect(await listed()).toEqual([await addressAt("m/44'/60'/1'/0/0")])
+    expect(keyring.getMaxAccountLimit()).toBe(2)
+  }
 })
 
 it.each([
   ['the key of another coin', () => keyring.submitCryptoHDKey(hexOf(hdKey("44'/0'/0'", '0/*')))],
   ['a key with other children', () => keyring.submitCryptoHDKey(hexOf(hdKey("44'/60'/0'", '1/*')))],
-  ['keys with a gap', () => keyring.submitCryptoAccount(account("44'/60'/0'/0/0", "44'/60'/2'/0/0"))],
-  ['no keys', () => keyring.submitCryptoAccount(account())],
+  ['keys with a gap', () => keyring.submitCryptoAccount(account(["44'/60'/0'/0/0", "44'/60'/2'/0/0"]))],
+  ['no keys', () => keyring.submitCryptoAccount(account([]))],
   ['bytes that are no record', () => keyring.submitCryptoHDKey('ff00')],
   ['a stored address without its path', async () => keyring.deserialize({accounts: [await addressAt(PATH)]})],
 ])('refuses %s, and keeps its device', async (_, submit) => {

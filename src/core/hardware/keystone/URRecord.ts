@@ -4,7 +4,7 @@ import {t} from '@/i18n'
 import {loadCbor} from '@/platform/urCodec'
 
 /** The CBOR tags of the UR registry. */
-export const TAG = {uuid: 37, hdKey: 303, path: 304, coinInfo: 305}
+export const TAG = {uuid: 37, hdKey: 303, path: 304, coinInfo: 305, publicKeyHash: 403}
 
 /** The fields of a derivation path. Its steps are a flat list: each step, then whether it is hardened. */
 export const PATH = {steps: 1, fingerprint: 2}
@@ -56,6 +56,7 @@ export function unreadable(): Error {
   return new Error(`Keystone: ${t('background.error.device.unexpectedCode')}`)
 }
 
+/** One value may have several tags. */
 function untagged(value: unknown): unknown {
-  return isRecord(value) && 'tag' in value ? value.value : value
+  return isRecord(value) && 'tag' in value ? untagged(value.value) : value
 }

@@ -3,7 +3,7 @@ import {hashMessage, keccak256} from 'viem/utils'
 import {add0x, strip0x} from '@/core/foundation/format/address'
 import type {SignedTransaction, SignOptions, UnsignedTransaction} from '../Keyring'
 import {signHash} from '../signing/keyPair'
-import {isLegacy, transactionBytes} from '../signing/transactionBytes'
+import {transactionBytes, vFor} from '../signing/transactionBytes'
 import {typedDataHash} from '../signing/typedDataHash'
 
 /** What keyrings can do that have the private keys of their accounts. */
@@ -18,9 +18,7 @@ export abstract class KeyHoldingKeyring {
   async signTransaction(address: string, transaction: UnsignedTransaction): Promise<SignedTransaction> {
     const privateKey = await this.privateKeyOf(address)
     const {r, s, recovery} = signHash(keccak256(transactionBytes(transaction), 'bytes'), privateKey)
-    // A legacy signature holds for one chain only because the chain's id is in it (EIP-155).
-    const v = BigInt(recovery) + (isLegacy(transaction) ? 35n + 2n * BigInt(transaction.chainId) : 0n)
-    return {...transaction, r, s, v}
+    return {...transaction, r, s, v: vFor(transaction, BigInt(recovery))}
   }
 
   /** Signs a hash as it is. */

@@ -31,7 +31,7 @@ export function transactionBytes(
   const fees = {maxFeePerGas: toBigInt(maxFeePerGas), maxPriorityFeePerGas: toBigInt(maxPriorityFeePerGas)}
   return serializeTransaction(
     {...common, type: 'eip1559', ...fees},
-    signature && {...halvesOf(signature), yParity: parityOf(signature)},
+    signature && {...halvesOf(signature), yParity: Number(signature.v)},
   )
 }
 
@@ -39,9 +39,9 @@ function halvesOf({r, s}: TransactionSignature) {
   return {r: numberToHex(r, {size: 32}), s: numberToHex(s, {size: 32})}
 }
 
-/** Some devices count from 27 here too. */
-function parityOf({v}: TransactionSignature): number {
-  return Number(v >= 27n ? v - 27n : v)
+/** A legacy signature holds for one chain only because the chain's id is in its v (EIP-155). */
+export function vFor(transaction: UnsignedTransaction, parity: bigint): bigint {
+  return isLegacy(transaction) ? 35n + 2n * toBigInt(transaction.chainId) + parity : parity
 }
 
 /** A missing or empty number is refused: read as zero it would sign another transaction. */
