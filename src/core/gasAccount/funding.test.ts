@@ -68,8 +68,10 @@ describe('a deposit by token', () => {
     await send({chainId: 1, from: alice.address, to: bob.address, value: numberToHex(1)})
     afterTopUpGasAccount(topUp, hash)
 
-    await control.answer({path: '/v1/gas_account/recharge', status: 500, times: 1})
-    expect(await reportDeposits()).toBe(false)
+    for (const answer of [{status: 500}, {body: {success: false, msg: 'not seen yet'}}, {body: '<html>Back soon'}]) {
+      await control.answer({path: '/v1/gas_account/recharge', ...answer, times: 1})
+      expect(await reportDeposits()).toBe(false)
+    }
     await logIn(bob)
     expect(await reportDeposits()).toBe(false)
     const sig = await logIn(alice)
@@ -159,9 +161,13 @@ describe('a purchase', () => {
     expect(await balance()).toBe(14)
 
     // Money that the service refuses to credit is no outage, and nobody pays for the product again meanwhile.
-    await control.answer({path: CONFIRM, body: {error_code: 400, error_msg: 'unknown order'}, times: 2})
-    await expect(buy()).rejects.toThrow('unknown order')
-    await expect(buy()).rejects.toThrow('unknown order')
+    for (const body of [
+      {error_code: 400, error_msg: 'unknown order'},
+      {success: false, msg: 'unknown order'},
+    ]) {
+      await control.answer({path: CONFIRM, body, times: 1})
+      await expect(buy()).rejects.toThrow('unknown order')
+    }
     expect(request).toHaveBeenCalledTimes(3)
     restart()
   })

@@ -121,7 +121,10 @@ describe('withdrawal', () => {
     expect(current.withdrawList.map(({recharge_addr}) => recharge_addr)).toEqual([alice.address])
   })
 
-  it('whose answer is lost fails only once it is known what is left', async () => {
+  it.each([
+    ['is lost', () => Promise.reject(offline)],
+    ['says nothing', async () => ({}) as {success: boolean}],
+  ])('whose answer %s fails only once it is known what is left', async (_, answer) => {
     const account = {id: alice.address, balance: 20}
     const info = vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({account})
     const form = await renderForm()
@@ -132,7 +135,7 @@ describe('withdrawal', () => {
       steps.push('read')
       return {account}
     })
-    vi.spyOn(openapi, 'withdrawGasAccount').mockRejectedValue(offline)
+    vi.spyOn(openapi, 'withdrawGasAccount').mockImplementation(answer)
     void form.current.withdraw().catch(() => steps.push('failed'))
     await pass(5001)
     expect(steps).toEqual(['read', 'failed'])

@@ -8,6 +8,7 @@ import type {TxHistoryQuery} from './records/history'
 import type {PostedSwap, SlippageCheck, SlippageQuery, SwapQuoteQuery} from './records/swap'
 import type {DatePrice} from './records/tokens'
 import type {ApiTx, GasEstimate, SubmitTxRequest, SubmittedTx} from './records/transactions'
+import {requireTaken} from './requireTaken'
 import {
   bridgeTransfer,
   gasAccountHistory,
@@ -158,7 +159,7 @@ export abstract class Endpoints {
     this.write<SubmittedTx>('/v2/wallet/submit_tx', body, {sig: sig || undefined})
   getTxRequests = (ids: string | readonly string[]) => this.read('/v1/wallet/get_tx_requests', {ids}, list(pushRequest))
   getTxRequest = (id: string) => this.read('/v1/wallet/get_tx_request', {id}, pushRequest)
-  withdrawTx = (id: string) => this.write('/v1/wallet/withdraw_tx', {id})
+  withdrawTx = (id: string) => this.write('/v1/wallet/withdraw_tx', {id}).then(requireTaken)
   retryPushTx = (id: string) => this.write('/v1/wallet/retry_push_tx', {id})
   mempoolChecks = (tx_id: string, chain_id: string, withNodeInfo = false) =>
     this.read('/v1/wallet/mempool_checks', {tx_id, chain_id, node_info: withNodeInfo ? 1 : 0}, anything)
@@ -480,13 +481,14 @@ export abstract class Endpoints {
   createGasAccountPayInfo = (body: {id: string}) =>
     this.write<{account: {uuid: string}}>('/v2/gas_account/pay_info', body)
   confirmIapOrder = (body: {transaction_id: string; product_id: string; device_type: 'ios' | 'android'}) =>
-    this.write('/v1/gas_account/confirm_iap_order', body)
+    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken)
   loginGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/login', rest, {sig})
   logoutGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/logout', rest, {sig})
   getGasAccountTokenList = (id: string) => this.read('/v1/user/recharge_token_list', {id}, list(payableHolding))
-  rechargeGasAccount = ({sig, ...rest}: WithSig<DepositReport>) => this.write('/v1/gas_account/recharge', rest, {sig})
+  rechargeGasAccount = ({sig, ...rest}: WithSig<DepositReport>) =>
+    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken)
   withdrawGasAccount = ({
     sig,
     ...rest

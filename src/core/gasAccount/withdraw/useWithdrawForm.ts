@@ -42,12 +42,11 @@ export function useWithdrawForm(balance: number) {
       fee: chain.withdraw_fee,
       chain_id: chain.chain_id,
     })
-    const reply = await request.catch(async error => {
-      // A request whose answer was lost may have been paid out: what is left must be known before the next one.
+    await request.then(requirePaidOut).catch(async error => {
+      // Without a clear answer it may have been paid out: what is left must be known before the next one.
       await showWhatIsLeft()
       throw error
     })
-    if (!reply?.success) throw new Error(reply?.msg || 'page.gasAccount.withdrawFailed')
   }
 
   return {
@@ -64,6 +63,10 @@ export function useWithdrawForm(balance: number) {
     withdraw,
     showWhatIsLeft,
   }
+}
+
+function requirePaidOut(reply: {success?: boolean; msg?: string} | null) {
+  if (!reply?.success) throw new Error(reply?.msg || 'page.gasAccount.withdrawFailed')
 }
 
 /** The addresses that have funded the gas account and that the wallet does not merely watch, the highest limit first. */
