@@ -35,12 +35,32 @@ export function followKeyrings({keyringService, preferenceService, dappService}:
     if (patches.length) dappService.patchDapps(Object.fromEntries(patches))
   }
 
-  keyringService.memStore.subscribe(() => {
-    // A failure here must not undo the change of the keyrings.
+  /**
+   * A full disk, or the end of the app, may have kept an account beside its deletion from the vault. Its site would go on
+   * showing an address whose key is gone, and money sent there would be lost.
+   */
+  function leaveDeleted() {
+    // Addresses of keyrings that could not be restored are not gone.
+    if (keyringService.getVaultError() || keyringService.getUnrestoredKeyrings().length) return
+    const accounts = flattenAccounts(keyringService.memStore.getState().keyrings)
+    const isDeleted = (remembered?: KeyringAccount | null) => Boolean(remembered && !heldAs(remembered, accounts))
+
+    if (isDeleted(preferenceService.getCurrentAccount())) preferenceService.setCurrentAccount(accounts[0] ?? null)
+    const sites = dappService.getConnectedDapps().filter(({currentAccount}) => isDeleted(currentAccount))
+    for (const {origin} of sites) dappService.disconnect(origin)
+  }
+
+  keyringService.memStore.subscribe(reportingFailure(follow))
+  keyringService.on('unlock', reportingFailure(leaveDeleted))
+}
+
+/** A failure here must neither undo the change of the keyrings nor keep the wallet locked. */
+function reportingFailure(work: () => void) {
+  return () => {
     try {
-      follow()
+      work()
     } catch (error) {
       reportError(error)
     }
-  })
+  }
 }

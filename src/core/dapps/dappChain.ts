@@ -11,6 +11,17 @@ export function chainOfOrigin(origin: string): Chain {
   return chain
 }
 
+/**
+ * For the answer to a page that asks for its chain. A site whose chain is missing from the published list just now is on
+ * Ethereum from then on: its pages would not hear of it when the chain comes back, and pay there.
+ */
+export function tellChainOf(origin: string): Chain {
+  const chain = chainOfOrigin(origin)
+  const site = dappService.getDapp(origin)
+  if (site?.chainId && !findChainByEnum(site.chainId)) updateDappChain({...site, chainId: chain.enum})
+  return chain
+}
+
 export function pushChainChanged(origin: string, {hex, network}: Chain) {
   sessionService.broadcastEvent(BroadcastEvent.chainChanged, {chainId: hex, networkVersion: network}, origin)
 }

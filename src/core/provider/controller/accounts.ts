@@ -1,5 +1,5 @@
 import {dappService, keyringService} from '@/core/container'
-import {chainOfOrigin, pushAccountsChanged, pushChainChanged} from '@/core/dapps/dappChain'
+import {pushAccountsChanged, pushChainChanged, tellChainOf} from '@/core/dapps/dappChain'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {APP_VERSIONS} from '@/core/foundation/config/constants'
 import {isRecord} from '@/core/foundation/isRecord'
@@ -31,7 +31,7 @@ export async function ethCoinbase(request: ProviderRequest): Promise<string | nu
 }
 
 export async function ethChainId(request: ProviderRequest): Promise<string> {
-  return chainOfOrigin(originOf(request)).hex
+  return tellChainOf(originOf(request)).hex
 }
 
 export async function web3ClientVersion(): Promise<string> {

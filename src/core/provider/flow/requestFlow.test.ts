@@ -2,6 +2,7 @@ import {recoverMessageAddress, recoverTypedDataAddress, stringToHex} from 'viem'
 import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
 import {dappService, keyringService, notificationService, preferenceService, sessionService} from '@/core/container'
 import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
+import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
@@ -141,6 +142,29 @@ it('switches chains for connected sites and tells their pages', async () => {
     {method: 'ferno_chainChanged', params: {chainId: '0x38', networkVersion: '56'}},
     {method: 'ferno_chainChanged', params: {chainId: '0x1', networkVersion: '1'}},
   ])
+})
+
+it('keeps a site on Ethereum that opened while its chain was missing from the published list', async () => {
+  dappService.setChainId(SITE, 'BSC')
+  const chains = getChainList('mainnet')
+  updateChainStore({mainnetList: chains.filter(chain => chain.enum !== 'BSC')})
+  expect(await ask('getProviderState')).toMatchObject({chainId: '0x1'})
+  updateChainStore({mainnetList: chains})
+
+  // Many pages name no chain in a payment.
+  ask('eth_sendTransaction', [{from: alice.address, to: bob.address, value: '0x1'}]).catch(() => {})
+  const {data} = await approvalOf('SignTx')
+  expect(data.params).toMatchObject({data: [{chainId: 1}]})
+})
+
+it('shows a site no address whose key is gone, though a full disk has kept it connected with that', async () => {
+  const deleted = {...alice, address: `0x${'9'.repeat(40)}`}
+  dappService.patchDapps({[SITE]: {currentAccount: deleted}})
+  preferenceService.setCurrentAccount(deleted)
+  await keyringService.setLocked()
+  await keyringService.submitPassword('password')
+  expect(await ask('eth_accounts')).toEqual([])
+  expect(preferenceService.getCurrentAccount()).toEqual(alice)
 })
 
 it('ends the connection for a site that asks for it, and tells its other pages', async () => {

@@ -1,6 +1,6 @@
 import {dappService, keyringService, metamaskModeService} from '@/core/container'
 import {createDappBySession, nameAndIconToKeep} from '@/core/dapps/createDappBySession'
-import {chainOfOrigin} from '@/core/dapps/dappChain'
+import {tellChainOf} from '@/core/dapps/dappChain'
 import {openapi} from '@/core/foundation/api/openapi'
 import {isRecord} from '@/core/foundation/isRecord'
 import {invalidParamsError} from '@/core/foundation/ProviderError'
@@ -34,7 +34,7 @@ async function tabCheckin(request: ProviderRequest): Promise<null> {
 }
 
 async function getProviderState(request: ProviderRequest) {
-  const {hex, network} = chainOfOrigin(originOf(request))
+  const {hex, network} = tellChainOf(originOf(request))
   return {
     chainId: hex,
     isUnlocked: keyringService.isUnlocked(),
