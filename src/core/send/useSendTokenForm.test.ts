@@ -11,7 +11,9 @@ import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {makeTokenFromChain} from '@/core/foundation/chains/formatChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {userRejectedError} from '@/core/foundation/ProviderError'
-import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {failedQueries} from '@/core/foundation/query/failedQueries'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {sleep} from '@/core/foundation/sleep'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
@@ -310,6 +312,40 @@ it('offers no payment before it has asked whether the recipient may lose it', as
   expect(form.current).toMatchObject({canSubmit: true, batch: {key: undefined}})
   await failure.give(new Error('down'))
   await waitFor(() => expect(form.current.batch.key).toBeDefined())
+})
+
+it('holds no payment back for long while the recipient cannot be checked, but has it reviewed in full', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
+  onTestFinished(() => void vi.useRealTimers())
+  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(new Promise(() => {}))
+  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
+  getDefaultStore().set(miniApprovalGasAtom, {} as MiniApprovalGasState)
+  onTestFinished(abandonMiniApproval)
+  const form = render(KEYRING_TYPE.SimpleKeyring)
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('1'))
+  expect(form.current.batch.key).toBeUndefined()
+  await pass(10_000)
+  expect(form.current.batch.key).toBeDefined()
+  act(() => void form.current.submit())
+  await waitFor(() => expect(approve).toHaveBeenCalledOnce())
+})
+
+it('stays ready to pay while a failed check of the recipient is repeated', async () => {
+  const check = vi.spyOn(openapi, 'checkSpoofing').mockRejectedValueOnce(new Error('down'))
+  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
+  const sending = {account, to: TO, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
+  const {result: form, client} = renderQuery(useSendTokenForm, sending)
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('1'))
+  await waitFor(() => expect(form.current.batch.key).toBeDefined())
+  const repeated = later<{is_spoofing: boolean}>()
+  check.mockClear().mockReturnValueOnce(repeated.promise)
+  failedQueries(client).readAgain()
+  // The library draws in the next turn.
+  await act(() => sleep(0))
+  expect(check).toHaveBeenCalledOnce()
+  expect(form.current.batch.key).toBeDefined()
 })
 
 it('has a payment to an address that imitates an earlier recipient reviewed in full', async () => {

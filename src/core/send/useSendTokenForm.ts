@@ -1,6 +1,6 @@
 import {useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -16,6 +16,9 @@ import {buildSendTokenTx, recordSend, type TokenTransfer} from './tokenTransfer'
 import {useReserveChoice} from './useReserveChoice'
 import {useSendAmount} from './useSendAmount'
 import {type Sending, useTokenToSend} from './useTokenToSend'
+
+/** A server that stays silent must not hold a payment back for ever. The full approval then asks it again. */
+const PATIENCE_MS = 10_000
 
 export type SendTokenForm = ReturnType<typeof useSendTokenForm>
 
@@ -39,6 +42,8 @@ export function useSendTokenForm(sending: Sending) {
     queryKey: ['imitatesRecipient', account.address, to],
     queryFn: () => openapi.checkSpoofing({from: account.address, to}),
   })
+  const isOverdue = useIsOverdue()
+  const isChecked = addrDesc !== undefined && imitation.isFetched
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()
 
@@ -56,7 +61,7 @@ export function useSendTokenForm(sending: Sending) {
     builtFrom: transfer,
     build: async input => [await buildSendTokenTx(account, input)],
     shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
-    needsReview: () => imitation.data?.is_spoofing !== false,
+    needsReview: () => addrDesc === undefined || imitation.data?.is_spoofing !== false,
     record: (input, hash) => record && recordSend(input, {from: account.address, token: record, hash}),
   })
 
@@ -99,11 +104,20 @@ export function useSendTokenForm(sending: Sending) {
     isBlocked: isBlocked && isFocused,
     canSubmit: transfer !== undefined,
     addrDesc: addrDesc ?? undefined,
-    // A warning about the recipient must not come after the press. A check that has failed keeps nobody waiting.
-    batch: addrDesc === undefined || imitation.isPending ? {...batch, key: undefined} : batch,
+    // A warning about the recipient must not come after the press. A check that has failed once keeps nobody waiting.
+    batch: isChecked || isOverdue ? batch : {...batch, key: undefined},
     pending,
     submit,
   }
+}
+
+function useIsOverdue(): boolean {
+  const [isOverdue, setIsOverdue] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsOverdue(true), PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return isOverdue
 }
 
 /** The place in a Safe's queue that the route names. One send takes it; a second would replace the first. */

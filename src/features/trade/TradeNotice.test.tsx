@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {render} from '@testing-library/react'
-import {expect, it, vi} from 'vitest'
+import {expect, it, onTestFinished, vi} from 'vitest'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {FormScreen} from '@/ui/components/FormScreen'
 import {TradeNotice} from './TradeNotice'
 
@@ -12,7 +13,7 @@ it('comes into sight each time that it appears, also for a second amount', () =>
   const scroll = vi.spyOn(Element.prototype, 'scroll')
   const formWith = (noQuoteText?: string) => (
     <FormScreen>
-      <TradeNotice hasFailedRead={false} error={null} onRetry={() => {}} noQuoteText={noQuoteText} />
+      <TradeNotice hasFailedRead={false} error={null} isReading={false} onRetry={() => {}} noQuoteText={noQuoteText} />
     </FormScreen>
   )
   const {rerender} = render(formWith('No quote'))
@@ -20,4 +21,23 @@ it('comes into sight each time that it appears, also for a second amount', () =>
   rerender(formWith())
   rerender(formWith('No quote'))
   expect(scroll).toHaveBeenCalledTimes(2)
+})
+
+it('does not begin the quotes anew by itself while they are being asked', async () => {
+  recovery.start()
+  onTestFinished(() => recovery.stop())
+  const retry = vi.fn()
+  const noticeOf = (isReading: boolean) => (
+    <TradeNotice hasFailedRead error={null} isReading={isReading} onRetry={retry} noQuoteText={undefined} />
+  )
+  const answerAfterFailure = async () => {
+    await recovery.watch('quotes', () => Promise.reject(new Error('down'))).catch(() => {})
+    recovery.resume()
+  }
+  const {rerender} = render(noticeOf(true))
+  await answerAfterFailure()
+  expect(retry).not.toHaveBeenCalled()
+  rerender(noticeOf(false))
+  await answerAfterFailure()
+  expect(retry).toHaveBeenCalledOnce()
 })

@@ -12,6 +12,8 @@ interface TradeNoticeProps {
   hasFailedRead: boolean
   /** A failure with a message of its own. */
   error: Error | null
+  /** Quotes are being asked for. To begin again by itself would only delay them. */
+  isReading: boolean
   onRetry: () => void
   /** Given when quotes were asked for and there is none. */
   noQuoteText: string | undefined
@@ -22,12 +24,13 @@ export function TradeNotice(props: TradeNoticeProps) {
   return props.hasFailedRead || props.error || props.noQuoteText ? <Notice {...props} /> : null
 }
 
-function Notice({hasFailedRead, error, onRetry, noQuoteText}: TradeNoticeProps) {
+function Notice({hasFailedRead, error, isReading, onRetry, noQuoteText}: TradeNoticeProps) {
   const {styles} = useTheme2024({getStyle})
   // One that appears again, as for another amount, has an id of its own.
   useShowFormEnd(useId())
-  if (hasFailedRead) return <LoadFailure onRetry={onRetry} />
-  if (error) return <LoadFailure message={messageOf(error)} onRetry={onRetry} />
+  const retry = {onRetry, waitsForPress: isReading}
+  if (hasFailedRead) return <LoadFailure {...retry} />
+  if (error) return <LoadFailure message={messageOf(error)} {...retry} />
   return noQuoteText ? <NoticeText style={styles.noQuote}>{noQuoteText}</NoticeText> : null
 }
 

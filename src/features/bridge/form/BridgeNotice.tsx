@@ -14,6 +14,7 @@ export function BridgeNotice({form, buildError}: {form: BridgeForm; buildError: 
     <TradeNotice
       hasFailedRead={pay.isError || receive.isError || form.quoteFailed}
       error={buildError}
+      isReading={form.quoteLoading}
       onRetry={form.retry}
       noQuoteText={noQuote ? t('page.bridge.no-quote-found') : undefined}
     />

@@ -12,6 +12,7 @@ export function SwapNotice({form, buildError}: {form: SwapForm; buildError: Erro
     <TradeNotice
       hasFailedRead={pay.isError || receive.isError || form.quoteFailed}
       error={form.quoteError ?? buildError}
+      isReading={form.quoteLoading}
       onRetry={refresh.again}
       noQuoteText={holdsPayToken && form.noQuote ? t('page.swap.no-quote-found') : undefined}
     />
