@@ -124,7 +124,7 @@ it('tells a network that could not be asked from one with nothing pending, and f
 })
 
 describe("the service's records", () => {
-  it('count only when they are true to their hash and confirmed by owners alone', async () => {
+  it('count only when they are true to their hash, each with what its owners have really signed', async () => {
     const safe = await newSafe()
     const record = await queuedIn(safe.address)
     const byBob = await confirmedBy(bobKey, record)
@@ -134,21 +134,23 @@ describe("the service's records", () => {
       (await verifiedTransactions(safe, [{...record, ...change}]))[0]?.txs[0]?.confirmations.length
 
     expect(await shown({confirmations: [...record.confirmations, asText]})).toBe(2)
-    expect(await shown({confirmations: []})).toBe(0)
     expect(await shown({confirmations: [byBob, {...byBob, owner: bob.address}]})).toBe(1)
-    const forgeries: Partial<SafeTransactionRecord>[] = [
-      {to: stranger.address},
-      {operation: 1},
-      {gasToken: FRIEND},
-      {refundReceiver: FRIEND},
-      {confirmations: [await confirmedBy(stranger, record)]},
-      {confirmations: [{...byBob, owner: FRIEND}]},
-      {confirmations: [{...byBob, signatureType: 'APPROVED_HASH'}]},
-      {confirmations: [{...asText, signature: personal}]},
-      // It recovers Bob, but the contract would read it as another kind of signature.
-      {confirmations: [{...byBob, signature: byBob.signature.replace(/1b$/, '00').replace(/1c$/, '01')}]},
-    ]
+    const forgeries = [{to: stranger.address}, {operation: 1}, {gasToken: FRIEND}, {refundReceiver: FRIEND}]
     for (const forgery of forgeries) expect(await shown(forgery), JSON.stringify(forgery)).toBeUndefined()
+
+    // They do not count, but a payment that they hid would be made again.
+    const uncheckable = [
+      await confirmedBy(stranger, record),
+      {...byBob, owner: FRIEND},
+      {owner: FRIEND, signature: '0x', signatureType: 'CONTRACT_SIGNATURE'},
+      {...byBob, signatureType: 'APPROVED_HASH'},
+      {...asText, signature: personal},
+      // It recovers Bob, but the contract would read it as another kind of signature.
+      {...byBob, signature: byBob.signature.replace(/1b$/, '00').replace(/1c$/, '01')},
+    ]
+    for (const one of uncheckable) {
+      expect(await shown({confirmations: [one, ...record.confirmations]}), JSON.stringify(one)).toBe(1)
+    }
   })
 
   it('count for the next nonce only when an owner has confirmed them', async () => {

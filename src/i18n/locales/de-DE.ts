@@ -1966,6 +1966,7 @@ export const deDEResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Eine Safe-Adresse kann keinen Vertrag bereitstellen.',
+        changesSafe: 'Dies ändert den Safe selbst. Es kann die Eigentümer ersetzen oder einen Vertrag alle Assets ohne deren Signaturen bewegen lassen.',
         delegateCall: 'Dies ist ein Delegate Call. Der Code unter {{address}} läuft als der Safe selbst: Er kann alle Assets des Safes bewegen und dessen Eigentümer ändern.',
         nonceUsed: 'Diese Nonce wurde bereits verwendet. Die niedrigste freie ist {{nonce}}.',
         ownerCannotSign: 'Diese Art von Adresse kann in Ferno nicht für einen Safe signieren.',

@@ -1966,6 +1966,7 @@ export const esESResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Una dirección Safe no puede desplegar un contrato',
+        changesSafe: 'Esto modifica el propio Safe. Puede reemplazar a los propietarios o permitir que un contrato mueva todos los activos sin sus firmas.',
         delegateCall: 'Esta es una llamada delegada. El código de {{address}} se ejecuta como el propio Safe: puede mover todos sus activos y cambiar sus propietarios.',
         nonceUsed: 'Este nonce ya se usó. El más bajo disponible es {{nonce}}.',
         ownerCannotSign: 'Este tipo de dirección no puede firmar por un Safe en Ferno',

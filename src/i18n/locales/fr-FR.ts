@@ -1966,6 +1966,7 @@ export const frFRResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Une adresse Safe ne peut pas déployer de contrat',
+        changesSafe: 'Ceci modifie le Safe lui-même. Cela peut remplacer les propriétaires, ou permettre à un contrat de déplacer tous les actifs sans leurs signatures.',
         delegateCall: "Ceci est un appel délégué. Le code à l'adresse {{address}} s'exécute comme s'il était le Safe lui-même : il peut déplacer tous les actifs du Safe et en changer les propriétaires.",
         nonceUsed: 'Ce nonce a déjà été utilisé. Le plus bas disponible est {{nonce}}.',
         ownerCannotSign: "Ce type d'adresse ne peut pas signer pour un Safe dans Ferno",

@@ -1966,6 +1966,7 @@ export const idIDResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Alamat Safe tidak dapat menerapkan kontrak',
+        changesSafe: 'Ini mengubah Safe itu sendiri. Ini dapat mengganti pemiliknya, atau membiarkan kontrak memindahkan semua aset tanpa tanda tangan mereka.',
         delegateCall: 'Ini panggilan delegasi. Kode di {{address}} berjalan sebagai Safe itu sendiri: kode ini dapat memindahkan semua asetnya dan mengganti pemiliknya.',
         nonceUsed: 'Nonce ini sudah digunakan. Yang terendah yang tersisa adalah {{nonce}}.',
         ownerCannotSign: 'Jenis alamat ini tidak dapat menandatangani untuk Safe di Ferno',

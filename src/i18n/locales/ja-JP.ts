@@ -1966,6 +1966,7 @@ export const jaJPResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Safeアドレスはコントラクトをデプロイできません。',
+        changesSafe: 'これはSafe自体を変更します。オーナーを入れ替えたり、オーナーの署名なしにコントラクトがすべての資産を移動できるようにしたりする可能性があります。',
         delegateCall: 'これはデリゲートコールです。{{address}}のコードがSafe自身として実行され、すべての資産の移動やオーナーの変更ができます。',
         nonceUsed: 'このnonceは使用済みです。使用できる最小の値は{{nonce}}です。',
         ownerCannotSign: 'Fernoでは、この種類のアドレスでSafeの署名はできません。',

@@ -1966,6 +1966,7 @@ export const koKRResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Safe 주소는 컨트랙트를 배포할 수 없습니다.',
+        changesSafe: 'Safe 자체를 변경합니다. 소유자를 교체하거나, 소유자의 서명 없이 컨트랙트가 모든 자산을 옮기도록 허용할 수 있습니다.',
         delegateCall: '위임 호출(delegate call)입니다. {{address}}의 코드가 Safe 자체의 권한으로 실행되어 모든 자산을 옮기고 소유자를 변경할 수 있습니다.',
         nonceUsed: '이미 사용된 nonce입니다. 사용할 수 있는 최솟값은 {{nonce}}입니다.',
         ownerCannotSign: '이 유형의 주소는 Ferno에서 Safe에 서명할 수 없습니다.',

@@ -1966,6 +1966,7 @@ export const ptPTResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Um endereço Safe não pode implementar um contrato',
+        changesSafe: 'Isto altera o próprio Safe. Pode substituir os proprietários ou permitir que um contrato mova todos os ativos sem as assinaturas deles.',
         delegateCall: 'Esta é uma chamada delegada. O código em {{address}} é executado como o próprio Safe: pode mover todos os ativos dele e alterar os proprietários.',
         nonceUsed: 'Este nonce já foi usado. O mais baixo disponível é {{nonce}}.',
         ownerCannotSign: 'Este tipo de endereço não pode assinar por um Safe no Ferno',

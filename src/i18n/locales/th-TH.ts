@@ -1966,6 +1966,7 @@ export const thTHResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'ที่อยู่ Safe ไม่สามารถติดตั้งสัญญาได้',
+        changesSafe: 'รายการนี้เปลี่ยนแปลงตัว Safe เอง อาจเปลี่ยนเจ้าของ หรือยอมให้สัญญาย้ายสินทรัพย์ทั้งหมดโดยไม่ต้องมีลายเซ็นของเจ้าของ',
         delegateCall: 'นี่คือ delegate call โค้ดที่ {{address}} จะทำงานในฐานะตัว Safe เอง: สามารถย้ายสินทรัพย์ทั้งหมดและเปลี่ยนเจ้าของได้',
         nonceUsed: 'nonce นี้ถูกใช้แล้ว ค่าต่ำสุดที่ยังใช้ได้คือ {{nonce}}',
         ownerCannotSign: 'ที่อยู่ประเภทนี้ไม่สามารถลงนามให้ Safe ใน Ferno ได้',

@@ -1966,6 +1966,7 @@ export const trTRResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Safe adresi sözleşme dağıtamaz.',
+        changesSafe: "Bu işlem Safe'in kendisini değiştirir. Sahiplerini değiştirebilir veya bir sözleşmenin tüm varlıkları onların imzası olmadan taşımasına izin verebilir.",
         delegateCall: "Bu bir delegate call'dur. {{address}} adresindeki kod Safe'in kendisi olarak çalışır: Safe'in tüm varlıklarını taşıyabilir ve sahiplerini değiştirebilir.",
         nonceUsed: 'Bu nonce kullanılmış. Kalan en düşük değer: {{nonce}}.',
         ownerCannotSign: "Bu tür bir adres Ferno'da Safe için imza atamaz.",

@@ -1966,6 +1966,7 @@ export const viVNResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Địa chỉ Safe không thể triển khai hợp đồng',
+        changesSafe: 'Giao dịch này thay đổi chính Safe. Nó có thể thay các chủ sở hữu, hoặc cho phép một hợp đồng chuyển toàn bộ tài sản mà không cần chữ ký của họ.',
         delegateCall: 'Đây là lệnh gọi ủy quyền (delegate call). Mã tại {{address}} chạy với tư cách chính Safe: nó có thể chuyển toàn bộ tài sản và thay đổi các chủ sở hữu của Safe.',
         nonceUsed: 'Nonce này đã được dùng. Nonce thấp nhất còn lại là {{nonce}}.',
         ownerCannotSign: 'Loại địa chỉ này không thể ký cho Safe trong Ferno',

@@ -1966,6 +1966,7 @@ export const zhCNResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Safe 地址无法部署合约',
+        changesSafe: '此操作会更改 Safe 本身。它可以更换所有者，或允许某个合约无需所有者签名即可转走全部资产。',
         delegateCall: '这是一次委托调用。{{address}} 处的代码将以 Safe 自身的身份运行：它可以转走全部资产并更改所有者。',
         nonceUsed: '此 nonce 已被使用，当前可用的最小值为 {{nonce}}。',
         ownerCannotSign: '此类地址无法在 Ferno 中为 Safe 签名',

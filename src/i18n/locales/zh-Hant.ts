@@ -1966,6 +1966,7 @@ export const zhHantResourceBundle: Translation = {
       },
       safeTx: {
         cannotDeploy: 'Safe 地址無法部署合約',
+        changesSafe: '此操作會更改 Safe 本身。它可以更換擁有者，或允許某個合約無需擁有者簽名即可轉走所有資產。',
         delegateCall: '這是委託調用。{{address}} 的代碼會以 Safe 本身的身份運行：它可以轉走所有資產並更改擁有者。',
         nonceUsed: '此 nonce 已被使用，目前可用的最小值為 {{nonce}}。',
         ownerCannotSign: '此類地址無法在 Ferno 中為 Safe 簽署',

@@ -4,7 +4,9 @@ import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {TxReceipts} from './TxReceipts'
 
 const RECEIPT = {status: '0x1', gasUsed: '0x5208', transactionHash: '0xAB', to: '0xsafe'}
-const safeFailure = {address: '0xSAFE', topics: [toEventSelector('ExecutionFailure(bytes32,uint256)')]}
+const safeEvent = (event: string) => ({address: '0xSAFE', topics: [toEventSelector(event)]})
+const safeFailure = safeEvent('ExecutionFailure(bytes32,uint256)')
+const oldSafeFailure = safeEvent('ExecutionFailed(bytes32)')
 
 it.each([
   {answer: RECEIPT, outcome: {status: 'mined', receipt: {hash: '0xab', success: true, gasUsed: 21_000}}},
@@ -17,6 +19,7 @@ it.each([
   },
   {answer: {...RECEIPT, status: '0x0'}, outcome: {status: 'mined', receipt: {success: false}}},
   {answer: {...RECEIPT, logs: [safeFailure]}, outcome: {status: 'mined', receipt: {success: false}}},
+  {answer: {...RECEIPT, logs: [oldSafeFailure]}, outcome: {status: 'mined', receipt: {success: false}}},
   {answer: {...RECEIPT, to: '0xdapp', logs: [safeFailure]}, outcome: {status: 'mined', receipt: {success: true}}},
   {answer: null, outcome: {status: 'notMined'}},
   {answer: {...RECEIPT, status: null}, outcome: {status: 'unknown'}},

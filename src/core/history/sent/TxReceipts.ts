@@ -14,10 +14,13 @@ export interface TxReceipt {
 export type TxOutcome = {status: 'mined'; receipt: TxReceipt} | {status: 'notMined'} | {status: 'unknown'}
 
 /**
- * ExecutionFailure(bytes32,uint256). A Safe may be told to go on when the payment in it fails: the transaction around it
- * succeeds then, and only this event tells that nothing was paid.
+ * ExecutionFailure(bytes32,uint256), and ExecutionFailed(bytes32) of a Safe before 1.1.0. A Safe may go on when the
+ * payment in it fails: the transaction around it succeeds then, and only this event tells that nothing was paid.
  */
-const SAFE_FAILURE = '0x23428b18acfb3ea64b08dc0c1d296ea9c09702c09083ca5272e64d115b687d23'
+const SAFE_FAILURES: readonly unknown[] = [
+  '0x23428b18acfb3ea64b08dc0c1d296ea9c09702c09083ca5272e64d115b687d23',
+  '0xabfd711ecdd15ae3a6b3ad16ff2e9d81aec026a39d16725ee164be4fbf857a7c',
+]
 
 /** Asks chains what became of transactions. */
 export class TxReceipts {
@@ -72,7 +75,7 @@ function isQuantity(value: unknown): value is string {
 function hasSafeFailed({to, logs}: Record<string, unknown>): boolean {
   if (!Array.isArray(logs)) return false
   const own = logs.filter(log => String(log?.address).toLowerCase() === String(to).toLowerCase())
-  return own.some(({topics}) => Array.isArray(topics) && topics[0] === SAFE_FAILURE)
+  return own.some(({topics}) => Array.isArray(topics) && SAFE_FAILURES.includes(topics[0]))
 }
 
 /** Some nodes give one before the block, without a status, and a broken proxy gives that of another transaction. */

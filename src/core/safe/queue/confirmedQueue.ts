@@ -1,7 +1,7 @@
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {SafeApiKit} from '../client/SafeApiKit'
 import type {SafeBasicInfo, SafeTransactionRecord} from '../client/safeRecords'
-import {isOfKey, verifiedTransactions} from './verifiedRecords'
+import {verifiedTransactions} from './verifiedRecords'
 
 /**
  * The queued transactions that an owner's key has confirmed, whoever else has. The next nonce follows from these alone:
@@ -9,7 +9,6 @@ import {isOfKey, verifiedTransactions} from './verifiedRecords'
  */
 export async function readConfirmedQueue(info: SafeBasicInfo, {id, network}: Chain): Promise<SafeTransactionRecord[]> {
   const {results} = await new SafeApiKit(network).getPendingTransactions(info.address, info.nonce)
-  const signed = results.map(record => ({...record, confirmations: record.confirmations.filter(isOfKey)}))
-  const groups = await verifiedTransactions({info, chainId: id}, signed)
+  const groups = await verifiedTransactions({info, chainId: id}, results)
   return groups.flatMap(({txs}) => txs).filter(({confirmations}) => confirmations.length)
 }

@@ -24,22 +24,25 @@ interface NonceGroup {
 }
 
 /**
- * Only what can still be executed, is true to its hash and is confirmed by nobody but owners, by rising nonce. Fails at
- * an unreadable record.
+ * Only what can still be executed and is true to its hash, by rising nonce, each with the confirmations that could be
+ * checked. One that could not must not hide a payment, or it would be made again. Fails at an unreadable record.
  */
 export async function verifiedTransactions(safe: QueueSafe, records: SafeTransactionRecord[]): Promise<NonceGroup[]> {
-  const verdicts = await Promise.all(records.map(record => isGenuine(safe, record)))
-  const open = records.filter(({nonce}, index) => verdicts[index] && Number(nonce) >= safe.info.nonce)
-  const distinct = firstOfEach(open, ({safeTxHash}) => safeTxHash).map(withOneConfirmationEach)
-  const newestFirst = largestFirst(distinct, ({submissionDate}) => Date.parse(submissionDate))
+  const identity = identityOf(safe.info, safe.chainId)
+  const genuine = records.filter(record => validateGnosisTransaction(identity, record, record.safeTxHash))
+  const open = genuine.filter(({nonce}) => Number(nonce) >= safe.info.nonce)
+  const distinct = firstOfEach(open, ({safeTxHash}) => safeTxHash)
+  const checked = await Promise.all(distinct.map(record => withTrueConfirmations(safe, record)))
+  const newestFirst = largestFirst(checked, ({submissionDate}) => Date.parse(submissionDate))
   const groups = groupBy(newestFirst, ({nonce}) => Number(nonce))
   return [...groups].map(([nonce, txs]) => ({nonce, txs})).sort((one, other) => one.nonce - other.nonce)
 }
 
-async function isGenuine(safe: QueueSafe, record: SafeTransactionRecord): Promise<boolean> {
-  if (!validateGnosisTransaction(identityOf(safe.info, safe.chainId), record, record.safeTxHash)) return false
+/** One for each owner: listed twice, one owner would count as two. */
+async function withTrueConfirmations(safe: QueueSafe, record: SafeTransactionRecord): Promise<SafeTransactionRecord> {
   const verdicts = await Promise.all(record.confirmations.map(one => validateConfirmation(safe, record, one)))
-  return verdicts.every(Boolean)
+  const given = record.confirmations.filter((_, index) => verdicts[index])
+  return {...record, confirmations: firstOfEach(given, ({owner}) => owner.toLowerCase())}
 }
 
 /** A contract's signature or an approval on the chain cannot be checked here, and so does not pass. */
@@ -49,18 +52,10 @@ async function validateConfirmation(
   confirmation: SafeConfirmation,
 ): Promise<boolean> {
   const {owner, signature, signatureType} = confirmation
-  if (!isOfKey(confirmation) || !isAmong(info.owners, owner)) return false
+  if (!isAmong(info.owners, owner)) return false
   if (signatureType === 'ETH_SIGN') return validateETHSign(signature, record.safeTxHash, owner).catch(() => false)
+  if (signatureType !== 'EOA') return false
   return validateEOASign(signature, owner, record, identityOf(info, chainId)).catch(() => false)
-}
-
-export function isOfKey({signatureType}: SafeConfirmation): boolean {
-  return signatureType === 'EOA' || signatureType === 'ETH_SIGN'
-}
-
-/** Listed twice, one owner would count as two. */
-function withOneConfirmationEach(record: SafeTransactionRecord): SafeTransactionRecord {
-  return {...record, confirmations: firstOfEach(record.confirmations, ({owner}) => owner.toLowerCase())}
 }
 
 export function isExecutable({confirmations, nonce}: SafeTransactionRecord, info: SafeBasicInfo): boolean {

@@ -52,7 +52,7 @@ export function SignSafeTx({tx, originLogo, onCancel}: TxScreenProps & Pick<TxAn
   return (
     <>
       <SignFrame footer={footer}>
-        <SafeTxWarnings queued={queued} lacksEarlier={review.lacksEarlier} />
+        <SafeTxWarnings request={tx.request} lacksEarlier={review.lacksEarlier} />
         <TxTypeComponent tx={tx} originLogo={originLogo} review={review} />
         {!review.hasFailed && (
           <SafeNonceSelector

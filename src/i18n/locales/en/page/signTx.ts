@@ -218,6 +218,7 @@ export const signTx = {
   },
   safeTx: {
     cannotDeploy: 'A Safe address cannot deploy a contract',
+    changesSafe: 'This changes the Safe itself. It can replace the owners, or let a contract move all assets without their signatures.',
     delegateCall:
       'This is a delegate call. The code at {{address}} runs as the Safe itself: it can move all its assets and change its owners.',
     nonceUsed: 'This nonce has been used. The lowest one left is {{nonce}}.',
