@@ -1,6 +1,6 @@
-import {useEffect, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {useHasPassed} from '@/core/foundation/useHasPassed'
 import {Spin} from '@/ui/components/Spin'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -12,11 +12,7 @@ const MOMENT_MS = 400
 export function LoadingScreen() {
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
-  const [isSlow, setIsSlow] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSlow(true), MOMENT_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  const isSlow = useHasPassed(MOMENT_MS)
   return (
     <View style={styles.screen}>
       {isSlow && (

@@ -314,16 +314,22 @@ it('offers no payment before it has asked whether the recipient may lose it', as
   await waitFor(() => expect(form.current.batch.key).toBeDefined())
 })
 
-it('holds no payment back for long while the recipient cannot be checked, but has it reviewed in full', async () => {
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
-  onTestFinished(() => void vi.useRealTimers())
-  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(new Promise(() => {}))
-  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
+/** With a key in the wallet, whose payments need no full approval. */
+async function typeToPayDirectly() {
   getDefaultStore().set(miniApprovalGasAtom, {} as MiniApprovalGasState)
   onTestFinished(abandonMiniApproval)
   const form = render(KEYRING_TYPE.SimpleKeyring)
   await loaded(form, ETH)
   act(() => form.current.setAmount('1'))
+  return form
+}
+
+it('holds no payment back for long while the recipient cannot be checked, but has it reviewed in full', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
+  onTestFinished(() => void vi.useRealTimers())
+  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(new Promise(() => {}))
+  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
+  const form = await typeToPayDirectly()
   expect(form.current.batch.key).toBeUndefined()
   await pass(10_000)
   expect(form.current.batch.key).toBeDefined()
@@ -350,11 +356,7 @@ it('stays ready to pay while a failed check of the recipient is repeated', async
 
 it('has a payment to an address that imitates an earlier recipient reviewed in full', async () => {
   vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: true})
-  getDefaultStore().set(miniApprovalGasAtom, {} as MiniApprovalGasState)
-  onTestFinished(abandonMiniApproval)
-  const form = render(KEYRING_TYPE.SimpleKeyring)
-  await loaded(form, ETH)
-  act(() => form.current.setAmount('1'))
+  const form = await typeToPayDirectly()
   await waitFor(() => expect(form.current.batch).toMatchObject({canDirectSign: true, key: expect.any(String)}))
   act(() => void form.current.submit())
   await waitFor(() => expect(approve).toHaveBeenCalledOnce())

@@ -1,10 +1,11 @@
 import {useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
+import {useHasPassed} from '@/core/foundation/useHasPassed'
 import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {useRecipientDescription} from '@/core/recipients/useAddrDescription'
@@ -42,7 +43,7 @@ export function useSendTokenForm(sending: Sending) {
     queryKey: ['imitatesRecipient', account.address, to],
     queryFn: () => openapi.checkSpoofing({from: account.address, to}),
   })
-  const isOverdue = useIsOverdue()
+  const isOverdue = useHasPassed(PATIENCE_MS)
   const isChecked = addrDesc !== undefined && imitation.isFetched
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()
@@ -109,15 +110,6 @@ export function useSendTokenForm(sending: Sending) {
     pending,
     submit,
   }
-}
-
-function useIsOverdue(): boolean {
-  const [isOverdue, setIsOverdue] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsOverdue(true), PATIENCE_MS)
-    return () => clearTimeout(timer)
-  }, [])
-  return isOverdue
 }
 
 /** The place in a Safe's queue that the route names. One send takes it; a second would replace the first. */

@@ -19,22 +19,15 @@ function lockOnTimeout({delayLock}: AutoLockTimeoutEvent) {
   else void requestLockWalletAndBackToUnlockScreen().catch(reportError)
 }
 
-/** From now on the timer follows the wallet, and the wallet the timer. Returns the function that ends it. */
-export function connectAutoLock(): () => void {
+/** From now on the timer follows the wallet, and the wallet the timer. */
+export function connectAutoLock() {
   keyringService.on('unlock', handleUnlock)
   keyringService.on('lock', handleLock)
   autoLockEvent.on('triggerRefresh', restartAutoLock)
   autoLockEvent.on('timeout', lockOnTimeout)
-  const stopListening = onAppState(state => {
+  onAppState(state => {
     if (state === 'active') timeOutIfOverdue()
   })
-  return () => {
-    stopListening()
-    keyringService.off('unlock', handleUnlock)
-    keyringService.off('lock', handleLock)
-    autoLockEvent.off('triggerRefresh', restartAutoLock)
-    autoLockEvent.off('timeout', lockOnTimeout)
-  }
 }
 
 /** Runs at the first call. Calls within the time after it become one, at its end. */

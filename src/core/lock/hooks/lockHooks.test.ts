@@ -72,7 +72,7 @@ it('follow a wallet from its first start to a lock by the timer', async () => {
   expect(navigator.push).not.toHaveBeenCalled()
 
   // With the built-in password nothing locks.
-  const disconnect = connectAutoLock()
+  connectAutoLock()
   const timeout = () => autoLockEvent.emit('timeout', {unlockExpire: 1, diff: 0, delayLock: vi.fn()})
   timeout()
   await setupWalletPassword('my password')
@@ -99,7 +99,6 @@ it('follow a wallet from its first start to a lock by the timer', async () => {
   await act(() => unlockWalletWithUpdateUnlockTime('my password'))
   expect(result.current.lockInfo.appUnlocked).toBe(true)
   expect(result.current.autoLockTime).toBeGreaterThan(Date.now())
-  disconnect()
   refreshAutolockTimeout('clear')
 })
 

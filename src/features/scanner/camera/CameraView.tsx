@@ -1,4 +1,5 @@
-import {useEffect, useState, useSyncExternalStore} from 'react'
+import {useSyncExternalStore} from 'react'
+import {useHasPassed} from '@/core/foundation/useHasPassed'
 import {appState, onAppState} from '@/platform/appState'
 import {QrCamera} from '@/platform/camera'
 
@@ -13,10 +14,6 @@ interface CameraViewProps {
 /** The camera's picture. The camera is off while the app is not in front. */
 export function CameraView(props: CameraViewProps) {
   const isInFront = useSyncExternalStore(onAppState, appState) === 'active'
-  const [hasWaited, setHasWaited] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), START_DELAY_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  const hasWaited = useHasPassed(START_DELAY_MS)
   return hasWaited && isInFront ? <QrCamera {...props} /> : null
 }
