@@ -3,6 +3,7 @@ import {act, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {transactionHistoryService} from '@/core/container'
+import {removeCexId, setCexId} from '@/core/database/balance/cexId'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -18,6 +19,7 @@ import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {globalSupportCexList} from '@/core/recipients/exchanges'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {type MiniApprovalGasState, miniApprovalGasAtom} from '@/core/signing/mini/directSignState'
@@ -335,6 +337,44 @@ it('holds no payment back for long while the recipient cannot be checked, but ha
   expect(form.current.batch.key).toBeDefined()
   act(() => void form.current.submit())
   await waitFor(() => expect(approve).toHaveBeenCalledOnce())
+})
+
+it('has a payment to somebody of whom nothing could be found out reviewed in full', async () => {
+  vi.spyOn(openapi, 'addrDesc').mockRejectedValueOnce(new Error('down'))
+  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
+  const form = await typeToPayDirectly()
+  await waitFor(() => expect(form.current.batch.key).toBeDefined())
+  act(() => void form.current.submit())
+  await waitFor(() => expect(approve).toHaveBeenCalledOnce())
+})
+
+it('takes no press for a payment whose recipient was described only after it', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
+  onTestFinished(() => void vi.useRealTimers())
+  const answer = later<Awaited<ReturnType<typeof openapi.addrDesc>>>()
+  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(answer.promise)
+  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
+  const form = await typeToPayDirectly()
+  await pass(10_000)
+  const pressed = form.current.batch.key
+  expect(pressed).toBeDefined()
+  await answer.give({desc: {usd_value: 0, born_at: 0, is_scam: true}})
+  await waitFor(() => expect(form.current.addrDesc?.is_scam).toBe(true))
+  // The button compares it once the password is typed.
+  expect(form.current.batch.key).not.toBe(pressed)
+})
+
+it('tells of a scam also where the person has tagged the address as an exchange', async () => {
+  globalSupportCexList.push({id: 'near', name: 'Near', logo_url: ''})
+  setCexId(TO, 'near')
+  onTestFinished(() => {
+    globalSupportCexList.length = 0
+    removeCexId(TO)
+  })
+  vi.spyOn(openapi, 'addrDesc').mockResolvedValueOnce({desc: {usd_value: 0, born_at: 0, is_scam: true}})
+  const form = render()
+  expect(form.current.addrDesc?.cex?.id).toBe('near')
+  await waitFor(() => expect(form.current.addrDesc).toMatchObject({is_scam: true, cex: {id: 'near'}}))
 })
 
 it('stays ready to pay while a failed check of the recipient is repeated', async () => {

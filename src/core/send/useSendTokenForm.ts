@@ -8,7 +8,8 @@ import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address
 import {useHasPassed} from '@/core/foundation/useHasPassed'
 import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {useRecipientDescription} from '@/core/recipients/useAddrDescription'
+import {getInitDescWithCexLocalCache} from '@/core/recipients/exchanges'
+import {useAddrDescription} from '@/core/recipients/useAddrDescription'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {wasShown} from '@/core/signing/submit/submitBatch'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
@@ -37,7 +38,9 @@ export function useSendTokenForm(sending: Sending) {
   // Its sheet would open over the screen to which the person has gone.
   const reserveChoice = useReserveChoice(isFocused ? parties : undefined, coin, entered.setMax)
   const isBlocked = useIsAnyBlocked(to ? [to] : [])
-  const addrDesc = useRecipientDescription(sending.to, sending.route.addrDesc)
+  const {addrDesc: given} = sending.route
+  const {data: described} = useAddrDescription(given ? undefined : sending.to)
+  const addrDesc = given ?? described
   // A thief's address that begins and ends like one that was paid before passes for that at a glance.
   const imitation = useQuery({
     queryKey: ['imitatesRecipient', account.address, to],
@@ -62,7 +65,7 @@ export function useSendTokenForm(sending: Sending) {
     builtFrom: transfer,
     build: async input => [await buildSendTokenTx(account, input)],
     shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
-    needsReview: () => addrDesc === undefined || imitation.data?.is_spoofing !== false,
+    needsReview: () => !addrDesc || imitation.data?.is_spoofing !== false,
     record: (input, hash) => record && recordSend(input, {from: account.address, token: record, hash}),
   })
 
@@ -104,9 +107,11 @@ export function useSendTokenForm(sending: Sending) {
     /** For a dialog, which lies over every screen. */
     isBlocked: isBlocked && isFocused,
     canSubmit: transfer !== undefined,
-    addrDesc: addrDesc ?? undefined,
-    // A warning about the recipient must not come after the press. A check that has failed once keeps nobody waiting.
-    batch: isChecked || isOverdue ? batch : {...batch, key: undefined},
+    /** The person's own tag stands in for an answer. It cannot tell of a scam, so it does not count as a check. */
+    addrDesc: addrDesc ?? getInitDescWithCexLocalCache(sending.to),
+    // A warning about the recipient must not come after the press: a late one changes the key, and so asks for another.
+    // A check that has failed once keeps nobody waiting.
+    batch: {...batch, key: batch.key && (isChecked || isOverdue) ? `${batch.key} ${Boolean(addrDesc)}` : undefined},
     pending,
     submit,
   }

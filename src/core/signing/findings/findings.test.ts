@@ -21,6 +21,7 @@ it.each([
   {name: 'a spender that could not be checked', actions: [[found('error', '1022')]], held: [true, true, true]},
   {name: 'an ignored ban', actions: [[forbidden]], ignored: ['forbidden'], held: [true, false, false]},
   {name: 'a lost payment to a known receiver', actions: [[found('danger', '1019'), safe]], held: [false, false, true]},
+  {name: 'a look-alike on the whitelist', actions: [[found('danger', '1143'), safe]], held: [false, false, true]},
   {name: 'an NFT for a known exchange', actions: [[found('danger', '1038'), safe]], held: [false, false, true]},
   {name: 'a theft behind a safe action', actions: [[safe], [danger]], held: [true, true, true]},
 ])('$name holds a text, typed data, a transaction: $held', ({actions, ignored = [], held}) => {

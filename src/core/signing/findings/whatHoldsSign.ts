@@ -9,8 +9,11 @@ export type HoldingRule = (findings: readonly Finding[], ignoredIds: readonly st
 
 const WORST_FIRST: readonly HoldingLevel[] = ['forbidden', 'danger', 'warning']
 
-/** Rules about the receiver of a token or an NFT, which may be lost for good however well the receiver is known. */
-const NEVER_OUTWEIGHED = ['1016', '1019', '1020', '1021', '1037', '1038', '1039']
+/**
+ * Rules about the receiver of a token or an NFT, which may be lost for good however well the receiver is known. Whoever
+ * takes a look-alike for a friend may whitelist it too.
+ */
+const NEVER_OUTWEIGHED = ['1016', '1019', '1020', '1021', '1037', '1038', '1039', '1143']
 
 /** A finding that was not ignored holds, unless a safe one outweighs it. */
 export const holdsTypedData: HoldingRule = (findings, ignoredIds) =>
