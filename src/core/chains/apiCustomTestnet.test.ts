@@ -76,6 +76,15 @@ describe('what was sent to a network', () => {
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(next === 10)
   })
 
+  it('is kept while a node that lags behind has not seen the first payment, which was mined a moment ago', async () => {
+    await addNetwork(0)
+    const rawTx = {chainId: network.id, from: sender.address}
+    for (const nonce of [0, 1])
+      transactionHistoryService.addTx({...sender, nonce, createdAt: 1, hash: `0x${nonce}`, rawTx, isPending: true})
+    transactionHistoryService.completeTx({...sender, nonce: 0, hash: '0x0'})
+    expect(await nextNonce()).toBe(2)
+  })
+
   it.each([null, '' as const])('is kept when a broken node counts them as %j and knows none', async count => {
     await addNetwork(count)
     send(7, 8, 9)

@@ -14,7 +14,11 @@ import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import type {TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {findChain} from '@/core/foundation/chains/findChain'
+import {isFresh} from '@/core/foundation/isFresh'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+
+/** How far one node of a network may be behind another. */
+const MOST_LAG_MS = 60_000
 
 export async function addCustomTestnet(
   input: TestnetChainBase,
@@ -71,16 +75,16 @@ function moveSitesFrom(chain: Chain) {
 
 /**
  * Whether the node, which counts `mined` transactions of the address, has lost those that it had mined, as a local one
- * does when it is restarted. One that only lags behind still knows the oldest.
+ * does when it is restarted. One that only lags behind still knows the oldest, unless that is from just now.
  */
 async function hasBegunAnew({address, chainId, mined}: {address: string; chainId: ChainId; mined: number}) {
   const completed = transactionHistoryService
     .getTransactionGroups({address, chainId})
     .filter(group => group.isCompleted && group.maxGasTx.hash)
     .sort((a, b) => a.nonce - b.nonce)
-  const newest = completed.at(-1)
-  if (!newest || newest.nonce < mined) return false
-  const hashes = [completed[0], newest].flatMap(group => group?.maxGasTx.hash ?? [])
+  const [oldest, newest] = [completed[0], completed.at(-1)]
+  if (!newest || newest.nonce < mined || isFresh(oldest?.completedAt ?? 0, MOST_LAG_MS)) return false
+  const hashes = [oldest, newest].flatMap(group => group?.maxGasTx.hash ?? [])
   const known = await Promise.all(hashes.map(hash => customTestnetService.knowsTransaction({chainId, hash})))
   return !known.includes(true)
 }

@@ -4,6 +4,7 @@ import {mergeVault} from './mergeVault'
 const simple = (...data: string[]) => ({type: 'Simple Key Pair', data})
 const seed = (data: object) => ({type: 'HD Key Tree', data: {mnemonic: 'phrase', publicKey: 'p', index: 0, ...data}})
 const ledger = (data: object) => ({type: 'Ledger Hardware', data})
+const keystone = (device: object) => ({type: 'QR Hardware Wallet Device', data: {device}})
 
 it.each([
   {case: 'a known private key', current: [simple('a')], incoming: [simple('a')], merged: [simple('a')]},
@@ -36,6 +37,12 @@ it.each([
     current: [ledger({hdPath: 'x', usedHDPathTypeList: {a: 1}, accounts: ['0xa']})],
     incoming: [ledger({hdPath: 'y', usedHDPathTypeList: {b: 2}, accounts: ['0xb', '0xA']})],
     merged: [ledger({hdPath: 'y', usedHDPathTypeList: {a: 1, b: 2}, accounts: ['0xa', '0xb']})],
+  },
+  {
+    case: 'two devices, of which the later one lists none of the addresses of the other',
+    current: [keystone({fingerprint: 1, addresses: ['0xa', '0xb']})],
+    incoming: [keystone({fingerprint: 2, addresses: ['0xc']})],
+    merged: [keystone({fingerprint: 2, addresses: ['0xc']})],
   },
   {
     case: 'entries that have null for a list or a record',

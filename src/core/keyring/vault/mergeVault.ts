@@ -6,6 +6,9 @@ import {KEYRING_TYPE} from '../keyringTypes'
 /** What was derived from a seed phrase. Everything else, such as its number, belongs to the wallet that holds it. */
 const DERIVED_FIELDS = ['accountDetails', 'accounts', 'activeIndexes']
 
+/** What one device has told of itself. Mixed with another's, its addresses would be offered on paths of that other. */
+const SYNCED_DEVICE = 'device'
+
 /** Unites two vaults. Nothing that either of them holds is left out, and neither is changed. */
 export function mergeVault(current: KeyringSerializedData[], incoming: KeyringSerializedData[]) {
   return incoming.reduce(mergeEntry, current)
@@ -65,6 +68,7 @@ function replace<T>(list: T[], old: T, next: T): T[] {
 function mergeValues(current: unknown, incoming: unknown, field = ''): unknown {
   if (Array.isArray(current) && Array.isArray(incoming)) return mergeLists([...current, ...incoming], field)
   if (!isRecord(current) || !isRecord(incoming)) return isObject(current) ? current : incoming
+  if (field === SYNCED_DEVICE) return incoming
   const merged = Object.entries(incoming).map(([key, value]) => [
     key,
     Object.hasOwn(current, key) ? mergeValues(current[key], value, key) : value,
