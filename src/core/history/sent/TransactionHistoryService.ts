@@ -171,10 +171,14 @@ export class TransactionHistoryService extends TxHistoryLists {
     return true
   }
 
-  /** Its push has failed. */
-  removeUnsent(hash: string) {
+  /** Its push has failed. False if it stays, because the person has sped it up or cancelled it meanwhile. */
+  removeUnsent(hash: string): boolean {
+    const group = this.getTransactionGroups().find(({txs}) => txs.some(tx => tx.hash === hash))
+    const newest = group?.txs.at(-1)
+    if (newest && newest.hash !== hash) return false
     this.setStore(transactions => transactions.filter(tx => tx.hash !== hash))
     this.removeRecentEntries(entry => entry.hash === hash)
+    return true
   }
 
   updateTx(record: TxHistoryRecord) {

@@ -128,9 +128,11 @@ async function send(signing: Signing, push: SignedPush): Promise<Sent> {
   } catch (error) {
     const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain, messageOf(error))
     // Whatever is out after all, or may be, is recorded again.
-    transactionHistoryService.removeUnsent(push.hash)
+    const isRemoved = transactionHistoryService.removeUnsent(push.hash)
     if (outcome.status === 'landed') return outcome.push
     if (outcome.status === 'unknown') throw finishUnknown(signing, outcome.pushes)
+    // Its speed-up may have paid already. The history follows both.
+    if (!isRemoved) throw finishUnknown(signing, [push])
     reportFailedSubmit(signing.stats)
     signing.request.keepStats?.(signing.stats)
     throw new Error(messageOf(error))

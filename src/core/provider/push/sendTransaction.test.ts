@@ -416,6 +416,26 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{hash}])
   })
 
+  it('is not called unsent when the person has sped it up meanwhile: to pay again would pay twice', async () => {
+    const nonce = await getRecommendNonce({from: alice.address, chainId: 1})
+    let speedUp: unknown
+    submit.mockImplementationOnce(async () => {
+      speedUp = await pay({nonce, gasPrice: numberToHex(10n ** 10n)})
+      await untilMined(speedUp)
+      throw new Error('nonce too low')
+    })
+    await expect(pay()).rejects.toMatchObject(mayBeSent)
+    expect(records()).toMatchObject([{nonce: Number(nonce)}, {nonce: Number(nonce), hash: speedUp}])
+  })
+
+  it('leaves only the payment that it was to speed up', async () => {
+    const nonce = await getRecommendNonce({from: alice.address, chainId: 1})
+    const hash = await pay({nonce})
+    submit.mockRejectedValueOnce(new Error('too poor'))
+    await expect(pay({nonce, gasPrice: numberToHex(10n ** 10n)})).rejects.toThrow('too poor')
+    expect(records()).toMatchObject([{hash}])
+  })
+
   /** The person approves the payment and waits on the screen of the keyring, which hears of each try. */
   async function payOnScreen() {
     const outcomes = vi.fn()
