@@ -27,11 +27,13 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-function listAs(hash: string, status: string) {
+function listAs(...listed: [hash: string, status: string][]) {
   const tokens = {from_token: record.fromToken, to_token: record.toToken}
   const actual = {pay_token_amount: 1, receive_token_amount: 1}
-  const listed = {...tokens, status, actual, create_at: 0, detail_url: hash, from_tx: {tx_id: hash}}
-  readList.mockResolvedValue({history_list: [listed], total_cnt: 1})
+  const history_list = listed.map(([hash, status]) => {
+    return {...tokens, status, actual, create_at: 0, detail_url: hash, from_tx: {tx_id: hash}}
+  })
+  readList.mockResolvedValue({history_list, total_cnt: listed.length})
 }
 
 it.each([
@@ -39,7 +41,7 @@ it.each([
   {hash: '0x2', remote: 'refunded', outcome: 'failed'},
 ])('a transfer is under way until it is listed as $remote', async ({hash, remote, outcome}) => {
   transactionHistoryService.addBridgeTxHistory({...record, hash, createdAt: Number(hash)})
-  listAs('0xother', 'completed')
+  listAs(['0xother', 'completed'])
   const {result} = renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
   async function statusLater() {
     await pass(11_000)
@@ -47,19 +49,22 @@ it.each([
     return result.current.localPendingTxData?.status
   }
   expect(await statusLater()).toBe('pending')
+  // Whoever read that a deposit on its way has failed would pay once more.
+  listAs([hash, 'failed'])
+  expect(await statusLater()).toBe('pending')
 
   transactionHistoryService.completeBridgeTxHistory(hash, 1, 'fromSuccess')
-  listAs(hash, 'pending')
+  listAs([hash, 'pending'])
   expect(await statusLater()).toBe('fromSuccess')
   readList.mockRejectedValue(new Error('down'))
   expect(await statusLater()).toBe('fromSuccess')
-  listAs(hash, remote)
+  listAs([hash, remote])
   expect(await statusLater()).toBe(outcome)
 })
 
 it('is shown on its way between the chains to whoever opens the form again, also after a faster one', async () => {
   transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x6', createdAt: Date.now()})
-  listAs('0x6', 'pending')
+  listAs(['0x6', 'pending'])
   const open = () => renderQuery(() => usePollBridgePendingNumber(alice.address), undefined).result
   const form = open()
   await pass(10)
@@ -79,7 +84,7 @@ it('is shown on its way between the chains to whoever opens the form again, also
 it('follows a deposit that was sped up to its arrival', async () => {
   transactionHistoryService.addBridgeTxHistory({...record, hash: '0x3', createdAt: 3})
   for (const hash of ['0x3', '0xfaster']) transactionHistoryService.addTx(recordOf({address: alice.address, hash}))
-  listAs('0xfaster', 'completed')
+  listAs(['0x3', 'pending'], ['0xfaster', 'completed'])
   const {result} = renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
   await pass(10)
   await pass(1000)
@@ -91,13 +96,13 @@ it('renews the balances when a transfer arrives after its form was closed, and t
   const underWay = {...record, status: 'fromSuccess'} as const
   transactionHistoryService.addBridgeTxHistory({...underWay, hash: '0xforgotten', createdAt: 4})
   transactionHistoryService.addBridgeTxHistory({...underWay, hash: '0x5', createdAt: Date.now()})
-  listAs('0x5', 'pending')
+  listAs(['0x5', 'pending'])
   const follow = vi.fn(useFollowTransfers)
   renderQuery(follow, undefined)
   await pass(11_000)
   expect(renewAfterDelivery).not.toHaveBeenCalled()
 
-  listAs('0x5', 'completed')
+  listAs(['0x5', 'completed'])
   await pass(11_000)
   expect(renewAfterDelivery).toHaveBeenCalledExactlyOnceWith(alice.address.toLowerCase())
   readList.mockClear()
@@ -109,11 +114,11 @@ it('renews the balances when a transfer arrives after its form was closed, and t
 it('renews the balances once when its form and the home both see it arrive', async () => {
   vi.clearAllMocks()
   transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x9', createdAt: Date.now()})
-  listAs('0x9', 'pending')
+  listAs(['0x9', 'pending'])
   renderQuery(useFollowTransfers, undefined)
   renderQuery(() => usePollBridgePendingNumber(alice.address), undefined)
   await pass(100)
-  listAs('0x9', 'completed')
+  listAs(['0x9', 'completed'])
   await pass(30_000)
   expect(renewAfterDelivery).toHaveBeenCalledOnce()
 })
@@ -121,7 +126,7 @@ it('renews the balances once when its form and the home both see it arrive', asy
 it('is not followed any further once its address has left the wallet', async () => {
   vi.clearAllMocks()
   transactionHistoryService.addBridgeTxHistory({...record, status: 'fromSuccess', hash: '0x8', createdAt: Date.now()})
-  listAs('0x8', 'completed')
+  listAs(['0x8', 'completed'])
   renderQuery(useFollowTransfers, undefined)
   transactionHistoryService.forget({address: alice.address})
   await pass(60_000)

@@ -18,8 +18,9 @@ const POLL_MS = 10_000
 
 export const bridgeKeyOf = ({chain, detail_url}: BridgeHistoryRecord) => `${chain}-${detail_url}`
 export const isPendingBridge = ({status}: BridgeHistoryRecord) => status === 'pending'
+const hasBridgeArrived = ({status}: BridgeHistoryRecord) => status === 'completed'
 /** It has ended without arriving. */
-export const isFailedBridge = ({status}: BridgeHistoryRecord) => status !== 'pending' && status !== 'completed'
+export const isFailedBridge = (record: BridgeHistoryRecord) => !isPendingBridge(record) && !hasBridgeArrived(record)
 
 const TRANSFERS: OrderSource<Awaited<ReturnType<typeof getBridgeList>>, BridgeHistoryRecord> = {
   name: 'bridgeHistory',
@@ -27,7 +28,7 @@ const TRANSFERS: OrderSource<Awaited<ReturnType<typeof getBridgeList>>, BridgeHi
   ordersOf: page => page.history_list,
   totalOf: page => page.total_cnt,
   keyOf: bridgeKeyOf,
-  isUnfinished: ({status}) => status !== 'completed',
+  isUnfinished: record => !hasBridgeArrived(record),
 }
 
 export function useBridgeHistory(address: string | undefined) {
@@ -70,11 +71,13 @@ function settleIfEnded(transfer: RecentBridgeTx, newest: readonly BridgeHistoryR
   const known = transactionHistoryService.getRecentTxHistory(address, hash, fromChainId, 'bridge')
   if (!known) return
   const hashes = hashesOf(transfer)
-  const listed = newest.find(({from_tx}) => from_tx && hashes.includes(from_tx.tx_id))
+  const listed = newest.filter(({from_tx}) => from_tx && hashes.includes(from_tx.tx_id))
+  const hasArrived = listed.some(hasBridgeArrived)
   // A transfer that is not listed may just be too new.
-  if (!listed || isPendingBridge(listed)) return
-  const status = isFailedBridge(listed) ? 'failed' : 'allSuccess'
-  if (status === known.status) return
+  if (!hasArrived && (!listed.length || listed.some(isPendingBridge))) return
+  const status = hasArrived ? 'allSuccess' : 'failed'
+  // Only its chain knows whether a deposit has failed that is not mined yet.
+  if (status === known.status || (status === 'failed' && known.status === 'pending')) return
   transactionHistoryService.completeBridgeTxHistory(hash, fromChainId, status)
   // One that has failed may have been refunded.
   renewAfterDelivery(address.toLowerCase()).catch(reportError)

@@ -1,9 +1,10 @@
 import {createPublicClient, erc20Abi, http, numberToHex, parseEther, parseUnits} from 'viem'
-import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {gasAccountService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
 import {pretendOs} from '@/platform/os'
@@ -48,6 +49,23 @@ afterEach(async () => {
   vi.restoreAllMocks()
   await control.answerAsUsual()
 })
+
+function recoverByClock() {
+  vi.useFakeTimers()
+  recovery.start()
+  onTestFinished(() => {
+    recovery.stop()
+    vi.useRealTimers()
+  })
+}
+
+function takeOnceAfterOutage() {
+  return vi
+    .fn<() => Promise<void>>()
+    .mockRejectedValueOnce(new HttpError('network', 'down'))
+    .mockResolvedValueOnce()
+    .mockRejectedValue(new Error('refused'))
+}
 
 describe('a deposit by token', () => {
   const topUp: TopUp = {
@@ -109,6 +127,18 @@ describe('a deposit by token', () => {
     expect(await reportDeposits()).toBe(false)
   })
 
+  it('is heard of once an outage has ended, though the service takes it no second time', async () => {
+    await logIn(alice)
+    recoverByClock()
+    vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({})
+    vi.spyOn(openapi, 'rechargeGasAccount').mockImplementation(takeOnceAfterOutage())
+    onTestFinished(recovery.addWaiter({readAgain: reportDeposits}))
+    afterTopUpGasAccount(topUp, '0xpaid')
+    expect(await reportDeposits()).toBe(false)
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
+  })
+
   it('fails without a deposit address, a hash or a login', async () => {
     await logIn(alice)
     await expect(buildTopUpGasAccount({...topUp, chainServerId: 'xdai'})).rejects.toThrow('chainNotSupported')
@@ -137,7 +167,10 @@ describe('a purchase', () => {
   })
   afterEach(allFinished)
 
-  it.each(['android', 'ios'] as const)('on %s is pending until the service answers, and is credited once', async os => {
+  it.each([
+    {os: 'android', refusal: {success: false, msg: 'This order was already credited.'}},
+    {os: 'ios', refusal: {error_code: 400, error_msg: 'duplicate order'}},
+  ] as const)('on $os is pending until the service answers, and is credited once', async ({os, refusal}) => {
     pretendOs(os)
     const confirm = openapi.confirmIapOrder
     const answerLost: typeof confirm = order =>
@@ -145,6 +178,7 @@ describe('a purchase', () => {
     vi.spyOn(openapi, 'confirmIapOrder').mockImplementationOnce(answerLost)
     expect(await buy()).toBe('pending')
     expect(uncredited()).toMatchObject([{accountId: ALICE, amount: 10}])
+    await control.answer({path: CONFIRM, body: refusal, times: 1})
     restart()
     await allFinished()
     expect(uncredited()).toEqual([])
@@ -189,6 +223,26 @@ describe('a purchase', () => {
     restart()
     await expect.poll(uncredited).toMatchObject([{accountId: ALICE, amount: 10}])
     restart()
+  })
+
+  it('is finished once an outage has ended, though the service takes it no second time', async () => {
+    recoverByClock()
+    vi.spyOn(openapi, 'confirmIapOrder').mockImplementation(takeOnceAfterOutage())
+    await store.requestPurchase({productId: product.id, appAccountToken: 'uuid', obfuscatedAccountId: ALICE})
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(await store.unfinishedPurchases()).toEqual([])
+  })
+
+  it('that the store has paid for is no failure, though its request has failed', async () => {
+    const {requestPurchase} = store
+    const request = vi.spyOn(store, 'requestPurchase').mockImplementation(async wish => {
+      await requestPurchase(wish)
+      throw new Error('the store has disconnected')
+    })
+    expect(await buy()).toBe('credited')
+    pretendPaymentAnswer('fail')
+    await expect(buy()).rejects.toThrow('declined')
+    expect(request).toHaveBeenCalledTimes(2)
   })
 
   it('is possible though the store could not be reached at the start', async () => {

@@ -78,8 +78,8 @@ it('reports a trade once, when its own transaction was pushed', async () => {
   const tx = {chainId: 1, from: '0xa', data: '0xdata'}
   const bridge = new BridgeService({storageAdapter: storage, openapi})
   const swap = start()
-  swap.addTx('ETH', '0xdata', {quote, dex_id: 'odos'})
-  bridge.addTx('ETH', '0xdata', transfer)
+  swap.addTx('ETH', '0xDATA', {quote, dex_id: 'odos'})
+  bridge.addTx('ETH', '0xDATA', transfer)
 
   for (const chain of ['BSC', 'ETH', 'ETH']) {
     swap.postSwap(chain, '0xhash', tx)

@@ -2781,6 +2781,7 @@ export const deDEResourceBundle: Translation = {
       phraseWithoutAddress: 'Die Seed Phrase hat keine Adresse ergeben',
       safeServiceNotServing: 'Der Safe-Dienst unterstützt das Netzwerk {{network}} nicht',
       safeServiceUnreadable: 'Die Antwort des Safe-Dienstes konnte nicht gelesen werden',
+      serverDeclined: 'Der Server hat die Anfrage abgelehnt. Bitte versuchen Sie es später erneut.',
       serverLate: 'Der Server hat zu lange nicht geantwortet. Prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',
       serverRefused: 'Der Server hat die Anfrage abgelehnt (Status {{status}}). Bitte versuchen Sie es später erneut.',
       serverUnreachable: 'Der Server ist nicht erreichbar. Prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',

@@ -2781,6 +2781,7 @@ export const esESResourceBundle: Translation = {
       phraseWithoutAddress: 'La frase semilla no dio ninguna dirección',
       safeServiceNotServing: 'El servicio de Safe no admite la red {{network}}',
       safeServiceUnreadable: 'No se pudo leer la respuesta del servicio de Safe',
+      serverDeclined: 'El servidor ha rechazado la solicitud. Inténtalo de nuevo más tarde.',
       serverLate: 'El servidor ha tardado demasiado en responder. Comprueba tu conexión e inténtalo de nuevo.',
       serverRefused: 'El servidor ha rechazado la solicitud (estado {{status}}). Inténtalo de nuevo más tarde.',
       serverUnreachable: 'No se ha podido contactar con el servidor. Comprueba tu conexión e inténtalo de nuevo.',

@@ -2781,6 +2781,7 @@ export const frFRResourceBundle: Translation = {
       phraseWithoutAddress: "La phrase de récupération n'a donné aucune adresse",
       safeServiceNotServing: 'Le service Safe ne prend pas en charge le réseau {{network}}',
       safeServiceUnreadable: "La réponse du service Safe n'a pas pu être lue",
+      serverDeclined: 'Le serveur a refusé la requête. Veuillez réessayer plus tard.',
       serverLate: 'Le serveur a mis trop de temps à répondre. Vérifiez votre connexion et réessayez.',
       serverRefused: 'Le serveur a refusé la requête (statut {{status}}). Veuillez réessayer plus tard.',
       serverUnreachable: 'Le serveur est injoignable. Vérifiez votre connexion et réessayez.',

@@ -2781,6 +2781,7 @@ export const idIDResourceBundle: Translation = {
       phraseWithoutAddress: 'Frase benih tidak menghasilkan alamat',
       safeServiceNotServing: 'Layanan Safe tidak mendukung jaringan {{network}}',
       safeServiceUnreadable: 'Respons layanan Safe tidak dapat dibaca',
+      serverDeclined: 'Server menolak permintaan. Silakan coba lagi nanti.',
       serverLate: 'Server terlalu lama merespons. Periksa koneksi Anda dan coba lagi.',
       serverRefused: 'Server menolak permintaan (status {{status}}). Silakan coba lagi nanti.',
       serverUnreachable: 'Server tidak dapat dijangkau. Periksa koneksi Anda dan coba lagi.',

@@ -2781,6 +2781,7 @@ export const jaJPResourceBundle: Translation = {
       phraseWithoutAddress: 'シードフレーズからアドレスを取得できませんでした',
       safeServiceNotServing: 'Safeサービスはネットワーク{{network}}に対応していません',
       safeServiceUnreadable: 'Safeサービスの応答を読み取れませんでした',
+      serverDeclined: 'サーバーがリクエストを拒否しました。後でもう一度お試しください。',
       serverLate: 'サーバーの応答に時間がかかりすぎました。接続を確認してもう一度お試しください。',
       serverRefused: 'サーバーがリクエストを拒否しました（ステータス {{status}}）。後でもう一度お試しください。',
       serverUnreachable: 'サーバーに接続できませんでした。接続を確認してもう一度お試しください。',

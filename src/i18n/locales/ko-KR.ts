@@ -2781,6 +2781,7 @@ export const koKRResourceBundle: Translation = {
       phraseWithoutAddress: '시드 구문에서 주소를 얻지 못했습니다',
       safeServiceNotServing: 'Safe 서비스가 네트워크 {{network}}을(를) 지원하지 않습니다',
       safeServiceUnreadable: 'Safe 서비스의 응답을 읽을 수 없습니다',
+      serverDeclined: '서버가 요청을 거부했습니다. 나중에 다시 시도해 주세요.',
       serverLate: '서버 응답이 너무 오래 걸렸습니다. 연결을 확인하고 다시 시도해 주세요.',
       serverRefused: '서버가 요청을 거부했습니다(상태 {{status}}). 나중에 다시 시도해 주세요.',
       serverUnreachable: '서버에 연결할 수 없습니다. 연결을 확인하고 다시 시도해 주세요.',

@@ -2781,6 +2781,7 @@ export const ptPTResourceBundle: Translation = {
       phraseWithoutAddress: 'A seed phrase não gerou nenhum endereço',
       safeServiceNotServing: 'O serviço Safe não suporta a rede {{network}}',
       safeServiceUnreadable: 'Não foi possível ler a resposta do serviço Safe',
+      serverDeclined: 'O servidor recusou o pedido. Tente novamente mais tarde.',
       serverLate: 'O servidor demorou demasiado a responder. Verifique a sua ligação e tente novamente.',
       serverRefused: 'O servidor recusou o pedido (estado {{status}}). Tente novamente mais tarde.',
       serverUnreachable: 'Não foi possível contactar o servidor. Verifique a sua ligação e tente novamente.',

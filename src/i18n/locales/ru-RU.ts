@@ -2781,6 +2781,7 @@ export const ruRUResourceBundle: Translation = {
       phraseWithoutAddress: 'Из Seed Phrase не удалось получить адрес',
       safeServiceNotServing: 'Сервис Safe не поддерживает сеть {{network}}',
       safeServiceUnreadable: 'Не удалось прочитать ответ сервиса Safe',
+      serverDeclined: 'Сервер отклонил запрос. Повторите попытку позже.',
       serverLate: 'Сервер слишком долго не отвечал. Проверьте подключение и повторите попытку.',
       serverRefused: 'Сервер отклонил запрос (статус {{status}}). Повторите попытку позже.',
       serverUnreachable: 'Не удалось связаться с сервером. Проверьте подключение и повторите попытку.',

@@ -2781,6 +2781,7 @@ export const thTHResourceBundle: Translation = {
       phraseWithoutAddress: 'ไม่ได้ที่อยู่จาก Seed Phrase',
       safeServiceNotServing: 'บริการ Safe ไม่รองรับเครือข่าย {{network}}',
       safeServiceUnreadable: 'อ่านคำตอบของบริการ Safe ไม่ได้',
+      serverDeclined: 'เซิร์ฟเวอร์ปฏิเสธคำขอ โปรดลองอีกครั้งในภายหลัง',
       serverLate: 'เซิร์ฟเวอร์ใช้เวลาตอบกลับนานเกินไป โปรดตรวจสอบการเชื่อมต่อแล้วลองอีกครั้ง',
       serverRefused: 'เซิร์ฟเวอร์ปฏิเสธคำขอ (สถานะ {{status}}) โปรดลองอีกครั้งในภายหลัง',
       serverUnreachable: 'ไม่สามารถติดต่อเซิร์ฟเวอร์ได้ โปรดตรวจสอบการเชื่อมต่อแล้วลองอีกครั้ง',

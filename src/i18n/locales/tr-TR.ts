@@ -2781,6 +2781,7 @@ export const trTRResourceBundle: Translation = {
       phraseWithoutAddress: 'Seed ifadesinden adres elde edilemedi',
       safeServiceNotServing: 'Safe hizmeti {{network}} ağını desteklemiyor',
       safeServiceUnreadable: 'Safe hizmetinin yanıtı okunamadı',
+      serverDeclined: 'Sunucu isteği reddetti. Lütfen daha sonra tekrar deneyin.',
       serverLate: 'Sunucunun yanıt vermesi çok uzun sürdü. Bağlantınızı kontrol edip tekrar deneyin.',
       serverRefused: 'Sunucu isteği reddetti (durum {{status}}). Lütfen daha sonra tekrar deneyin.',
       serverUnreachable: 'Sunucuya ulaşılamadı. Bağlantınızı kontrol edip tekrar deneyin.',

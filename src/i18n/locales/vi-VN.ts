@@ -2781,6 +2781,7 @@ export const viVNResourceBundle: Translation = {
       phraseWithoutAddress: 'Không lấy được địa chỉ từ Seed Phrase',
       safeServiceNotServing: 'Dịch vụ Safe không hỗ trợ mạng {{network}}',
       safeServiceUnreadable: 'Không đọc được phản hồi của dịch vụ Safe',
+      serverDeclined: 'Máy chủ đã từ chối yêu cầu. Vui lòng thử lại sau.',
       serverLate: 'Máy chủ phản hồi quá lâu. Hãy kiểm tra kết nối của bạn và thử lại.',
       serverRefused: 'Máy chủ đã từ chối yêu cầu (trạng thái {{status}}). Vui lòng thử lại sau.',
       serverUnreachable: 'Không thể kết nối với máy chủ. Hãy kiểm tra kết nối của bạn và thử lại.',

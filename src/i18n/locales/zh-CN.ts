@@ -2781,6 +2781,7 @@ export const zhCNResourceBundle: Translation = {
       phraseWithoutAddress: '助记词未生成地址',
       safeServiceNotServing: 'Safe 服务不支持网络 {{network}}',
       safeServiceUnreadable: '无法读取 Safe 服务的响应',
+      serverDeclined: '服务器拒绝了请求。请稍后重试。',
       serverLate: '服务器响应时间过长。请检查网络连接后重试。',
       serverRefused: '服务器拒绝了请求（状态 {{status}}）。请稍后重试。',
       serverUnreachable: '无法连接到服务器。请检查网络连接后重试。',

@@ -2781,6 +2781,7 @@ export const zhHantResourceBundle: Translation = {
       phraseWithoutAddress: '助記詞未產生地址',
       safeServiceNotServing: 'Safe 服務不支援網路 {{network}}',
       safeServiceUnreadable: '無法讀取 Safe 服務的回應',
+      serverDeclined: '伺服器拒絕了請求。請稍後再試。',
       serverLate: '伺服器回應時間過長。請檢查網絡連線後再試。',
       serverRefused: '伺服器拒絕了請求（狀態 {{status}}）。請稍後再試。',
       serverUnreachable: '無法連接伺服器。請檢查網絡連線後再試。',

@@ -8,7 +8,7 @@ import type {TxHistoryQuery} from './records/history'
 import type {PostedSwap, SlippageCheck, SlippageQuery, SwapQuoteQuery} from './records/swap'
 import type {DatePrice} from './records/tokens'
 import type {ApiTx, GasEstimate, SubmitTxRequest, SubmittedTx} from './records/transactions'
-import {requireTaken} from './requireTaken'
+import {passIfRepeated, requireTaken} from './requireTaken'
 import {
   bridgeTransfer,
   gasAccountHistory,
@@ -66,6 +66,7 @@ import {
   flag,
   label,
   list,
+  listIfAny,
   optional,
   orNone,
   record,
@@ -384,7 +385,7 @@ export abstract class Endpoints {
     this.read('/v1/user/total_net_curve', {id, days}, list(record({timestamp: figure, usd_value: figure})))
   getSummarizedAssetList = (id: string, chain_id?: string) =>
     this.read('/v1/user/summarized_asset_list', {id, chain_id}, anything)
-  getAppChainList = (id: string) => this.read('/v1/user/complex_app_list', {id}, record({apps: list(appChain)}))
+  getAppChainList = (id: string) => this.read('/v1/user/complex_app_list', {id}, record({apps: listIfAny(appChain)}))
   getHistoryCurve = (id: string) => this.read('/v1/user/history_curve', {id}, anything)
   getHistoryCurveStatus = (query: Query) => this.read('/v1/user/history_curve/status', query, anything)
   initHistoryCurve = (body: object) => this.write('/v1/user/history_curve/init', body)
@@ -481,14 +482,14 @@ export abstract class Endpoints {
   createGasAccountPayInfo = (body: {id: string}) =>
     this.write<{account: {uuid: string}}>('/v2/gas_account/pay_info', body)
   confirmIapOrder = (body: {transaction_id: string; product_id: string; device_type: 'ios' | 'android'}) =>
-    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken)
+    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken).catch(passIfRepeated)
   loginGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/login', rest, {sig})
   logoutGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/logout', rest, {sig})
   getGasAccountTokenList = (id: string) => this.read('/v1/user/recharge_token_list', {id}, list(payableHolding))
   rechargeGasAccount = ({sig, ...rest}: WithSig<DepositReport>) =>
-    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken)
+    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken).catch(passIfRepeated)
   withdrawGasAccount = ({
     sig,
     ...rest

@@ -1,4 +1,5 @@
 import {t} from '@/i18n'
+import {messageOf} from '../errors'
 import {isRecord} from '../isRecord'
 import {HttpError} from './fetchBody'
 
@@ -11,5 +12,14 @@ export function requireTaken(reply: unknown) {
     throw new HttpError('damaged', t('background.error.serverUnreadable'))
   }
   if (!isRecord(reply) || reply.success !== false) return
-  throw new Error(typeof reply.msg === 'string' && reply.msg ? reply.msg : 'The service has refused the request')
+  throw new Error(typeof reply.msg === 'string' && reply.msg ? reply.msg : t('background.error.serverDeclined'))
+}
+
+/** Only words that leave no doubt: a report that is dropped too early is money that nobody credits. */
+const HAS_IT =
+  /already (been )?(confirmed|consumed|credited|exists?|processed|recharged|recorded|reported)|duplicate (order|purchase|transaction)/i
+
+/** For what is reported until the service has it: an answer can be lost, and the next one then be a refusal. */
+export function passIfRepeated(refusal: unknown) {
+  if (!HAS_IT.test(messageOf(refusal))) throw refusal
 }

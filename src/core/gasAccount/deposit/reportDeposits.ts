@@ -25,8 +25,12 @@ export const reportDeposits = oneAtATime(async () => {
 
 async function send(report: DepositReport, sig: string): Promise<boolean> {
   try {
-    // A report that is repeated changes nothing.
-    await recovery.watch('gas account deposits', () => openapi.rechargeGasAccount({sig, ...report}))
+    // A report that is repeated changes nothing, but it may be refused. So the probe only asks whether somebody answers.
+    await recovery.watch(
+      'gas account deposits',
+      () => openapi.rechargeGasAccount({sig, ...report}),
+      () => openapi.getGasAccountInfo({sig, id: report.account_id}),
+    )
   } catch (error) {
     reportError(error)
     return false

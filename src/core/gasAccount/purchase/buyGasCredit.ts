@@ -3,7 +3,8 @@ import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {type Purchase, PurchaseDeferred, store} from '@/platform/purchases'
+import {reportError} from '@/platform/crashReports'
+import {type Purchase, PurchaseCancelled, PurchaseDeferred, store} from '@/platform/purchases'
 import type {GasAccountProduct} from './gasAccountProducts'
 import {settleUnfinished} from './settlePurchase'
 
@@ -24,7 +25,7 @@ export async function buyGasCredit({id: productId}: GasAccountProduct, accountId
   if (!appAccountToken) throw new Error('page.gasAccount.payInfoFailed')
 
   gasAccountService.setBuyer(productId, accountId)
-  const own = await waitPurchaseUpdated(async () => {
+  const own = await waitPurchaseUpdated(productId, async () => {
     const id = await store.requestPurchase({productId, appAccountToken, obfuscatedAccountId: accountId})
     return purchase => (id ? purchase.id === id : purchase.productId === productId)
   }).catch(error => {
@@ -44,7 +45,7 @@ function outcomeOf(update: PurchaseUpdate): PurchaseOutcome {
  * Waits for the listener's word on one purchase. The request tells how to know it, but the word may come before the
  * request has ended, and so may the word on older purchases.
  */
-async function waitPurchaseUpdated(request: () => Promise<(purchase: Purchase) => boolean>) {
+async function waitPurchaseUpdated(productId: string, request: () => Promise<(purchase: Purchase) => boolean>) {
   const updates: PurchaseUpdate[] = []
   let wake = () => {}
   function hear(update: PurchaseUpdate) {
@@ -53,7 +54,14 @@ async function waitPurchaseUpdated(request: () => Promise<(purchase: Purchase) =
   }
   eventBus.on(EVENTS.PURCHASE_UPDATED, hear)
   try {
-    const isOwn = await request()
+    const isOwn = await request().catch(async error => {
+      if (error instanceof PurchaseCancelled || error instanceof PurchaseDeferred) throw error
+      // The store may have taken the money all the same. Told of a failure, the person would pay again.
+      await settleUnfinished().catch(reportError)
+      const isOfProduct = (purchase: Purchase) => purchase.productId === productId
+      if (!updates.some(({data}) => isOfProduct(data))) throw error
+      return isOfProduct
+    })
     return await new Promise<PurchaseUpdate>(resolve => {
       wake = () => {
         const found = updates.find(({data}) => isOwn(data))

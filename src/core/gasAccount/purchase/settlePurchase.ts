@@ -42,11 +42,21 @@ async function confirm(data: Purchase): Promise<PurchaseUpdate> {
   const order = {transaction_id: data.id, product_id: data.productId, device_type: osName()}
   // The service credits an order once, however often it is told.
   return recovery
-    .watch('store purchases', () => openapi.confirmIapOrder(order))
+    .watch(
+      'store purchases',
+      () => openapi.confirmIapOrder(order),
+      () => settleAgain(data),
+    )
     .then(
       () => ({data, status: 'credited'}),
       (error: unknown) => ({data, status: 'failed', error}),
     )
+}
+
+/** Whatever has the service credit a purchase must also finish it: told once more, the service may refuse it. */
+async function settleAgain(purchase: Purchase) {
+  const update = await settlePurchase(purchase)
+  if (update.status === 'failed') throw update.error
 }
 
 /** Gives what came of each purchase that the store has kept so far. */

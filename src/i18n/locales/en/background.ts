@@ -50,6 +50,7 @@ export const background = {
     phraseWithoutAddress: 'The seed phrase gave no address',
     safeServiceNotServing: 'The Safe service does not serve the network {{network}}',
     safeServiceUnreadable: 'The answer of the Safe service could not be read',
+    serverDeclined: 'The server refused the request. Please try again later.',
     serverLate: 'The server took too long to answer. Check your connection and try again.',
     serverRefused: 'The server refused the request (status {{status}}). Please try again later.',
     serverUnreachable: 'The server could not be reached. Check your connection and try again.',
