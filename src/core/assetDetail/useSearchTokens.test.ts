@@ -67,3 +67,13 @@ it('tells a failure from an empty result, also when the same text was found befo
   await pass(100)
   expect(shown()).toEqual(['error'])
 })
+
+it('finds by an address only the token there, and none that was named after it', async () => {
+  const contract = `0x${'ab'.repeat(20)}`
+  remote.mockResolvedValueOnce([tokenOf('fake', {name: contract}), tokenOf(contract)])
+  const {type, submit, shown} = open()
+  type(contract)
+  submit()
+  await pass(100)
+  expect(shown()).toEqual(['success', contract])
+})

@@ -1,6 +1,7 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import {openapi} from '@/core/foundation/api/openapi'
+import {tokensMeantBy} from '@/core/foundation/tokens/tokensMeantBy'
 
 /** The text of the search field, and the tokens found for it. Only a submit searches, and an edit ends the search. */
 export function useSearchTokens() {
@@ -32,5 +33,5 @@ export function useSearchTokens() {
 async function findTokens(q: string) {
   const tokens = await openapi.searchTokensV2({q})
   if (!Array.isArray(tokens)) throw new Error('The answer to a search is not a list')
-  return tokens
+  return tokensMeantBy(q, tokens)
 }

@@ -92,6 +92,7 @@ describe('a small incoming transfer', () => {
     {what: 'enough', changes: receives('dai', 0.1), small: false},
     {what: 'a trifle just now', changes: {...receives('dai', 0.09), time_at: 19 * HOUR + 1}, small: false},
     {what: 'a trifle sent by oneself', changes: {...receives('dai', 0.09), tx_from_address: '0xALICE'}, small: false},
+    {what: 'a well-known token whose price is missing', changes: receives('unpriced', 5), small: false},
     {what: 'a known NFT', changes: receives(NFT, 1), small: false},
     {what: 'an unknown NFT', changes: receives('e'.repeat(32), 1), small: true},
     // Somebody else has signed these: a thief with an allowance, or a scammer who only pretends a payment.
@@ -100,7 +101,12 @@ describe('a small incoming transfer', () => {
     {what: 'nothing, and took none of a token', changes: {sends: receives('dai', 0).receives}, small: true},
   ])('is one that brings $what: $small', ({changes, small}) => {
     vi.useFakeTimers({now: 20 * HOUR * 1000})
-    const tokens = {'eth_token:dai': token, dust: {...token, is_verified: false}, [NFT]: {...token, collection: {}}}
+    const tokens = {
+      'eth_token:dai': token,
+      dust: {...token, is_verified: false},
+      unpriced: {...token, is_core: true, price: 0},
+      [NFT]: {...token, collection: {}},
+    }
     expect(judgeIsSmallUsdTx({...row, ...changes}, tokens, [])).toBe(small)
   })
 

@@ -9,6 +9,7 @@ import {
 } from '@/core/foundation/config/gasAccountAddresses'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
+import {partition} from '@/core/foundation/lists'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import {sumOf} from '@/core/portfolio/sumOf'
 import type {ManagedToken} from '@/core/preferences/preferenceStore'
@@ -132,23 +133,31 @@ export function judgeIsSmallUsdTx(row: HistoryCacheRow, tokenDict: HistoryTokenD
   if (row.time_at * 1000 > Date.now() - HOUR_MS) return false
   if (isSameAddress(row.tx_from_address, row.owner_addr)) return false
 
-  const tokenOf = (id: string) => tokenDict[fetchHistoryTokenUUId(id, row.chain)] ?? tokenDict[id]
-  const isPinned = (id: string) => pinned.some(({chainId, tokenId}) => chainId === row.chain && tokenId === id)
-  const isKnownNft = ({token_id}: HistoryTransfer) => isNFTTokenId(token_id) && Boolean(tokenOf(token_id)?.collection)
-  const isSmall = (transfers: HistoryTransfer[]) => {
-    const value = sumOf(transfers, ({token_id, amount}) => {
-      const token = tokenOf(token_id)
-      const counts = token?.is_core || token?.is_verified || isPinned(token_id)
-      return counts ? new BigNumber(amount).times(token?.price ?? 0) : 0
-    })
-    return value.lt(SMALL_VALUE)
-  }
+  const moved = [row.sends, row.receives].map(list => safeParseJSON<HistoryTransfer[]>(list) ?? [])
+  return !moved.some(transfers => hasValue(transfers, {chain: row.chain, tokenDict, pinned}))
+}
 
-  const sends = safeParseJSON<HistoryTransfer[]>(row.sends) ?? []
-  if (sends.some(isKnownNft) || !isSmall(sends)) return false
-  const receives = safeParseJSON<HistoryTransfer[]>(row.receives) ?? []
-  const nft = receives.find(({token_id}) => isNFTTokenId(token_id))
-  return nft ? !isKnownNft(nft) : isSmall(receives)
+interface TokenFacts {
+  chain: string
+  tokenDict: HistoryTokenDict
+  pinned: readonly ManagedToken[]
+}
+
+/** Whether these transfers moved a known NFT, or tokens worth a mention. Anybody can invent tokens: those do not count. */
+export function hasValue(transfers: readonly HistoryTransfer[], {chain, tokenDict, pinned}: TokenFacts): boolean {
+  const tokenOf = (id: string) => tokenDict[fetchHistoryTokenUUId(id, chain)] ?? tokenDict[id]
+  const isPinned = (id: string) => pinned.some(({chainId, tokenId}) => chainId === chain && tokenId === id)
+  const [nfts, tokens] = partition(transfers, ({token_id}) => isNFTTokenId(token_id))
+  if (nfts.some(({token_id}) => tokenOf(token_id)?.collection)) return true
+
+  const value = sumOf(tokens, ({token_id, amount}) => {
+    const token = tokenOf(token_id)
+    const isWellKnown = token?.is_core || isPinned(token_id)
+    if (!amount || !(isWellKnown || token?.is_verified)) return 0
+    // Nothing well-known is worth nothing: its price is missing.
+    return new BigNumber(amount).times(token?.price || (isWellKnown ? Number.POSITIVE_INFINITY : 0))
+  })
+  return value.gte(SMALL_VALUE)
 }
 
 export function getApproveTokeName({token_approve, tokenDict, chain}: HistoryItem): string {

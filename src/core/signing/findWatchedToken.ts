@@ -2,10 +2,11 @@ import {customTestnetService, dappService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChain, isTestnet} from '@/core/foundation/chains/findChain'
-import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
+import {isValidHexAddress} from '@/core/foundation/format/address'
 import {isRecord} from '@/core/foundation/isRecord'
 import {customTestnetTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
+import {tokensMeantBy} from '@/core/foundation/tokens/tokensMeantBy'
 import {isTokenPicked} from '@/core/portfolio/tokens/useManageTokenList'
 import type {TextIn} from '@/i18n'
 
@@ -34,9 +35,7 @@ async function readTokens(owner: string, origin: string, address: string): Promi
     const token = await customTestnetService.getToken({chainId: chain.id, address: owner, tokenId: address})
     return [customTestnetTokenToTokenItem(token)]
   }
-  // The search also goes by name, and anybody can name a token after another one's address.
-  const found = await openapi.searchToken(owner, address, undefined, true)
-  return found.filter(token => isSameAddress(token.id, address))
+  return tokensMeantBy(address, await openapi.searchToken(owner, address, undefined, true))
 }
 
 async function findObstacle(token: TokenItem): Promise<WatchedToken['obstacle']> {

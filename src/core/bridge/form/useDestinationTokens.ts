@@ -1,6 +1,7 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
+import {tokensMeantBy} from '@/core/foundation/tokens/tokensMeantBy'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
 import {filterTokens, markTokens} from '@/core/portfolio/selector/selectorLists'
 import {useSortToken} from '@/core/portfolio/tokens/useSortToken'
@@ -23,6 +24,7 @@ export function useDestinationTokens(destination: Destination, keyword: string, 
     enabled: isOpen,
   })
   const {userTokenSettings} = useUserTokenSettings()
-  const list = useSortToken(markTokens(filterTokens(data?.token_list ?? [], {}), userTokenSettings), account)
+  const found = tokensMeantBy(keyword, data?.token_list ?? [])
+  const list = useSortToken(markTokens(filterTokens(found, {}), userTokenSettings), account)
   return {list, isLoading, onRetry: isError ? () => void refetch() : undefined}
 }

@@ -7,10 +7,13 @@ import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
 import {keyringService, transactionHistoryService} from '@/core/container'
 import {sendOf, startTestCache} from '@/core/database/testCache'
+import type {TxHistoryItem} from '@/core/foundation/api/records/history'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {unixNow} from '@/core/foundation/unixNow'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PHRASE_ADDRESSES, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import {localHistoryFillTokenDict} from '../historyTokenDict'
 import {syncRemoteHistory} from '../sync/remoteHistory'
 import {useHistoryList} from './useHistoryList'
 import type {HistoryScene} from './useListedOwners'
@@ -55,6 +58,21 @@ it('shows a payment that waited for hours until the remote history lists it', as
 
   const {result} = renderQuery(() => useLocalHistory([SECOND], []), undefined)
   expect(result.current.groups.map(({maxGasTx}) => maxGasTx.hash)).toEqual([hash])
+})
+
+it('hides what a scammer has sent, but not what one has taken', async () => {
+  localHistoryFillTokenDict(tokenOf('usd'))
+  const byScammer = (id: string, moved: Partial<TxHistoryItem>) =>
+    sendOf(id, '0xscammer', {is_scam: true, time_at: unixNow(), ...moved})
+  const theft = byScammer('0x57o1e', {sends: [{token_id: 'usd', amount: 500, to_addr: '0xscammer'}]})
+  const bait = byScammer('0xba17', {receives: [{token_id: 'bait', amount: 500, from_addr: '0xscammer'}]})
+  await syncRemoteHistory(SECOND, [theft, bait], vi.fn(), vi.fn())
+
+  const options = {scene: 'MultiHistory', isShowAll: false, successList: [], onPageFailure: vi.fn()} as const
+  const {result} = renderQuery(() => useHistoryList(options), undefined)
+  await waitFor(() => expect(result.current.firstFetchDone).toBe(true))
+  const ids = result.current.list.map(item => 'id' in item && item.id)
+  expect([ids.includes('0x57o1e'), ids.includes('0xba17')]).toEqual([true, false])
 })
 
 describe('opening the history', () => {

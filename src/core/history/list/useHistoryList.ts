@@ -1,8 +1,10 @@
 import {useAtomValue} from 'jotai'
 import {useLayoutEffect} from 'react'
 import {isWatchOrSafeAccount} from '@/core/accounts/accountUtils'
+import {preferenceService} from '@/core/container'
 import {reportError} from '@/platform/crashReports'
 import {historyFailedAtom, historyLoadingAtom} from '../historyAtoms'
+import {hasValue} from '../historyItem'
 import {useSyncHistoryDB} from '../useSyncHistoryDB'
 import type {HistoryDisplayItem, HistoryToken} from './HistoryDisplayItem'
 import type {OnPageFailure} from './remotePages'
@@ -52,7 +54,10 @@ export function useHistoryList({scene, token, isShowAll, successList, onPageFail
 }
 
 function shownOf(items: HistoryDisplayItem[], isShowAll: boolean): HistoryDisplayItem[] {
-  return isShowAll ? items : items.filter(item => !item.is_scam && !item.isSmallUsdTx)
+  if (isShowAll) return items
+  const pinned = preferenceService.getPinToken()
+  // The remote API may call a theft a scam too.
+  return items.filter(item => !item.isSmallUsdTx && (!item.is_scam || hasValue(item.sends, {...item, pinned})))
 }
 
 /** The cached history, and the state of the sync that fills it. */

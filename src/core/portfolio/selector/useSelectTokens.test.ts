@@ -115,11 +115,20 @@ it('does not take a custom network for empty while its node is silent', async ()
   expect(result.current).toMatchObject({list: [{symbol: 'OWN', amount: 0}], onRetry: undefined})
 })
 
+const CONTRACT = `0x${'ab'.repeat(20)}`
+
 it.each([
   {keyword: 'usd', found: ['core']},
-  {keyword: `0x${'aB'.repeat(20)}`, found: ['core', 'other']},
+  // Anybody can name a token after another one's address.
+  {keyword: `0x${'aB'.repeat(20)}`, found: [CONTRACT]},
 ])('a swap finds $found on its chain by $keyword', async ({keyword, found}) => {
-  const results = [tokenOf('core'), tokenOf('other', {is_core: false}), tokenOf('far', {chain: 'bsc'})]
+  const unknown = {is_core: false, name: CONTRACT}
+  const results = [
+    tokenOf('core'),
+    tokenOf('fake', unknown),
+    tokenOf(CONTRACT, unknown),
+    tokenOf('far', {chain: 'bsc'}),
+  ]
   vi.spyOn(openapi, 'searchTokensV2').mockResolvedValue(results)
   const {ids} = open(addRemote(), {type: 'swapFrom', keyword, chainServerId: 'eth'})
   await pass(10)

@@ -8,6 +8,7 @@ import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {customTestnetTokenToTokenItem} from '@/core/foundation/tokens/convertTokens'
+import {tokensMeantBy} from '@/core/foundation/tokens/tokensMeantBy'
 import {useUserTokenSettings} from '../display/useUserTokenSettings'
 import type {SyncedList} from '../sync/CachedList'
 import type {SelectorToken, TokenSelectorType} from './SelectorToken'
@@ -103,7 +104,7 @@ interface Question {
 
 /** Anybody can give a token any name, so a word finds only the tokens that the remote API vouches for. */
 async function searchTokens({keyword}: Question): Promise<SyncedList<SelectorToken>> {
-  const found = await openapi.searchTokensV2({q: keyword})
+  const found = tokensMeantBy(keyword, await openapi.searchTokensV2({q: keyword}))
   const items = isValidHexAddress(keyword.toLowerCase()) ? found : found.filter(token => token.is_core)
   return {items, isComplete: true}
 }

@@ -75,12 +75,14 @@ it.each(spoils)('a token whose name and picture are %s stays in its list', async
 })
 
 it.each(['missing', 'null'] as const)('a list keeps an entry whose optional fields are %s', async spoil => {
-  const optional = spoiling(spoil, 'price', 'is_core', 'decimals', 'symbol', 'sends', 'status', 'chain_list')
+  const names = ['price', 'is_core', 'decimals', 'symbol', 'sends', 'status', 'chain_list', 'apps']
+  const optional = spoiling(spoil, ...names)
   const [coin] = await optional.listToken(OWNER, 'eth')
   expect(coin).toMatchObject({id: 'eth', price: 0, decimals: 18, symbol: '', amount: 10})
   const {history_list} = await optional.getAllTxHistory({id: OWNER}, {retryDelay: 1})
   expect(history_list[0]).toMatchObject({sends: [], tx: {status: 1}})
   expect(await optional.getTotalBalanceV2({address: OWNER})).toMatchObject({chain_list: []})
+  expect(await optional.getAppChainList(OWNER)).toEqual({apps: []})
   // A form works out what leaves the wallet with the decimals.
   await expect(optional.getToken(OWNER, 'eth', 'eth')).rejects.toMatchObject({kind: 'damaged'})
 })
