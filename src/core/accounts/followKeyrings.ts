@@ -37,7 +37,7 @@ export function followKeyrings({keyringService, preferenceService, dappService}:
 
   /**
    * A full disk, or the end of the app, may have kept an account beside its deletion from the vault. Its site would go on
-   * showing an address whose key is gone, and money sent there would be lost.
+   * showing an address whose key is gone, or be offered that when it connects, and money sent there would be lost.
    */
   function leaveDeleted() {
     // Addresses of keyrings that could not be restored are not gone.
@@ -46,7 +46,7 @@ export function followKeyrings({keyringService, preferenceService, dappService}:
     const isDeleted = (remembered?: KeyringAccount | null) => Boolean(remembered && !heldAs(remembered, accounts))
 
     if (isDeleted(preferenceService.getCurrentAccount())) preferenceService.setCurrentAccount(accounts[0] ?? null)
-    const sites = dappService.getConnectedDapps().filter(({currentAccount}) => isDeleted(currentAccount))
+    const sites = Object.values(dappService.getDapps()).filter(({currentAccount}) => isDeleted(currentAccount))
     for (const {origin} of sites) dappService.disconnect(origin)
   }
 
