@@ -39,6 +39,7 @@ it('is not led to give up on an amount by what a page puts in front of it', () =
   for (const [padded, amount] of [
     [`0x${zeros}f`, '15'],
     [` ${zeros}15`, '15'],
+    [`+${zeros}15`, '15'],
     [`${' '.repeat(300)}0x0`, '0'],
   ]) {
     expect(signedPartOf(batch({amount: padded})).message).toEqual(batch({amount}).message)
@@ -50,6 +51,20 @@ it('spells an address without capitals, of which the signer takes also a wrong c
   const data = batch({token: `0X${'aB'.repeat(20)}`, amount: 5})
   expect(signedPartOf(data)).toMatchObject(batch({amount: 5}))
   expect(typedDataHash(data, 'V4')).toEqual(typedDataHash(batch({amount: 5}), 'V4'))
+})
+
+it.each([
+  ['0x095EA7B3', '0x095ea7b3'],
+  ['0x95ea7b3', '0x095ea7b3'],
+  ['a\n', '0x610a'],
+])('spells the call %j inside a message as the %s that is signed', (call, plain) => {
+  const wrapped = (data: string): TypedData => ({
+    types: {Call: [{name: 'data', type: 'bytes'}]},
+    primaryType: 'Call',
+    message: {data},
+  })
+  expect(signedPartOf(wrapped(call)).message).toEqual({data: plain})
+  expect(typedDataHash(wrapped(call), 'V4')).toEqual(typedDataHash(wrapped(plain), 'V4'))
 })
 
 it('gives up on a number that no contract takes, and that would take minutes to spell', () => {

@@ -1,4 +1,5 @@
 import {getTypesForEIP712Domain} from 'viem'
+import {bytesToHex, toBytes} from 'viem/utils'
 import {isRecord} from '@/core/foundation/isRecord'
 import {LIST_TYPE, type TypedData} from './typedData'
 
@@ -8,7 +9,7 @@ const INTEGER_TYPE = /^u?int\d*$/
 /** What 256 bits take when a page writes them one by one. To spell a text of many thousand digits takes minutes. */
 const LONGEST_INTEGER = '0b'.length + 256
 /** The zeros in front, with which any amount would be too long to spell, but not to sign. */
-const PADDING = /^(0[xob])?0*(?=[\da-f])/i
+const PADDING = /^([+-]?(?:0[xob])?)0*(?=[\da-f])/i
 
 /**
  * Typed data as the remote API gets it: with the same signature, but nothing that is not signed, and every number
@@ -71,6 +72,8 @@ function plainValue(types: Types, type: string, value: unknown): unknown {
   if (elementType && Array.isArray(value)) return value.map(element => plainValue(types, elementType, element))
   // The signer takes any capitals, also where they are a wrong checksum.
   if (type === 'address' && typeof value === 'string') return value.toLowerCase()
+  // They may hold a call. The signer takes capitals, half a byte, and plain letters, which can hide its function.
+  if (type === 'bytes' && typeof value === 'string') return bytesToHex(toBytes(value))
   if (!INTEGER_TYPE.test(type) || Number.isSafeInteger(value)) return value
   if (typeof value === 'number' || typeof value === 'boolean') return BigInt(value).toString()
   const text = String(value).trim().replace(PADDING, '$1')

@@ -1,4 +1,5 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
+import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import type {RequestStatsData} from './approval/ApprovalTask'
 
@@ -31,6 +32,8 @@ export interface ProviderRequest {
   origin?: string
   /** The request acts for it, whatever becomes the current account meanwhile. */
   account?: KeyringAccount | null
+  /** The chain that the site was on when its page asked. */
+  siteChain?: ChainEnum
   /** An approval was opened for the request. */
   requestedApproval?: boolean
   /** What the person's approval was resolved with. */

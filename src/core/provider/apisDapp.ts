@@ -28,7 +28,7 @@ const INFO_FRESH_MS = 3 * 24 * 60 * 60 * 1000
 /** They stand in the request's address, and servers refuse a long one. */
 const SITES_PER_REQUEST = 50
 
-/** The site may see the account from now on. The request that led here tells its page. */
+/** The site may see the account from now on. Whoever asked for it tells the site's pages. */
 export async function connectDapp({origin, session, info, chainId, currentAccount}: Connection): Promise<void> {
   const known = dappService.getDapp(origin)
   const account = currentAccount ?? known?.currentAccount ?? (await proposeAccount())

@@ -1,4 +1,5 @@
-import {keyringService, notificationService} from '@/core/container'
+import {dappService, keyringService, notificationService} from '@/core/container'
+import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {methodNotFoundError, userRejectedError} from '@/core/foundation/ProviderError'
 import {accountFor} from './accountFor'
 import type {RequestStatsData} from './approval/ApprovalTask'
@@ -11,7 +12,7 @@ import {PromiseFlow} from './flow/PromiseFlow'
 import {unlock} from './flow/unlock'
 import {findDappMethod} from './methods/dappMethods'
 import {internalMethods} from './methods/internalMethods'
-import type {ProviderRequest} from './ProviderRequest'
+import {originOf, type ProviderRequest} from './ProviderRequest'
 import {reportTxStats} from './push/signingStats'
 
 const flow = new PromiseFlow<FlowContext>().use(unlock).use(connect).use(approve).use(execute).callback()
@@ -33,6 +34,7 @@ async function runRequestFlow(given: ProviderRequest): Promise<unknown> {
   const request: ProviderRequest = {
     ...given,
     account: accountFor(given),
+    siteChain: dappService.getDapp(originOf(given))?.chainId ?? CHAINS_ENUM.ETH,
     requestedApproval: false,
     keepStats: stats => {
       figures = stats

@@ -51,7 +51,7 @@ function readParams(component: Approval['component'], request: ProviderRequest):
   if (!Array.isArray(params)) return component === 'AddAsset' ? [params] : params
   const [first, ...others] = paramsOf(request)
   if (component === 'SignText') return [...readMessage(first, others[0]), ...others.slice(1)]
-  if (component === 'SignTx' && isRecord(first)) return [readTransaction(first, originOf(request)), ...others]
+  if (component === 'SignTx' && isRecord(first)) return [readTransaction(first, request), ...others]
   return [...params]
 }
 
@@ -67,10 +67,13 @@ function resemblesETHAddress(value: unknown): boolean {
   return typeof value === 'string' && value.length === 42
 }
 
-/** From here on the transaction belongs to the chain that the site is on now. */
-function readTransaction(transaction: Record<string, unknown>, origin: string): Record<string, unknown> {
-  if (dappService.isInternalDapp(origin)) return withCheckedFields(transaction)
-  const chain = findChainByEnum(dappService.getConnectedDapp(origin)?.chainId)
+/**
+ * Many pages name no chain, and mean the one that they saw. If the site has come to another since, while the person
+ * unlocked the wallet or connected it, the transaction is refused.
+ */
+function readTransaction(transaction: Record<string, unknown>, request: ProviderRequest): Record<string, unknown> {
+  if (dappService.isInternalDapp(originOf(request))) return withCheckedFields(transaction)
+  const chain = findChainByEnum(request.siteChain)
   const chainId = chain && {chainId: chain.id}
   return withCheckedFields({...chainId, ...fieldsOfPage(transaction)})
 }

@@ -1,5 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {dappService, notificationService, preferenceService} from '@/core/container'
+import {chainOfOrigin, pushAccountsChanged, pushChainChanged} from '@/core/dapps/dappChain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isRecord} from '@/core/foundation/isRecord'
 import {connectDapp} from '../apisDapp'
@@ -29,6 +30,9 @@ export const connect: FlowStep = async ({request, method}, next) => {
     session: {origin, name, icon, $mobileCtx},
   })
   request.account = account
+  // The person may have chosen another chain than the page has seen, whatever it asked for.
+  pushAccountsChanged(origin, account ? [account.address.toLowerCase()] : [])
+  pushChainChanged(origin, chainOfOrigin(origin))
   return next()
 }
 

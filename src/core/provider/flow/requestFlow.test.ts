@@ -1,5 +1,5 @@
 import {recoverMessageAddress, recoverTypedDataAddress, stringToHex} from 'viem'
-import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {dappService, keyringService, notificationService, preferenceService, sessionService} from '@/core/container'
 import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
 import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
@@ -57,6 +57,25 @@ describe('a site that is not connected', () => {
     expect(await connecting).toEqual([bob.address])
     expect(await ask('eth_accounts', [], origin)).toEqual([bob.address])
     expect(await ask('getProviderState', [], origin)).toMatchObject({chainId: '0x38', accounts: [bob.address]})
+  })
+
+  it('learns the chain whatever it asked for, and pays on no other than the one that it saw', async () => {
+    const page = {port: {postMessage: ({data}: {data: unknown}) => void heard.push(data)}}
+    sessionService.getOrCreateSession(page).setProp({origin, name: '', icon: ''})
+    onTestFinished(() => sessionService.deleteSession(page))
+    // Many pages name no chain in a payment.
+    const pay = () => ask('eth_sendTransaction', [{from: alice.address, to: bob.address, value: '0x1'}], origin)
+
+    const refused = expect(pay()).rejects.toMatchObject({code: -32602, message: /chainId/})
+    await approve('Connect', {defaultChain: 'BSC', defaultAccount: alice})
+    await refused
+    expect(heard).toEqual([
+      {method: 'ferno_accountsChanged', params: [alice.address]},
+      {method: 'ferno_chainChanged', params: {chainId: '0x38', networkVersion: '56'}},
+    ])
+
+    pay().catch(() => {})
+    expect((await approvalOf('SignTx')).data.params).toMatchObject({data: [{chainId: 56}]})
   })
 
   it('may ask again after a refusal', async () => {
@@ -159,12 +178,16 @@ it('keeps a site on Ethereum that opened while its chain was missing from the pu
 
 it('shows a site no address whose key is gone, though a full disk has kept it connected with that', async () => {
   const deleted = {...alice, address: `0x${'9'.repeat(40)}`}
-  dappService.patchDapps({[SITE]: {currentAccount: deleted}})
+  const visited = 'https://visited.example'
+  onTestFinished(() => dappService.removeDapp(visited))
+  dappService.patchDapps({[SITE]: {currentAccount: deleted}, [visited]: {currentAccount: deleted}})
   preferenceService.setCurrentAccount(deleted)
   await keyringService.setLocked()
   await keyringService.submitPassword('password')
   expect(await ask('eth_accounts')).toEqual([])
   expect(preferenceService.getCurrentAccount()).toEqual(alice)
+  // What a site has when it asks to connect is proposed for it.
+  expect(dappService.getDapp(visited)?.currentAccount).toBeNull()
 })
 
 it('ends the connection for a site that asks for it, and tells its other pages', async () => {
