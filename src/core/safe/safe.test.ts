@@ -18,6 +18,7 @@ import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkCo
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
 import {proposeToSafe, queueOf} from '../../../local-network/testing/safeOwner'
 import {SafeApiKit} from './client/SafeApiKit'
+import {SafeClient} from './client/SafeClient'
 import {readSafeTransaction} from './client/safeHashes'
 import {identityOf, type SafeTransactionRecord} from './client/safeRecords'
 import {execGnosisTransaction} from './facade/execGnosisTransaction'
@@ -288,6 +289,18 @@ it('takes a signature to the queue once, whatever becomes of the answer, and cal
   await expect(signMessage()).rejects.toMatchObject({name: 'MaybeSentError', hash: messageHash})
   await control.answerAsUsual()
   expect(await signMessage()).toBe(messageHash)
+})
+
+it('queues no payment under a nonce that was used up while an owner signed, before the service knows of that', async () => {
+  const safe = await newSafe()
+  const hash = buildGnosisTransaction(safe.identity, {to: FRIEND, nonce: 0})
+  const signature = await bobKey.sign({hash})
+  const nonce = vi.spyOn(SafeClient.prototype, 'getNonce').mockResolvedValueOnce(1)
+  await expect(handleGnosisTransaction(hash, bob.address, signature)).rejects.toThrow('has been used')
+  expect(await queueOf(network, safe.address)).toEqual([])
+
+  nonce.mockRejectedValueOnce(new HttpError('timeout', 'a silent chain'))
+  expect(await handleGnosisTransaction(hash, bob.address, signature)).toBe(hash)
 })
 
 it('answers a page whose sheet was swiped away while the signature was on its way', async () => {

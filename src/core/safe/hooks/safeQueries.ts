@@ -69,11 +69,11 @@ export function useGnosisPendingTxs({address}: OfSafe) {
   })
 }
 
+/** Nothing is kept: a nonce that was free at an earlier look may be that of a payment by now. */
 export function useConfirmedQueue(safe: SafeBasicInfo, chain: Chain) {
   return useQuery({
     queryKey: ['safe-confirmed-queue', safe, chain.id],
     queryFn: () => readConfirmedQueue(safe, chain),
-    ...KEPT,
   })
 }
 
