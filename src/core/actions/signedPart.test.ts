@@ -54,17 +54,19 @@ it('spells an address without capitals, of which the signer takes also a wrong c
 })
 
 it.each([
-  ['0x095EA7B3', '0x095ea7b3'],
-  ['0x95ea7b3', '0x095ea7b3'],
-  ['a\n', '0x610a'],
-])('spells the call %j inside a message as the %s that is signed', (call, plain) => {
+  ['bytes', '0x095EA7B3', '0x095ea7b3'],
+  ['bytes', '0x95ea7b3', '0x095ea7b3'],
+  ['bytes', 'a\n', '0x610a'],
+  ['bytes4', '0x95EA7B3', '0x095ea7b3'],
+  ['bytes32', '0'.repeat(32), `0x${'0'.repeat(64)}`],
+])('spells the %s %j inside a message as the %s that is signed', (type, data, plain) => {
   const wrapped = (data: string): TypedData => ({
-    types: {Call: [{name: 'data', type: 'bytes'}]},
+    types: {Call: [{name: 'data', type}]},
     primaryType: 'Call',
     message: {data},
   })
-  expect(signedPartOf(wrapped(call)).message).toEqual({data: plain})
-  expect(typedDataHash(wrapped(call), 'V4')).toEqual(typedDataHash(wrapped(plain), 'V4'))
+  expect(signedPartOf(wrapped(data)).message).toEqual({data: plain})
+  expect(typedDataHash(wrapped(data), 'V4')).toEqual(typedDataHash(wrapped(plain), 'V4'))
 })
 
 it('gives up on a number that no contract takes, and that would take minutes to spell', () => {

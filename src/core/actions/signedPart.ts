@@ -1,11 +1,12 @@
 import {getTypesForEIP712Domain} from 'viem'
-import {bytesToHex, toBytes} from 'viem/utils'
+import {bytesToHex, encodeAbiParameters, hexToBytes, toBytes} from 'viem/utils'
 import {isRecord} from '@/core/foundation/isRecord'
 import {LIST_TYPE, type TypedData} from './typedData'
 
 type Types = TypedData['types']
 
 const INTEGER_TYPE = /^u?int\d*$/
+const FIXED_BYTES_TYPE = /^bytes(\d+)$/
 /** What 256 bits take when a page writes them one by one. To spell a text of many thousand digits takes minutes. */
 const LONGEST_INTEGER = '0b'.length + 256
 /** The zeros in front, with which any amount would be too long to spell, but not to sign. */
@@ -74,6 +75,11 @@ function plainValue(types: Types, type: string, value: unknown): unknown {
   if (type === 'address' && typeof value === 'string') return value.toLowerCase()
   // They may hold a call. The signer takes capitals, half a byte, and plain letters, which can hide its function.
   if (type === 'bytes' && typeof value === 'string') return bytesToHex(toBytes(value))
+  const size = Number(FIXED_BYTES_TYPE.exec(type)?.[1])
+  // These need no "0x", and zeros may be missing at either end.
+  if (size && typeof value === 'string') {
+    return bytesToHex(hexToBytes(encodeAbiParameters([{type}], [value])).slice(0, size))
+  }
   if (!INTEGER_TYPE.test(type) || Number.isSafeInteger(value)) return value
   if (typeof value === 'number' || typeof value === 'boolean') return BigInt(value).toString()
   const text = String(value).trim().replace(PADDING, '$1')

@@ -32,7 +32,7 @@ interface RpcResponse {
 
 type RpcCallback = (error: unknown, response: RpcResponse | RpcResponse[]) => void
 
-/** These change what the site may see, and of a new connection the app tells nobody. */
+/** These change what the site may see. */
 const PERMISSION_METHODS = ['wallet_requestPermissions', 'wallet_revokePermissions']
 
 /**
