@@ -1,6 +1,7 @@
 import {messageOf} from '@/core/foundation/errors'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {DeviceKind} from '@/core/hardware/DeviceKind'
+import {importUnlessKnown} from '@/core/hardware/importFromDevice'
 import {describeLedgerFailure} from '@/core/hardware/ledger/ledgerErrors'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {t} from '@/i18n'
@@ -12,7 +13,8 @@ export function deviceSource({type, brandName, addresses, hintFor}: DeviceKind):
   async function importAddress({address, index}: IndexedAddress) {
     const [present] = await addresses.getAddresses(index - 1, index)
     if (!isSameAddress(present?.address, address)) throw new Error(t('page.newAddress.hd.deviceChanged'))
-    await addresses.importAddress(index - 1)
+    // An earlier import may have got this far before the device went away.
+    await importUnlessKnown(() => addresses.importAddress(index - 1))
   }
 
   return {

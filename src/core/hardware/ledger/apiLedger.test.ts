@@ -140,3 +140,10 @@ it('imports no further address for a person who has left the list', async () => 
   expect(await source.importAddresses(listed, 'LedgerLive', visit.signal)).toEqual([listed[0]?.address])
   expect(await keyringService.getAccounts()).toHaveLength(count + 1)
 })
+
+it('goes on with an import that broke off after its first address', async () => {
+  const source = deviceSource(LEDGER)
+  const listed = await source.getAddresses(20, 22, 'LedgerLive')
+  await source.importAddresses(listed.slice(0, 1), 'LedgerLive')
+  expect(await source.importAddresses(listed, 'LedgerLive')).toEqual(listed.map(({address}) => address))
+})

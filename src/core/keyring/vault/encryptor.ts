@@ -42,7 +42,8 @@ export class Encryptor {
     this.#rounds = rounds
   }
 
-  async encrypt(password: string, value: unknown): Promise<string> {
+  async encrypt(typed: string, value: unknown): Promise<string> {
+    const password = spelling(typed)
     const known = this.#known
     const derived = known?.password === password ? known : await derive(password, newKeyDerivation(this.#rounds))
     this.#remember(derived)
@@ -58,16 +59,27 @@ export class Encryptor {
     return JSON.stringify(text)
   }
 
-  async decrypt(password: string, text: string): Promise<unknown> {
-    const {kdf, cipher, data} = parse(text)
-    const derived = await this.#keyFor(password, kdf)
-    const value = await open(derived.key, hexToBytes(cipher.iv), hexToBytes(data))
-    this.#remember(derived)
-    return JSON.parse(value)
+  async decrypt(typed: string, text: string): Promise<unknown> {
+    const encrypted = parse(text)
+    const password = spelling(typed)
+    try {
+      return await this.#decrypt(password, encrypted)
+    } catch (error) {
+      // The browser extension may have taken the password as it was typed.
+      if (password === typed) throw error
+      return this.#decrypt(typed, encrypted)
+    }
   }
 
   forget() {
     this.#known = null
+  }
+
+  async #decrypt(password: string, {kdf, cipher, data}: EncryptedText): Promise<unknown> {
+    const derived = await this.#keyFor(password, kdf)
+    const value = await open(derived.key, hexToBytes(cipher.iv), hexToBytes(data))
+    this.#remember(derived)
+    return JSON.parse(value)
   }
 
   async #keyFor(password: string, kdf: KeyDerivation): Promise<DerivedKey> {
@@ -79,6 +91,11 @@ export class Encryptor {
   #remember(derived: DerivedKey) {
     if (this.#remembers) this.#known = derived
   }
+}
+
+/** Keyboards write an accented letter as one sign or as two. A backup must open on the next phone all the same. */
+function spelling(typed: string): string {
+  return typed.normalize('NFC')
 }
 
 function newKeyDerivation(rounds: number): KeyDerivation {
