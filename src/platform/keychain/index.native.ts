@@ -7,6 +7,7 @@ import {
   resetGenericPassword,
   setGenericPassword,
 } from 'react-native-keychain'
+import {inTime} from './inTime'
 import type {BiometryType, KeychainAccess, KeychainItem, KeychainItemToStore, KeychainPrompt} from './Keychain'
 import {keychainError} from './Keychain'
 
@@ -42,7 +43,7 @@ export function deleteKeychainItem(service: string): Promise<boolean> {
 }
 
 export async function supportedBiometryType(): Promise<BiometryType | null> {
-  return withCodes(getSupportedBiometryType())
+  return inTime(withCodes(getSupportedBiometryType()))
 }
 
 async function withCodes<Result>(call: Promise<Result>): Promise<Result> {

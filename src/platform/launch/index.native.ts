@@ -1,5 +1,6 @@
 import {ACCESSIBLE, getGenericPassword, setGenericPassword} from 'react-native-keychain'
 import {randomBytes} from '../crypto'
+import {inTime} from '../keychain/inTime'
 import type {LaunchProperties} from './LaunchProperties'
 
 export type {LaunchProperties} from './LaunchProperties'
@@ -8,7 +9,7 @@ const SERVICE = 'app.ferno.launch'
 
 export async function launchProperties(): Promise<LaunchProperties> {
   try {
-    return {vorrinCode: await readSalt()}
+    return {vorrinCode: await inTime(readSalt())}
   } catch (keychainFailure) {
     return {vorrinCode: null, keychainFailure}
   }
