@@ -1,5 +1,6 @@
 /** Tokens, NFTs and DeFi positions, as they stand in many replies. */
 
+import {BigNumber} from 'bignumber.js'
 import type {ChainServerId} from '../../chains/Chain'
 import {findChain} from '../../chains/findChain'
 import type {CopyTradingTokenItem} from '../records/copyTrading'
@@ -76,8 +77,19 @@ export const tokenWith = <Of extends TokenItem = TokenItem>(fields: Record<strin
 /** Amounts are worked out with its decimals, so a guess would not do. */
 export const exactToken = tokenWith({decimals})
 
-/** Its amount is what the question was about. */
-export const holding = tokenWith({amount: figure})
+/**
+ * Its amount is what the question was about. The server may leave out the exact one, in the smallest unit: were it 0
+ * then, a payment would look like a gift.
+ */
+export function holdingWith(fields: Record<string, Shape>): Shape<TokenItem> {
+  const token = tokenWith({amount: figure, ...fields})
+  return value => {
+    const held = token(value)
+    held.raw_amount ||= new BigNumber(held.amount).shiftedBy(held.decimals).toFixed(0)
+    return held
+  }
+}
+export const holding = holdingWith({})
 
 /** A token of a list. Forms read the one that is chosen again, because they need its exact decimals. */
 const LISTED = {symbol: label, decimals: decimalsOr(18), price: ifAny(figure, 0)}

@@ -26,6 +26,15 @@ it('takes no approval without its exact amount, which would read as 0', () => {
     expect(() => approve(fields)).toThrow('could not be read')
 })
 
+it.each(['swap_token_order', 'cross_swap_token', 'wrap_token'])(
+  'works out the exact amount that a %s pays when it is left out: as 0, the payment would look like a gift',
+  type => {
+    const paid = (fields: object) => parsed(type, {pay_token: token(fields), receive_token: token()}).pay_token
+    expect(paid({amount: 1.5, decimals: 6})).toMatchObject({raw_amount: '1500000'})
+    expect(paid({amount: 1.5, raw_amount: '7'})).toMatchObject({raw_amount: '7'})
+  },
+)
+
 it('does not take an NFT for genuine when its marks cannot be read', () => {
   const nft = {id: '1', chain: 'eth', contract_id: '0xa', inner_id: '1', amount: 1}
   const send = (is_verified: unknown) => parsed('send_nft', {to: '0xb', nft: {...nft, collection: {is_verified}}})

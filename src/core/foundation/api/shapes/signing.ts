@@ -9,6 +9,7 @@ import {
   decimals,
   exactToken,
   holding,
+  holdingWith,
   MENTIONED,
   mentionedToken,
   named,
@@ -77,7 +78,7 @@ const party = optional(text)
 const MINIMUM = {min_amount: zeroIfUnknown, min_raw_amount: optionalQuantity}
 const promised = tokenWith(MINIMUM)
 /** Its worth is worked out from the smallest unit. With guessed decimals, a loss would look like a gain. */
-const valued = tokenWith({amount: figure, decimals})
+const valued = holdingWith({decimals})
 /** The person may edit its amount, which is then worked out with the decimals. */
 const allowance = record({spender: text, token: tokenWith({amount: figure, decimals})})
 /** An amount that is missing would read as 0 in the sheet. */
