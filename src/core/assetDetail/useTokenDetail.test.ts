@@ -62,6 +62,14 @@ it('asks for the amount again when the screen comes back to the front, and when 
   await expectAmount(2)
 })
 
+it('shows the change that belongs to the fresh price, and not that of the day when its record was stored', async () => {
+  const leaf = (price: number, price_24h_change: number) => tokenOf('leaf', {price, price_24h_change})
+  vi.spyOn(openapi, 'getToken').mockResolvedValue(leaf(80, -0.2))
+  const params = {token: new DisplayedToken(leaf(100, 0.05)), account, isSingleAddress: true}
+  const {result} = renderQuery(useTokenDetail, params)
+  await waitFor(() => expect(result.current.token).toMatchObject({price: 80, price_24h_change: -0.2}))
+})
+
 it.each([
   {given: {is_suspicious: true}, remote: {}, risk: 'suspicious'},
   {given: {is_suspicious: true}, remote: {is_verified: false}, risk: 'fake'},

@@ -45,13 +45,16 @@ export function useTokenDetail(params: RouteParams['TokenDetail'], isInFront = t
   const isHolder = amountList.some(holding => isSameAddress(holding.account.address, params.account?.address))
   const holder = isHolder ? account : (amountList[0]?.account ?? account)
 
+  // A price and its change are of one moment.
+  const {price, price_24h_change} = fresh.data?.price ? fresh.data : token
+
   return {
     account,
     /** For whom the token is sent or swapped. Among all addresses that is one that holds it. */
     payer: isSingleAddress ? account : (payerOf(holder?.address) ?? holder),
     /** In lower case. */
     shownAddresses: single ? single.map(({address}) => address.toLowerCase()) : top10Addresses,
-    token: {...token, price: fresh.data?.price || token.price, amount: ofSingle?.amount ?? 0},
+    token: {...token, price, price_24h_change, amount: ofSingle?.amount ?? 0},
     risk: riskOf([given, token, fresh.data]),
     amountList,
     holdingStatus: holdingStatus([cached, uncached], fresh, amountList.length > 0),

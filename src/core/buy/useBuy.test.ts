@@ -75,6 +75,15 @@ it.each<[string, (form: BuyForm, setAccount: (address: string) => void) => void]
   expect(result.current).toMatchObject({activeQuote: undefined, noQuote: false, loading: input !== 'currency'})
 })
 
+it('buys nothing on a chain that the wallet does not know, where nobody would see it arrive', async () => {
+  const {result, type} = openForm()
+  act(() => result.current.onToTokenChange(tokenOf('leaf', {chain: 'nowhere'})))
+  type('1')
+  await pass(UNTIL_QUOTED)
+  expect(getBuyQuote).not.toHaveBeenCalled()
+  expect(result.current).toMatchObject({question: undefined, noQuote: true})
+})
+
 it('asks nothing without an amount, and has no quote after a failure', async () => {
   const {result, type} = openForm()
   for (const text of ['0', '0.', '.']) {

@@ -25,11 +25,13 @@ export function useBuy({address, region, receiveToken}: Buyer) {
   const [amount, setAmount] = useState('')
   const [chosen, setChosen] = useState(() => receiveToken ?? getChainDefaultToken(CHAINS_ENUM.ETH))
   const [round, setRound] = useState(0)
-  const {record} = useTradeToken(address, useFindChain({serverId: chosen.chain}), chosen, {round})
+  // What is delivered on a chain that the wallet does not know would never show.
+  const chain = useFindChain({serverId: chosen.chain})
+  const {record} = useTradeToken(address, chain, chosen, {round})
 
   const hasAmount = Number(amount) > 0
   const question: BuyQuoteQuery | undefined =
-    address && region && hasAmount
+    address && region && hasAmount && chain
       ? {
           user_addr: address,
           country_code: region,

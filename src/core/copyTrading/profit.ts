@@ -9,7 +9,8 @@ import {tokenKey} from './TradingToken'
 export interface CopyTradingProfitItem extends CopyTradingItem {
   /** US dollars, as the two below. */
   cost: number
-  profit: number
+  /** Absent while nobody prices the token, or what was paid for it: that is neither a loss nor a gain. */
+  profit: number | undefined
 }
 
 export interface CopyTradingProfitData {
@@ -31,7 +32,7 @@ export function profitDataOf(held: readonly CopyTradingItem[], prices: Prices): 
   }
 }
 
-export const profitRatio = ({profit, cost}: CopyTradingProfitItem) => (cost > 0 ? profit / cost : 0)
+export const profitRatio = ({profit = 0, cost}: CopyTradingProfitItem) => (cost > 0 ? profit / cost : 0)
 
 function profitItemOf(holdings: readonly CopyTradingItem[], freshPrice: number | undefined): CopyTradingProfitItem {
   const largest = holdings.reduce((best, holding) => (holding.amount > best.amount ? holding : best))
@@ -40,5 +41,6 @@ function profitItemOf(holdings: readonly CopyTradingItem[], freshPrice: number |
   const cost = sumOf(holdings, holding => holding.realAmount * (holding.buy_price ?? 0)).toNumber()
   const holdingUsdValue = realAmount * price
   const buy_price = realAmount > 0 ? cost / realAmount : 0
-  return {...largest, price, realAmount, buy_price, holdingUsdValue, cost, profit: holdingUsdValue - cost}
+  const profit = price && cost ? holdingUsdValue - cost : undefined
+  return {...largest, price, realAmount, buy_price, holdingUsdValue, cost, profit}
 }

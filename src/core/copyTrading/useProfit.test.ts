@@ -79,3 +79,13 @@ it('gives no profit, rather than one of zero, when the holdings cannot be read',
   read.mockRestore()
   unmount()
 })
+
+it('tells neither a loss nor a gain of a token that nobody prices, or that was paid with one', async () => {
+  getToken.mockRejectedValue(new Error('down'))
+  await copy('0xa', 'unpriced', {price: 0})
+  await copy('0xa', 'paidUnpriced', {paid: 0})
+  const {result, unmount} = renderHook(() => useProfit(true))
+  await waitFor(() => expect(result.current?.itemData).toHaveLength(4))
+  expect(result.current?.totalProfit).toBe(290)
+  unmount()
+})

@@ -57,11 +57,14 @@ export function EarningDialog({onClose}: SheetProps['COPY_TRADING_EARNINGS']) {
 
 function TokenEarningItem({item, onPress}: {item: CopyTradingProfitItem; onPress: () => void}) {
   const {styles, ...theme} = useTheme2024({getStyle})
-  const {profit, holdingUsdValue} = item
+  const {profit, holdingUsdValue, price} = item
+  const value = price ? formatUsdValue(holdingUsdValue, 2) : '-'
   return (
-    <TokenCard token={item} symbol={getTokenSymbol(item)} value={formatUsdValue(holdingUsdValue, 2)} onPress={onPress}>
+    <TokenCard token={item} symbol={getTokenSymbol(item)} value={value} onPress={onPress}>
       <Text style={[styles.profit, {color: trendColor(theme, profit)}]}>
-        {`${formatPercentage(profitRatio(item))}(${profit >= 0 ? '+' : ''}${formatUsdValue(profit, 2)})`}
+        {profit === undefined
+          ? '-'
+          : `${formatPercentage(profitRatio(item))}(${profit >= 0 ? '+' : ''}${formatUsdValue(profit, 2)})`}
       </Text>
     </TokenCard>
   )

@@ -38,7 +38,7 @@ export function useBridge({account, params, isFocused}: BridgeHost) {
 
   // Chains that the wallet cannot bridge leave nothing to pay with, which empties the amount.
   const tokenId = isSupportedChain ? from.token?.id : undefined
-  const paid = useTradeAmount({account, chain: fromChain, tokenId, record: pay.record})
+  const paid = useTradeAmount({account, chain: fromChain, tokenId, record: pay.record, refresh})
   const {amount, hasAmount} = paid
   const inSufficient = from.token ? paid.inSufficient : hasAmount
 

@@ -43,14 +43,18 @@ beforeEach(() => {
   vi.spyOn(openapi, 'getSupportedDEXList').mockResolvedValue({dex_list: [BEST, SECOND]})
   vi.spyOn(openapi, 'suggestSlippage').mockResolvedValue({suggest_slippage: 0.007})
   vi.spyOn(openapi, 'checkSlippage').mockResolvedValue({is_valid: true, suggest_slippage: 0})
-  const level = {front_tx_count: 0, estimated_seconds: 0, base_fee: 0, priority_price: null}
-  vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([{...level, level: 'normal', price: 20e9}])
+  setGasPrice(20e9)
 })
 afterEach(() => {
   cleanup()
   vi.useRealTimers()
   vi.restoreAllMocks()
 })
+
+function setGasPrice(price: number) {
+  const level = {front_tx_count: 0, estimated_seconds: 0, base_fee: 0, priority_price: null}
+  vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([{...level, level: 'normal', price}])
+}
 
 async function openForm(params = PAIR) {
   const {result, rerender} = renderQuery(account => useTokenPair({account, params, isFocused: true}), alice)
@@ -240,6 +244,21 @@ describe('the amount', () => {
     act(() => form().onChangeSlider(percent, true))
     expect(form().paid).toMatchObject(paid)
     await quote()
+  })
+
+  it('at the maximum is sent at the gas price of this moment, in whole wei, and not at that of when the form opened', async () => {
+    const {form, order} = await openForm()
+    setGasPrice(30e9)
+    await pass(20_000)
+    await pass(10)
+    act(() => form().onChangeSlider(100, true))
+    await quote()
+    expect([order()?.request.gasPrice, form().paid.amount]).toEqual([30e9, '1.97'])
+
+    setGasPrice(5e9 + 0.2)
+    await pass(20_000)
+    await quote()
+    expect([order()?.request.gasPrice, form().paid.amount]).toEqual([5e9 + 1, '1.97'])
   })
 
   it('follows a slider that was set before the balance came', async () => {

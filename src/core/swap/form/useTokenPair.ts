@@ -38,7 +38,7 @@ export function useTokenPair({account, params, isFocused}: SwapHost) {
   const receive = useTradeToken(account?.address, chainInfo, pair.receive, refresh)
   useRemembered(pair, pay.token, receive.token, isFocused)
 
-  const paid = useTradeAmount({account, chain: chainInfo, tokenId: pair.pay?.id, record: pay.record})
+  const paid = useTradeAmount({account, chain: chainInfo, tokenId: pair.pay?.id, record: pay.record, refresh})
   const {amount: payAmount, hasAmount, inSufficient} = paid
   const slider = useAmountSlider(paid, pay.record)
   const {slippage, recommendedSlippage} = useSwapSlippage(chain, pay.token, receive.token, refresh)

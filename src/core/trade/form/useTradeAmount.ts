@@ -1,6 +1,6 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {BigNumber} from 'bignumber.js'
-import {useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -9,6 +9,7 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {tokenAmountBn, withinDecimals} from '../tokenAmounts'
+import type {TradeRefresh} from './useTradeRefresh'
 
 /** Units of gas for which the maximum leaves coins behind. */
 const RESERVED_GAS = {ethereum: 1_000_000, elsewhere: 2_000_000}
@@ -19,13 +20,14 @@ interface Payer {
   tokenId: string | undefined
   /** The account's record of that token, once it has come. */
   record: TokenItem | undefined
+  refresh: Pick<TradeRefresh, 'round'>
 }
 
 interface Amount {
   /** Whole tokens, as typed. */
   amount: string
-  /** Wei. The amount leaves a reserve for gas at this price, so the trade is to be sent with it. */
-  gasPrice?: number
+  /** The amount leaves a reserve for gas at the normal price. */
+  leavesGas?: boolean
   /** The share of the balance that a slider has set. */
   percent?: number
 }
@@ -33,14 +35,14 @@ interface Amount {
 const NO_AMOUNT: Amount = {amount: ''}
 
 /** The amount that a swap or bridge pays. It is gone with a change of the account, the chain or the token. */
-export function useTradeAmount({account, chain, tokenId, record}: Payer) {
+export function useTradeAmount({account, chain, tokenId, record, refresh}: Payer) {
   const owner = [account?.address, chain?.enum, tokenId].join()
   const [held, setHeld] = useState({owner, ...NO_AMOUNT})
   if (held.owner !== owner) setHeld({owner, ...NO_AMOUNT})
-  const {amount: text, gasPrice, percent} = held.owner === owner ? held : NO_AMOUNT
+  const {amount: text, leavesGas, percent} = held.owner === owner ? held : NO_AMOUNT
   const amount = withinDecimals(text, record?.decimals)
   const set = (next: Amount) => setHeld({owner, ...next})
-  const normalGasPrice = useNormalGasPrice(account, chain)
+  const normalGasPrice = useNormalGasPrice(account, chain, refresh)
 
   function setShare(share: number) {
     set({...(record && chain ? shareOfBalance(record, chain, share, normalGasPrice) : NO_AMOUNT), percent: share})
@@ -48,7 +50,8 @@ export function useTradeAmount({account, chain, tokenId, record}: Payer) {
 
   return {
     amount,
-    gasPrice,
+    /** Wei. The trade is to be sent with it, so that the reserve suffices. It follows the market, the amount does not. */
+    gasPrice: leavesGas ? normalGasPrice : undefined,
     percent,
     knowsGasPrice: normalGasPrice !== undefined,
     hasAmount: new BigNumber(amount || 0).gt(0),
@@ -74,14 +77,23 @@ function shareOfBalance(token: TokenItem, chain: Chain, percent: number, gasPric
   if (gasPrice === undefined || !isSameAddress(token.id, chain.nativeTokenAddress)) return {amount: balance.toFixed()}
   const gas = chain.enum === CHAINS_ENUM.ETH ? RESERVED_GAS.ethereum : RESERVED_GAS.elsewhere
   const rest = balance.minus(new BigNumber(gas).times(gasPrice).shiftedBy(-chain.nativeTokenDecimals))
-  return rest.gte(0) ? {amount: rest.toFixed(), gasPrice} : {amount: balance.toFixed()}
+  return rest.gte(0) ? {amount: rest.toFixed(), leavesGas: true} : {amount: balance.toFixed()}
 }
 
-function useNormalGasPrice(account: Payer['account'], chain: Chain | undefined): number | undefined {
+/** Whole wei, read again in every round: a form may stay open for hours. */
+function useNormalGasPrice(
+  account: Payer['account'],
+  chain: Chain | undefined,
+  {round}: Payer['refresh'],
+): number | undefined {
   const chainId = chain?.serverId
-  const {data} = useQuery({
+  const {data, refetch} = useQuery({
     queryKey: ['tradeGasMarket', chainId],
     queryFn: chainId ? () => gasMarketV2({chainId}, account) : skipToken,
   })
-  return data?.find(({level}) => level === 'normal')?.price
+  const readAgain = useEffectEvent((_round: number) => chainId && void refetch())
+  useEffect(() => readAgain(round), [round])
+
+  const price = data?.find(({level}) => level === 'normal')?.price
+  return price === undefined ? undefined : Math.ceil(price)
 }

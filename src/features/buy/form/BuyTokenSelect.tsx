@@ -4,6 +4,7 @@ import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {formatTokenAmount, formatUsdValue} from '@/core/foundation/format/amounts'
 import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
@@ -29,7 +30,7 @@ export function BuyTokenSelect({token, address, onTokenChange}: BuyTokenSelectPr
   const [keyword, setKeyword] = useState('')
   const buyable = useQuery({
     queryKey: ['buyableTokens'],
-    queryFn: () => openapi.getBuySupportedTokenList(),
+    queryFn: async () => (await openapi.getBuySupportedTokenList()).filter(({chain}) => findChainByServerID(chain)),
     enabled: visible,
   })
   useFailureToast(buyable.error)

@@ -21,7 +21,7 @@ export function TokenInfo({token, holding}: {token: TradingToken; holding?: Copy
   )
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {holding && (
+      {holding && holding.price > 0 && (
         <HoldingSummary
           label={t('page.copyTrading.myBalanceFromCopyTrading')}
           value={holding.holdingUsdValue}

@@ -10,7 +10,8 @@ interface Holding {
   label: string
   /** US dollars, as the profit. */
   value: number
-  profit: number
+  /** Absent when it is not known. */
+  profit: number | undefined
 }
 
 /** What copied buys are worth, and behind it what they have earned. */
@@ -20,7 +21,7 @@ export function HoldingLine({label, value, profit}: Holding) {
     <Text style={styles.line}>
       {`${label}: `}
       <Text style={styles.figure}>{formatUsdValueKMB(value)}</Text>
-      {profit !== 0 && (
+      {profit !== undefined && profit !== 0 && (
         <Text style={[styles.figure, {color: trendColor(theme, profit)}]}>
           {` (${formatUsdValueKMBWithSign(profit)})`}
         </Text>
@@ -33,7 +34,7 @@ export function HoldingLine({label, value, profit}: Holding) {
 export function HoldingSummary({style, ...holding}: Holding & {style?: StyleProp<ViewStyle>}) {
   const {styles} = useTheme2024({getStyle})
   return (
-    <View style={[styles.box, holding.profit < 0 && styles.loss, style]}>
+    <View style={[styles.box, (holding.profit ?? 0) < 0 && styles.loss, style]}>
       <HoldingLine {...holding} />
     </View>
   )
