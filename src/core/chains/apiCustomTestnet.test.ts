@@ -76,13 +76,18 @@ describe('what was sent to a network', () => {
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(next === 10)
   })
 
-  it('is kept while a node that lags behind has not seen the first payment, which was mined a moment ago', async () => {
-    await addNetwork(0)
+  it.each([
+    {node: 'has not seen the first payment', earlier: []},
+    {node: 'has dropped the older ones from its index', earlier: [7]},
+  ])('is kept while a node that lags behind $node', async ({earlier}) => {
+    await addNetwork(8)
+    send(...earlier)
     const rawTx = {chainId: network.id, from: sender.address}
-    for (const nonce of [0, 1])
-      transactionHistoryService.addTx({...sender, nonce, createdAt: 1, hash: `0x${nonce}`, rawTx, isPending: true})
-    transactionHistoryService.completeTx({...sender, nonce: 0, hash: '0x0'})
-    expect(await nextNonce()).toBe(2)
+    for (const nonce of [8, 9])
+      transactionHistoryService.addTx({...sender, nonce, createdAt: nonce, hash: `0x${nonce}`, rawTx, isPending: true})
+    // Mined a moment ago.
+    transactionHistoryService.completeTx({...sender, nonce: 8, hash: '0x8'})
+    expect(await nextNonce()).toBe(10)
   })
 
   it.each([null, '' as const])('is kept when a broken node counts them as %j and knows none', async count => {

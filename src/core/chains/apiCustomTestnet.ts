@@ -75,7 +75,7 @@ function moveSitesFrom(chain: Chain) {
 
 /**
  * Whether the node, which counts `mined` transactions of the address, has lost those that it had mined, as a local one
- * does when it is restarted. One that only lags behind still knows the oldest, unless that is from just now.
+ * does when it is restarted. One that only lags behind lacks the newest for a moment, and may have dropped the oldest.
  */
 async function hasBegunAnew({address, chainId, mined}: {address: string; chainId: ChainId; mined: number}) {
   const completed = transactionHistoryService
@@ -83,7 +83,7 @@ async function hasBegunAnew({address, chainId, mined}: {address: string; chainId
     .filter(group => group.isCompleted && group.maxGasTx.hash)
     .sort((a, b) => a.nonce - b.nonce)
   const [oldest, newest] = [completed[0], completed.at(-1)]
-  if (!newest || newest.nonce < mined || isFresh(oldest?.completedAt ?? 0, MOST_LAG_MS)) return false
+  if (!newest || newest.nonce < mined || isFresh(newest.completedAt ?? 0, MOST_LAG_MS)) return false
   const hashes = [oldest, newest].flatMap(group => group?.maxGasTx.hash ?? [])
   const known = await Promise.all(hashes.map(hash => customTestnetService.knowsTransaction({chainId, hash})))
   return !known.includes(true)

@@ -1,5 +1,4 @@
-import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
-import {messageOf} from '@/core/foundation/errors'
+import {isAnswerLost, mayActLate, wordsOf} from '@/core/foundation/api/fetchBody'
 
 /**
  * A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. Each kind of
@@ -9,7 +8,7 @@ export const DOUBTFUL = /nonce|already|\bknown transaction/i
 
 /** Whether an endpoint that did not take a transaction may have it all the same. */
 export function mayHaveTaken(error: unknown): boolean {
-  return isAnswerLost(error) || DOUBTFUL.test(messageOf(error))
+  return isAnswerLost(error) || DOUBTFUL.test(wordsOf(error))
 }
 
 /**

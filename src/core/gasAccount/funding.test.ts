@@ -168,8 +168,8 @@ describe('a purchase', () => {
   afterEach(allFinished)
 
   it.each([
-    {os: 'android', refusal: {success: false, msg: 'This order was already credited.'}},
-    {os: 'ios', refusal: {error_code: 400, error_msg: 'duplicate order'}},
+    {os: 'android', refusal: {body: {success: false, msg: 'This order was already credited.'}}},
+    {os: 'ios', refusal: {status: 409, body: {error: 'DUPLICATE_ORDER'}}},
   ] as const)('on $os is pending until the service answers, and is credited once', async ({os, refusal}) => {
     pretendOs(os)
     const confirm = openapi.confirmIapOrder
@@ -178,7 +178,7 @@ describe('a purchase', () => {
     vi.spyOn(openapi, 'confirmIapOrder').mockImplementationOnce(answerLost)
     expect(await buy()).toBe('pending')
     expect(uncredited()).toMatchObject([{accountId: ALICE, amount: 10}])
-    await control.answer({path: CONFIRM, body: refusal, times: 1})
+    await control.answer({path: CONFIRM, ...refusal, times: 1})
     restart()
     await allFinished()
     expect(uncredited()).toEqual([])

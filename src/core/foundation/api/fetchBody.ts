@@ -1,6 +1,7 @@
 import {t} from '@/i18n'
 import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
 import {messageOf} from '../errors'
+import {isRecord} from '../isRecord'
 
 /** Sends one request. */
 export type Transport = (url: string, init: RequestInit) => Promise<Response>
@@ -17,6 +18,12 @@ export class HttpError extends Error {
   ) {
     super(message, {cause: details.cause})
   }
+}
+
+/** What a refusal says. With a refusing status, the message names only that: the server's own words are in the body. */
+export function wordsOf(error: unknown): string {
+  const {body} = error instanceof HttpError ? error.details : {}
+  return isRecord(body) ? `${messageOf(error)} ${JSON.stringify(body)}` : messageOf(error)
 }
 
 /** Words of a server that has no answer itself, or none from the server behind it. */

@@ -1,7 +1,6 @@
 import {t} from '@/i18n'
-import {messageOf} from '../errors'
 import {isRecord} from '../isRecord'
-import {HttpError} from './fetchBody'
+import {HttpError, wordsOf} from './fetchBody'
 
 /**
  * For a write on which money depends and whose reply says nothing else. The service words some refusals as
@@ -17,9 +16,9 @@ export function requireTaken(reply: unknown) {
 
 /** Only words that leave no doubt: a report that is dropped too early is money that nobody credits. */
 const HAS_IT =
-  /already (been )?(confirmed|consumed|credited|exists?|processed|recharged|recorded|reported)|duplicate (order|purchase|transaction)/i
+  /already[ _](been[ _])?(confirmed|consumed|credited|exists?|processed|recharged|recorded|reported)|duplicate[ _](order|purchase|transaction)/i
 
 /** For what is reported until the service has it: an answer can be lost, and the next one then be a refusal. */
 export function passIfRepeated(refusal: unknown) {
-  if (!HAS_IT.test(messageOf(refusal))) throw refusal
+  if (!HAS_IT.test(wordsOf(refusal))) throw refusal
 }
