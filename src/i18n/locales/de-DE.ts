@@ -1868,6 +1868,7 @@ export const deDEResourceBundle: Translation = {
         nonceTooHigh: 'Nonce zu hoch. Bitte passen Sie die Nonce an und versuchen Sie es erneut.',
         nonceTooLow: 'Nonce zu niedrig. Wir ändern sie auf {{nonce}}. Tippen Sie auf „Wiederholen“, um zu bestätigen und es erneut zu versuchen.',
         nothingToReplace: 'Zu spät zum Beschleunigen oder Abbrechen: Eine Transaktion mit dieser Nonce ist bereits bestätigt.',
+        replacesPending: 'Eine andere Transaktion mit dieser Nonce steht noch aus. „Wiederholen“ bricht sie ab und sendet stattdessen diese, mit einem um 30\u00a0% höheren Gaspreis.',
         sameNonce: 'Nonce zu niedrig. „Wiederholen“ sendet dieselbe Transaktion noch einmal. Sie kann nur einmal bestätigt werden.',
       },
       failToFetchGasCost: 'Gaskosten nicht abrufbar',

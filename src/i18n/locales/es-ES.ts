@@ -1868,6 +1868,7 @@ export const esESResourceBundle: Translation = {
         nonceTooHigh: 'Nonce demasiado alto. Por favor, ajusta el nonce e inténtalo de nuevo.',
         nonceTooLow: 'Nonce demasiado bajo. Lo cambiaremos a {{nonce}}. Toca "Reintentar" para confirmar e intentarlo de nuevo.',
         nothingToReplace: 'Es tarde para acelerar o cancelar: ya se confirmó una transacción con este nonce.',
+        replacesPending: 'Otra transacción con este nonce sigue pendiente. "Reintentar" la cancela y envía esta en su lugar, con un precio del gas un 30% más alto.',
         sameNonce: 'Nonce demasiado bajo. "Reintentar" envía de nuevo la misma transacción. Solo se puede confirmar una vez.',
       },
       failToFetchGasCost: 'No se pudo obtener el coste de gas',

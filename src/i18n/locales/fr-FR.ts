@@ -1868,6 +1868,7 @@ export const frFRResourceBundle: Translation = {
         nonceTooHigh: 'Nonce trop élevé. Veuillez ajuster le nonce et réessayer.',
         nonceTooLow: 'Nonce trop bas. Nous le passerons à {{nonce}}. Touchez “Réessayer” pour confirmer et relancer.',
         nothingToReplace: 'Trop tard pour accélérer ou annuler : une transaction avec ce nonce est déjà confirmée.',
+        replacesPending: 'Une autre transaction avec ce nonce est encore en attente. “Réessayer” l’annule et envoie celle-ci à la place, avec un prix du gaz 30% plus élevé.',
         sameNonce: 'Nonce trop bas. “Réessayer” renvoie la même transaction. Elle ne peut être confirmée qu’une seule fois.',
       },
       failToFetchGasCost: "Impossible d'obtenir les frais de gas",

@@ -1868,6 +1868,7 @@ export const idIDResourceBundle: Translation = {
         nonceTooHigh: 'Nonce terlalu tinggi. Silakan sesuaikan Nonce dan coba lagi.',
         nonceTooLow: 'Nonce terlalu rendah. Kami akan mengubahnya menjadi {{nonce}}. Klik “Retry” (Coba lagi) untuk mengonfirmasi dan mengulang.',
         nothingToReplace: 'Terlambat untuk mempercepat atau membatalkan: transaksi dengan Nonce ini sudah dikonfirmasi.',
+        replacesPending: 'Transaksi lain dengan nonce ini masih tertunda. “Retry” (Coba lagi) membatalkannya dan mengirim transaksi ini sebagai gantinya, dengan harga gas 30% lebih tinggi.',
         sameNonce: 'Nonce terlalu rendah. “Retry” (Coba lagi) mengirim ulang transaksi yang sama. Transaksi ini hanya bisa dikonfirmasi sekali.',
       },
       failToFetchGasCost: 'Gagal mengambil biaya gas',

@@ -1868,6 +1868,7 @@ export const jaJPResourceBundle: Translation = {
         nonceTooHigh: 'Nonceが高すぎます。ノンスを調整してもう一度お試しください。',
         nonceTooLow: 'Nonceが低すぎます。{{nonce}}に更新します。“再試行”をタップして確認し、もう一度お試しください。',
         nothingToReplace: 'このnonceのトランザクションはすでに確定しているため、高速化やキャンセルはできません。',
+        replacesPending: 'このnonceの別のトランザクションがまだ保留中です。“再試行”をタップすると、それをキャンセルし、ガス価格を30％上げて、代わりにこのトランザクションを送信します。',
         sameNonce: 'Nonceが低すぎます。“再試行”をタップすると、同じトランザクションをもう一度送信します。承認されるのは1回だけです。',
       },
       failToFetchGasCost: 'ガス料金を取得できませんでした',

@@ -1868,6 +1868,7 @@ export const koKRResourceBundle: Translation = {
         nonceTooHigh: 'Nonce가 너무 높습니다. nonce를 조정한 뒤 다시 시도해 주십시오.',
         nonceTooLow: 'Nonce가 너무 낮습니다. {{nonce}}번으로 변경합니다. "다시 시도"를 눌러 확인하고 재시도하십시오.',
         nothingToReplace: '가속하거나 취소하기에는 너무 늦었습니다. 이 nonce의 트랜잭션이 이미 확정되었습니다.',
+        replacesPending: '이 nonce를 사용하는 다른 트랜잭션이 아직 대기 중입니다. "다시 시도"를 누르면 그 트랜잭션을 취소하고, 가스 가격을 30% 올려 이 트랜잭션을 대신 보냅니다.',
         sameNonce: 'Nonce가 너무 낮습니다. "다시 시도"를 누르면 같은 트랜잭션을 다시 보냅니다. 한 번만 확정될 수 있습니다.',
       },
       failToFetchGasCost: '가스 비용 조회 실패',

@@ -1868,6 +1868,7 @@ export const ptPTResourceBundle: Translation = {
         nonceTooHigh: 'Nonce demasiado alto. Por favor, ajuste o nonce e tente novamente.',
         nonceTooLow: 'Nonce demasiado baixo. Vamos atualizá-lo para {{nonce}}. Toque em "Repetir" para confirmar e tentar novamente.',
         nothingToReplace: 'Já é tarde para acelerar ou cancelar: já foi confirmada uma transação com este nonce.',
+        replacesPending: 'Outra transação com este nonce ainda está pendente. "Repetir" cancela-a e envia esta em vez dela, com um preço do gás 30% mais alto.',
         sameNonce: 'Nonce demasiado baixo. "Repetir" envia novamente a mesma transação. Só pode ser confirmada uma vez.',
       },
       failToFetchGasCost: 'Falha ao obter o custo de Gas',

@@ -1868,6 +1868,7 @@ export const trTRResourceBundle: Translation = {
         nonceTooHigh: "Nonce çok yüksek. Lütfen nonce'u ayarlayıp tekrar deneyin.",
         nonceTooLow: 'Nonce çok düşük. {{nonce}} olarak güncelleyeceğiz. Onaylayıp yeniden denemek için “Tekrar Dene”ye tıklayın.',
         nothingToReplace: "Hızlandırmak veya iptal etmek için çok geç: bu nonce'a sahip bir işlem zaten onaylandı.",
+        replacesPending: 'Bu nonce’a sahip başka bir işlem hâlâ beklemede. “Tekrar Dene” onu iptal eder ve gaz fiyatını %30 artırarak yerine bu işlemi gönderir.',
         sameNonce: 'Nonce çok düşük. “Tekrar Dene” aynı işlemi yeniden gönderir. İşlem yalnızca bir kez onaylanabilir.',
       },
       failToFetchGasCost: 'Gaz maliyeti alınamadı',

@@ -1868,6 +1868,7 @@ export const viVNResourceBundle: Translation = {
         nonceTooHigh: 'Nonce quá cao. Vui lòng điều chỉnh nonce và thử lại.',
         nonceTooLow: 'Nonce quá thấp. Chúng tôi sẽ cập nhật thành {{nonce}}. Nhấn "Retry" (Thử lại) để xác nhận và gửi lại.',
         nothingToReplace: 'Đã quá muộn để tăng tốc hoặc hủy: một giao dịch có nonce này đã được xác nhận.',
+        replacesPending: 'Một giao dịch khác với nonce này vẫn đang chờ xử lý. "Retry" (Thử lại) hủy giao dịch đó và gửi giao dịch này thay thế, với giá gas cao hơn 30%.',
         sameNonce: 'Nonce quá thấp. "Retry" (Thử lại) gửi lại đúng giao dịch này. Giao dịch chỉ có thể được xác nhận một lần.',
       },
       failToFetchGasCost: 'Không thể lấy phí gas',

@@ -1868,6 +1868,7 @@ export const zhCNResourceBundle: Translation = {
         nonceTooHigh: 'Nonce 过高，请调整nonce后重试。',
         nonceTooLow: 'Nonce 过低。我们会将其更新为{{nonce}}。点击“重试”以确认并再试一次。',
         nothingToReplace: '已来不及加速或取消：使用此 nonce 的交易已确认。',
+        replacesPending: '另一笔使用此 nonce 的交易仍在等待确认。点击“重试”会取消那笔交易，改为发送这一笔，并将 Gas 价格上调 30%。',
         sameNonce: 'Nonce 过低。点击“重试”会再次发送同一笔交易，它只能被确认一次。',
       },
       failToFetchGasCost: '获取 Gas 费用失败',

@@ -1868,6 +1868,7 @@ export const zhHantResourceBundle: Translation = {
         nonceTooHigh: 'Nonce 過高，請調整 nonce 後重試。',
         nonceTooLow: 'Nonce 過低。我們會將它更新為 {{nonce}}。點擊“重試”以確認並再試一次。',
         nothingToReplace: '已來不及加速或取消：使用此 nonce 的交易已獲確認。',
+        replacesPending: '另一筆使用此 nonce 的交易仍在等待確認。點擊“重試”會取消那筆交易，改為發送這一筆，並將 Gas 價格調高 30%。',
         sameNonce: 'Nonce 過低。點擊“重試”會再次發送同一筆交易，它只能被確認一次。',
       },
       failToFetchGasCost: '無法取得 gas 費',

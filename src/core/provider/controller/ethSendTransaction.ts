@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, requestChain, transactionHistoryService} from '@/core/container'
-import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
+import {isAnswerLost, mayActLate, wordsOf} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {messageOf} from '@/core/foundation/errors'
@@ -27,6 +27,9 @@ import {assertProviderRequest} from './assertProviderRequest'
 import {_checkAddress} from './checkAddress'
 
 const attempts = new PushAttempts({requestChain})
+
+/** It has the very same transaction from an earlier push. Each kind of node has its own words for that. */
+const KNOWN = /already ?known|\bknown transaction|same hash|\btx already (in|exists)/i
 
 /** One approved transaction, with all that it was approved for. */
 interface Signing {
@@ -126,7 +129,7 @@ async function send(signing: Signing, push: SignedPush): Promise<Sent> {
     // Its own hash, and not the one that the server names: that could be somebody else's payment.
     return push
   } catch (error) {
-    const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain, messageOf(error))
+    const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain, wordsOf(error))
     // Whatever is out after all, or may be, is recorded again.
     const isRemoved = transactionHistoryService.removeUnsent(push.hash)
     if (outcome.status === 'landed') return outcome.push
@@ -145,8 +148,7 @@ async function tryPush({request, result, chain, account, signingTx}: Signing, pu
   try {
     await pushSigned(push, route)
   } catch (error) {
-    // From an earlier push of the very same transaction. Each kind of node has its own words for that.
-    if (/already ?known|\bknown transaction/i.test(messageOf(error))) return
+    if (KNOWN.test(wordsOf(error))) return
     const wouldShow = isPublicRoute(route) && !mayActLate(error)
     attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), wouldShow})
     throw error

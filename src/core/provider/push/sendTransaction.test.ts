@@ -274,11 +274,16 @@ describe('the way out', () => {
     expect(outcome).toMatchObject(mayBeSent)
   })
 
-  it.each(['request timed out', 'read ECONNRESET', 'already known'])(
-    'may be an endpoint that said "%s", although the remote API then refuses',
-    async message => {
+  it.each([
+    {message: 'request timed out'},
+    {message: 'read ECONNRESET'},
+    {message: 'already known'},
+    {message: 'already known', status: 400},
+  ])(
+    'may be an endpoint that said "$message" with status $status, although the remote API then refuses',
+    async ({message, status = 200}) => {
       const error = {code: -32000, message}
-      await control.answer({path: '/rpc/1', rpcMethod: 'eth_sendRawTransaction', body: {error}, times: 1})
+      await control.answer({path: '/rpc/1', rpcMethod: 'eth_sendRawTransaction', status, body: {error}, times: 1})
       await takeButRefuse('too many requests')
       const hash = await pay()
       expect(records()).toMatchObject([{hash}])
@@ -401,11 +406,14 @@ describe('a push that fails', () => {
     expect(records()).toMatchObject([{isPending: true}])
   })
 
-  it('was sent before when whoever refuses it knows it already', async () => {
-    submit.mockRejectedValueOnce(new Error('already known'))
-    const hash = await pay({pushType: 'mev'})
-    expect(records()).toMatchObject([{hash, isPending: true}])
-  })
+  it.each(['already known', 'Transaction with the same hash was already imported.', 'tx already in mempool'])(
+    'was sent before when whoever refuses it knows it already: "%s"',
+    async refusal => {
+      submit.mockRejectedValueOnce(new Error(refusal))
+      const hash = await pay({pushType: 'mev'})
+      expect(records()).toMatchObject([{hash, isPending: true}])
+    },
+  )
 
   it('only seemed to fail when nodes that are slow to find it are also down for a moment', async () => {
     loseAnswer()

@@ -15,7 +15,10 @@ export interface SignTxApprovalResult extends ApprovalResult, ApiTx {
   reqId?: string
   traceId?: string
   isSend?: boolean
-  /** It speeds up or cancels another transaction. With another nonce it would be mined beside that one. */
+  /**
+   * It speeds up or cancels another transaction, or the person typed its nonce to replace one. With another nonce it
+   * would be mined beside that one.
+   */
   keepsNonce?: boolean
   /** The remote API sponsors the gas. */
   isGasLess?: boolean

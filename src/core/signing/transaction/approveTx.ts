@@ -34,7 +34,7 @@ export function approveTx(tx: TxUnderApproval, review: ReviewedTx, delivery: Del
   const {signingTxId, request, account, $ctx} = tx
   const {pushType, ...payer} = delivery
   const {isSend, reqId} = request
-  const keepsNonce = !updatesNonce({request, nonceChanged: false})
+  const keepsNonce = !updatesNonce(draft)
   const traceId = explanation?.preExec.trace_id
   const result = {...transaction, isSend, keepsNonce, reqId, signingTxId, pushType, traceId}
   const handOver = handOverRecord(account)

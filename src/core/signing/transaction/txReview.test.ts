@@ -20,6 +20,7 @@ import {fast, GWEI, gasMarket} from '@/core/gas/testGas'
 import {toQuantity} from '@/core/gas/units'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice, approvalOf, SITE} from '@/core/provider/testRequests'
+import {explainFailure} from '../wait/explainFailure'
 import {approveTx, recordReview} from './approveTx'
 import {useTxReview} from './useTxReview'
 
@@ -118,6 +119,14 @@ it('reads the nonce again for an edit, but keeps one that was chosen by hand', a
   change(draft => withCallData(withAdvancedSettings(draft, {gasLimit: 70_000, nonce: 12}), '0x03'))
   expect((await signable()).draft).toMatchObject({nonce: '0xc', gasLimit: toQuantity(70_000)})
   expect(vi.mocked(openapi.preExecTx).mock.lastCall?.[0]).toMatchObject({tx: {nonce: '0xc'}, updateNonce: false})
+})
+
+it('offers no other nonce when the pending payment that it was to replace is mined first', async () => {
+  const {tx, signable, change} = await openReview()
+  await signable()
+  change(draft => withAdvancedSettings(draft, {gasLimit: Number(draft.gasLimit), nonce: 6}))
+  const signed = {...approveTx(tx, await signable()), chainId: 1}
+  expect(await explainFailure('nonce too low', signed)).toMatchObject({retryUpdateType: false})
 })
 
 it.each([

@@ -15,6 +15,10 @@ export type FailedTx = NonceQuery & {nonce: string; keepsNonce?: boolean}
 export async function explainFailure(message: string, tx: FailedTx | undefined): Promise<Failure> {
   if (!tx) return {description: message, retryUpdateType: 'origin'}
   const [description, retryUpdateType] = getTxFailedResult(message)
+  // The other one came from a phone or wallet with the same keys. Nobody may cancel it without knowing.
+  if (/replacement/i.test(message) && retryUpdateType === 'gasPrice' && !tx.keepsNonce) {
+    return {description: t('page.signTx.errorRetry.replacesPending'), retryUpdateType}
+  }
   if (retryUpdateType !== 'nonce') return {description, retryUpdateType}
   const retryNonce = await nonceForRetry(tx)
   if (retryNonce === tx.nonce) return {description: t('page.signTx.errorRetry.sameNonce'), retryUpdateType: 'origin'}

@@ -83,6 +83,13 @@ it('keeps the nonce of its last try until the chain has used it', async () => {
   expect(pushedNonces()).toEqual([3, 7, 7])
 })
 
+it('says that a retry cancels another payment, unless it is there to replace one', async () => {
+  const tx = {from: alice.address, chainId: 1, nonce: '0x3'}
+  const explain = (keepsNonce: boolean) => explainFailure('replacement transaction underpriced', {...tx, keepsNonce})
+  expect(await explain(false)).toMatchObject({description: expect.stringContaining('cancels it')})
+  expect(await explain(true)).toMatchObject({description: expect.stringContaining('Gas price too low')})
+})
+
 it('offers no retry when the outcome is unknown, and does not tell the page that it was refused', async () => {
   push.mockRejectedValueOnce(new HttpError('timeout', 'nonce too low'))
   const {answer, wait, reach} = await confirmPayment()

@@ -118,6 +118,8 @@ export const signTx = {
     nonceTooHigh: 'Nonce too high. Please adjust the nonce and try again.',
     nonceTooLow: 'Nonce too low. We’ll update it to {{nonce}}. Click “Retry” to confirm and try again.',
     nothingToReplace: 'Too late to speed up or cancel: a transaction with this nonce is already confirmed.',
+    replacesPending:
+      'Another transaction with this nonce is still pending. “Retry” cancels it and sends this one instead, with a 30% higher gas price.',
     sameNonce: 'Nonce too low. “Retry” sends the same transaction again. It can be confirmed only once.',
   },
   failToFetchGasCost: 'Failed to fetch gas cost',
