@@ -170,6 +170,7 @@ describe('a purchase', () => {
   it.each([
     {os: 'android', refusal: {body: {success: false, msg: 'This order was already credited.'}}},
     {os: 'ios', refusal: {status: 409, body: {error: 'DUPLICATE_ORDER'}}},
+    {os: 'ios', refusal: {status: 409, body: 'Order already credited'}},
   ] as const)('on $os is pending until the service answers, and is credited once', async ({os, refusal}) => {
     pretendOs(os)
     const confirm = openapi.confirmIapOrder
@@ -195,12 +196,13 @@ describe('a purchase', () => {
     expect(await balance()).toBe(14)
 
     // Money that the service refuses to credit is no outage, and nobody pays for the product again meanwhile.
-    for (const body of [
-      {error_code: 400, error_msg: 'unknown order'},
-      {success: false, msg: 'unknown order'},
+    for (const refusal of [
+      {body: {error_code: 400, error_msg: 'unknown order'}},
+      {body: {success: false, msg: 'unknown order'}},
+      {status: 404, body: {error: 'unknown order', already_credited: false}},
     ]) {
-      await control.answer({path: CONFIRM, body, times: 1})
-      await expect(buy()).rejects.toThrow('unknown order')
+      await control.answer({path: CONFIRM, ...refusal, times: 1})
+      await expect(buy()).rejects.toThrow(/unknown order|404/)
     }
     expect(request).toHaveBeenCalledTimes(3)
     restart()

@@ -103,6 +103,13 @@ it('loses everything in a trade that brings nothing, also when nobody knows the 
   expect(promising(5)).toMatchObject({usdValuePercentage: 1})
 })
 
+it('sees no loss in a wrap whose amount was worked out from a rounded number', () => {
+  const pay_token = sampleToken('ETH', 1, {raw_amount: '1234567890123456000'})
+  const receive_token = {...pay_token, min_amount: 1.234567890123456, min_raw_amount: '1234567890123455999'}
+  const data = {pay_token, receive_token, receiver: SENDER}
+  expect(parse('transaction', {type: 'wrap_token', data}).wrapToken?.slippageTolerance).toBe(0)
+})
+
 it('values the smallest units of a trade exactly', () => {
   const data = {...crossSwapToken.action.data, pay_token: sampleToken('ETH', 1, {raw_amount: '1000000000000000001'})}
   expect(parse('transaction', {type: 'cross_swap_token', data}).crossSwapToken?.usdValueDiff).toBe(

@@ -81,9 +81,12 @@ function calcUSDValueChange(from: BigNumber, to: BigNumber): number {
   return to.minus(from).div(from).toNumber()
 }
 
-/** The fraction of the amount by which the minimum lies below it. */
+/**
+ * The fraction of the amount by which the minimum lies below it. Either may have been worked out from a number, which
+ * has lost its last digits: that is no loss.
+ */
 function calcSlippageTolerance(amount: TokenItem['raw_amount'], minimum: string | undefined): number {
   const expected = new BigNumber(amount || 0)
   const shortfall = expected.minus(minimum || 0)
-  return shortfall.gt(0) ? shortfall.div(expected).toNumber() : 0
+  return shortfall.gt(0) ? shortfall.div(expected).dp(12).toNumber() : 0
 }

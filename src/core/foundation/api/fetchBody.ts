@@ -1,7 +1,6 @@
 import {t} from '@/i18n'
 import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
 import {messageOf} from '../errors'
-import {isRecord} from '../isRecord'
 
 /** Sends one request. */
 export type Transport = (url: string, init: RequestInit) => Promise<Response>
@@ -20,10 +19,23 @@ export class HttpError extends Error {
   }
 }
 
-/** What a refusal says. With a refusing status, the message names only that: the server's own words are in the body. */
+/**
+ * What a refusal says. With a refusing status, the message names only that: the server's own words are in the body, as a
+ * text or anywhere in a record. Names of members are no words: `already_credited` may be false.
+ */
 export function wordsOf(error: unknown): string {
+  const words = [messageOf(error)]
   const {body} = error instanceof HttpError ? error.details : {}
-  return isRecord(body) ? `${messageOf(error)} ${JSON.stringify(body)}` : messageOf(error)
+  JSON.stringify(body, (_, value) => {
+    if (typeof value === 'string' && !isPage(value)) words.push(value)
+    return value
+  })
+  return words.join('\n')
+}
+
+/** A gateway may answer with a page of its own, which tells nothing of the server behind it. */
+export function isPage(body: unknown): boolean {
+  return typeof body === 'string' && body.trimStart().startsWith('<')
 }
 
 /** Words of a server that has no answer itself, or none from the server behind it. */

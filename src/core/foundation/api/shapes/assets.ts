@@ -85,11 +85,15 @@ export function holdingWith(fields: Record<string, Shape>): Shape<TokenItem> {
   const token = tokenWith({amount: figure, ...fields})
   return value => {
     const held = token(value)
-    held.raw_amount ||= new BigNumber(held.amount).shiftedBy(held.decimals).toFixed(0)
+    held.raw_amount ||= inSmallestUnit(held.amount, held)
     return held
   }
 }
 export const holding = holdingWith({})
+
+export function inSmallestUnit(amount: number, {decimals}: TokenItem): string {
+  return new BigNumber(amount).shiftedBy(decimals).toFixed(0)
+}
 
 /** A token of a list. Forms read the one that is chosen again, because they need its exact decimals. */
 const LISTED = {symbol: label, decimals: decimalsOr(18), price: ifAny(figure, 0)}

@@ -35,6 +35,14 @@ it.each(['swap_token_order', 'cross_swap_token', 'wrap_token'])(
   },
 )
 
+it.each(['swap_token', 'cross_swap_token', 'wrap_token'])(
+  'works out the exact minimum that a %s promises when it is left out: as 0, the trade would look like a loss',
+  type => {
+    expect(trade(type, {min_amount: 1.5, decimals: 6}).receive_token).toMatchObject({min_raw_amount: '1500000'})
+    expect(trade(type, {min_amount: 1.5, min_raw_amount: '7'}).receive_token).toMatchObject({min_raw_amount: '7'})
+  },
+)
+
 it('does not take an NFT for genuine when its marks cannot be read', () => {
   const nft = {id: '1', chain: 'eth', contract_id: '0xa', inner_id: '1', amount: 1}
   const send = (is_verified: unknown) => parsed('send_nft', {to: '0xb', nft: {...nft, collection: {is_verified}}})

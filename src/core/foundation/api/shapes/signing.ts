@@ -1,7 +1,7 @@
 /** What the remote API says about a request to sign. */
 
 import {isRecord} from '../../isRecord'
-import type {ActionType, RemoteAction} from '../records/actions'
+import type {ActionType, ReceiveTokenItem, RemoteAction} from '../records/actions'
 import type {AddrDescription} from '../records/addresses'
 import type {BalanceChange, GasLevel, ParsedTx, ParsedTypedData, PreExecResult} from '../records/transactions'
 import {
@@ -10,6 +10,7 @@ import {
   exactToken,
   holding,
   holdingWith,
+  inSmallestUnit,
   MENTIONED,
   mentionedToken,
   named,
@@ -76,7 +77,16 @@ export const gasLevels = list(
 const party = optional(text)
 /** Without a minimum nothing is promised, which the rules judge as the worst case. */
 const MINIMUM = {min_amount: zeroIfUnknown, min_raw_amount: optionalQuantity}
-const promised = tokenWith(MINIMUM)
+/** The exact minimum may be left out as well: were it 0 then, an honest trade would look like a loss. */
+function promisedWith(fields: Record<string, Shape>): Shape<ReceiveTokenItem> {
+  const token = tokenWith<ReceiveTokenItem>({...MINIMUM, ...fields})
+  return value => {
+    const received = token(value)
+    received.min_raw_amount ||= inSmallestUnit(received.min_amount, received)
+    return received
+  }
+}
+const promised = promisedWith({})
 /** Its worth is worked out from the smallest unit. With guessed decimals, a loss would look like a gain. */
 const valued = holdingWith({decimals})
 /** The person may edit its amount, which is then worked out with the decimals. */
@@ -114,7 +124,7 @@ const PAYLOADS: Record<ActionType, Shape> = {
   cross_token: trade,
   cross_swap_token: record({
     pay_token: valued,
-    receive_token: tokenWith({...MINIMUM, decimals}),
+    receive_token: promisedWith({decimals}),
     receiver: party,
   }),
   wrap_token: trade,
