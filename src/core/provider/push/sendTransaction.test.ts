@@ -571,12 +571,18 @@ describe('a push that fails', () => {
   })
 })
 
-it('pays 30 % more for gas with each retry of that kind', async () => {
+it.each([
+  {kind: 'legacy', fees: {gasPrice: '0x64'}},
+  {
+    kind: 'EIP-1559, where nodes replace a payment only by one with a higher tip too',
+    fees: {gasPrice: undefined, maxFeePerGas: '0xc8', maxPriorityFeePerGas: '0x64'},
+  },
+])('pays 30 % more for gas with each retry of that kind: $kind', async ({fees}) => {
   const outcomes = vi.fn()
   eventBus.on(EVENTS.SIGN_FINISHED, outcomes)
   submit.mockRejectedValue(new Error('transaction underpriced'))
   const paying = expect(ask('eth_sendTransaction', [payment])).rejects.toMatchObject({code: 4001})
-  const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice, gasPrice: '0x64'}
+  const choice = {uiRequestComponent: 'PrivatekeyWaiting', $account: alice, ...fees}
   notificationService.resolveApproval(await review(await approvalOf('SignTx'), choice))
   const {data} = await approvalOf('PrivatekeyWaiting')
   emitSignComponentAmounted()
@@ -586,7 +592,8 @@ it('pays 30 % more for gas with each retry of that kind', async () => {
     emitSignComponentAmounted()
   }
   await vi.waitFor(() => expect(outcomes).toHaveBeenCalledTimes(3))
-  expect(submit.mock.calls.map(([{context}]) => context.tx.gasPrice)).toEqual(['0x64', '0x82', '0xa9'])
+  const paid = submit.mock.calls.map(([{context}]) => context.tx.gasPrice ?? context.tx.maxPriorityFeePerGas)
+  expect(paid).toEqual(['0x64', '0x82', '0xa9'])
   submit.mockImplementation(send)
   await notificationService.rejectApproval()
   await paying

@@ -26,12 +26,14 @@ export function adjustForRetry<Tx extends ApiTx>(tx: Tx, retry: Retry): Tx {
   return retry.retryUpdateType === 'gasPrice' ? withRaisedFees(tx) : tx
 }
 
+/** Nodes replace a pending transaction only by one that raises the tip as well as the price. */
 export function withRaisedFees<Tx extends ApiTx>(tx: Tx): Tx {
-  const {gasPrice, maxFeePerGas} = tx
+  const {gasPrice, maxFeePerGas, maxPriorityFeePerGas} = tx
   return {
     ...tx,
     ...(gasPrice && {gasPrice: raised(gasPrice)}),
     ...(maxFeePerGas && {maxFeePerGas: raised(maxFeePerGas)}),
+    ...(maxPriorityFeePerGas && {maxPriorityFeePerGas: raised(maxPriorityFeePerGas)}),
   }
 }
 
