@@ -18,7 +18,7 @@ import {
   isSameTestnetToken,
 } from '@/core/foundation/tokens/convertTokens'
 import type {TokenContractReader} from '@/core/foundation/tokens/readTokenContract'
-import type {TextKey} from '@/i18n'
+import {type TextKey, t} from '@/i18n'
 import {ownFetch} from '@/platform/secureFetch'
 import {postJsonRpc, type RpcClient, requestJsonRpc} from './jsonRpc'
 
@@ -348,8 +348,14 @@ function isAbsence(error: unknown): boolean {
 /** Only the node that a person chose may be asked without TLS: at home it seldom has a certificate. */
 const transport: Transport = ownFetch
 
-function createClientByChain({rpcUrl}: TestnetChain): TestnetClient {
-  const request: RpcClient['request'] = call => requestJsonRpc(rpcUrl, call, {transport})
+function createClientByChain(chain: TestnetChain): TestnetClient {
+  const request: RpcClient['request'] = async call => {
+    // The phone may have come to where another chain's node has this address. By its count, what is pending here would
+    // seem replaced or lost.
+    const refusal = call.method === 'eth_getTransactionCount' && (await probe(chain))
+    if (refusal) throw new Error(t(refusal.error.message))
+    return requestJsonRpc(chain.rpcUrl, call, {transport})
+  }
   return {
     request,
     async readContract(call) {

@@ -97,6 +97,18 @@ describe('what was sent to a network', () => {
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(true)
   })
 
+  it("is kept while another chain's node has its address, as on another home's network", async () => {
+    await addNetwork(9)
+    send(8, 9)
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (_url, init) => {
+      const {method} = JSON.parse(String(init?.body))
+      return Response.json({result: method === 'eth_getTransactionByHash' ? null : '0x0'})
+    })
+    await expect(nextNonce()).rejects.toThrow('does not match')
+    await addNetwork(9, ['0x8', '0x9'])
+    expect(await nextNonce()).toBe(10)
+  })
+
   it('is kept of an address that has paid since the node began anew', async () => {
     await addNetwork(1)
     const other = {address: '0xc', chainId: network.id}

@@ -26,6 +26,10 @@ it('a token of another chain takes the form there without its other side', () =>
   expect(idsOf(pairWithToken(held, 'pay', dollarToken({chain: 'bsc'})))).toEqual(['BSC', '0xd011a4', undefined])
 })
 
+it('takes no token of a chain that the wallet does not know: on Ethereum another one may have its address', () => {
+  expect(pairWithToken(held, 'receive', dollarToken({chain: 'gone'}))).toBe(held)
+})
+
 it('the token of the other side changes places with it', () => {
   const dollar = dollarToken()
   expect(idsOf(pairWithToken({...held, receive: dollar}, 'pay', dollar))).toEqual(['ETH', '0xd011a4', '0xa'])

@@ -8,7 +8,7 @@ import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
 import type {TokenChoice} from '@/core/trade/form/useTradeToken'
-import {chainOfToken, findKnownChain} from '@/core/trade/tradeChains'
+import {findKnownChain} from '@/core/trade/tradeChains'
 import {getChainDefaultToken} from '@/core/trade/tradeTokens'
 
 export interface SwapPair {
@@ -37,7 +37,9 @@ export function pairOnChain(chain: ChainEnum): SwapPair {
 
 /** A token of another chain takes the form there, and leaves the other side empty. That of the other side changes places. */
 export function pairWithToken(pair: SwapPair, side: SwapSide, token: TokenItem): SwapPair {
-  const chain = chainOfToken(token)
+  const chain = findChain({serverId: token.chain})?.enum
+  // On another chain its address may be that of another token.
+  if (!chain) return pair
   return chain === pair.chain ? withChoice(pair, side, token) : {chain, isChainChosen: true, [side]: token}
 }
 
