@@ -16,6 +16,14 @@ export function withRecommendedNonce(draft: TxDraft, recommendNonce: string): Tx
   return {...draft, recommendNonce, expectedNonce: recommendNonce, nonce}
 }
 
+/** To be called at the press: with a nonce that the wallet has used since, this one would replace that payment. */
+export function withUnusedNonce(draft: TxDraft): TxDraft {
+  const {request, chain} = draft
+  if (!updatesNonce(draft)) return draft
+  const nonce = transactionHistoryService.getNonceByChain(request.from, chain.id, Number(draft.nonce))
+  return {...draft, nonce: toQuantity(nonce)}
+}
+
 /** The simulation counts what the sender has sent by itself, so it tells when the node's count is out of all reason. */
 export function withSimulatedNonce(draft: TxDraft, {recommend}: Partial<PreExecResult>): TxDraft {
   const {request, chain, recommendNonce} = draft

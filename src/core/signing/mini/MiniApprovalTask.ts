@@ -142,9 +142,10 @@ export class MiniApprovalTask {
     this.#dropRecord()
     this.#results.push(result)
     this.#unsent.shift()
-    // What went out may be an earlier try, under the nonce from before the retry.
+    // What went out may be an earlier try, under the nonce from before the retry. Or the wallet has sent another payment
+    // during the push.
     const nonce = findPushed(tx, result.txHash)?.nonce ?? Number(tx.nonce)
-    if (nonce !== Number(tx.nonce)) this.#renumberFrom(nonce + 1)
+    this.#renumberFrom(nonce + 1)
   }
 
   async #fail(error: unknown, item: ReviewedPush) {

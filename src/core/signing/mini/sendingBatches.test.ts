@@ -267,6 +267,21 @@ describe('a run', () => {
     expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
   })
 
+  it('does not replace what this wallet sends while a silent one is simulated, or between two of a batch', async () => {
+    await control.setMining(false)
+    const payMeanwhile = () => pay(payment(9n))
+    preExec.mockImplementationOnce(query => payMeanwhile().then(() => realPreExec(query)))
+    await pay(payment(8n))
+    expect(await sentCount()).toBe(2)
+
+    const batch = await simulate(THREE)
+    submit.mockImplementationOnce(request => payMeanwhile().then(() => realSubmit(request)))
+    const task = start(batch)
+    await task.outcome
+    await control.setMining(true)
+    expect((await mined(task)).map(({place}) => place)).toEqual([2, 4, 5])
+  })
+
   it("is not signed without a sheet when the node's count of the sender is far too high", async () => {
     const result = numberToHex(firstNonce + 1000)
     await control.answer({path: '*', rpcMethod: 'eth_getTransactionCount', change: {result}})

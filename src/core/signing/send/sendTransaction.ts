@@ -5,7 +5,7 @@ import type {ApiTx, GasLevel} from '@/core/foundation/api/records/transactions'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
-import {withGasChange} from '@/core/gas/draft/draftChanges'
+import {withGasChange, withUnusedNonce} from '@/core/gas/draft/draftChanges'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import {checkDraft, finalTx, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
 import type {GasExplainResult} from '@/core/gas/explainGas'
@@ -77,14 +77,17 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
 
   if (isTooDear(draft, gasCost, options.agreedGas)) throw refusal(FailedCode.GasTooHigh)
   const issues = options.ignoreGasNotEnoughCheck ? [] : checkDraft(simulated.draft, gasCost)
-  const push = {tx: finalTx(simulated.draft), simulated, calcSuccess: issues.length === 0, account, ga}
-  const delivery = {pushType, lowGasDeadline, isGasLess, sig}
+  const pushPaidBy = (payer: Pick<Delivery, 'isGasAccount' | 'sig'>): ReviewedPush => {
+    const tx = finalTx(withUnusedNonce(simulated.draft))
+    const delivery = {pushType, lowGasDeadline, isGasLess, sig, ...payer}
+    return {tx, simulated, calcSuccess: issues.length === 0, delivery, account, ga}
+  }
   if (!isGasLess && issues.some(({code}) => code === GAS_NOT_ENOUGH)) {
     if (!(await checkEnoughUseGasAccount(simulated.draft, options))) throw refusal(FailedCode.GasNotEnough)
     options.onUseGasAccount?.()
-    return {...push, delivery: {...delivery, isGasAccount: true, sig: options.gasAccount?.sig}}
+    return pushPaidBy({isGasAccount: true, sig: options.gasAccount?.sig})
   }
-  return {...push, delivery: {...delivery, isGasAccount: !options.autoUseGasAccount && options.isGasAccount}}
+  return pushPaidBy({isGasAccount: !options.autoUseGasAccount && options.isGasAccount})
 }
 
 /** The transaction's own nonce and fee come first. The checks then go by what will really be paid. */
@@ -97,7 +100,8 @@ async function prepare({tx, chainServerId, account, gasLevel}: SendTransactionOp
   const level = gasLevel ?? draft.selectedGas
   const price = Number(request.maxFeePerGas || request.gasPrice) || level.price
   const maxPriorityFee = Number(request.maxPriorityFeePerGas) || calcMaxPriorityFee(level)
-  return {...withGasChange(draft, {...level, price, maxPriorityFee}), nonce: request.nonce || draft.nonce}
+  const nonce = request.nonce || draft.nonce
+  return {...withGasChange(draft, {...level, price, maxPriorityFee}), nonce, nonceChanged: nonce === request.nonce}
 }
 
 /** A check that fails counts as a refusal. */

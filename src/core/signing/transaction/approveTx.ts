@@ -1,5 +1,6 @@
 import {notificationService, transactionHistoryService} from '@/core/container'
 import type {GasNonceCheckIssue} from '@/core/gas/checkGasAndNonce'
+import {withUnusedNonce} from '@/core/gas/draft/draftChanges'
 import {rememberGasChoice} from '@/core/gas/draft/prepareTx'
 import {finalTx, type TxDraft, updatesNonce} from '@/core/gas/draft/TxDraft'
 import type {PushType, SignTxApprovalResult} from '@/core/provider/transaction/SignTxApprovalResult'
@@ -23,7 +24,8 @@ export interface Delivery extends Pick<SignTxApprovalResult, 'isGasLess' | 'isGa
 }
 
 /** The person has confirmed. Gives the answer to the approval, or fails when the fee is out of all reason. */
-export function approveTx(tx: TxUnderApproval, review: ReviewedTx, delivery: Delivery = {}): SignTxApprovalResult {
+export function approveTx(tx: TxUnderApproval, shown: ReviewedTx, delivery: Delivery = {}): SignTxApprovalResult {
+  const review = {...shown, draft: withUnusedNonce(shown.draft)}
   const {draft, explanation} = review
   const transaction = finalTx(draft)
   validateGasPriceRange(transaction)

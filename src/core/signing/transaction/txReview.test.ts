@@ -121,6 +121,15 @@ it('reads the nonce again for an edit, but keeps one that was chosen by hand', a
   expect(vi.mocked(openapi.preExecTx).mock.lastCall?.[0]).toMatchObject({tx: {nonce: '0xc'}, updateNonce: false})
 })
 
+it('replaces nothing that this wallet has sent since the sheet was opened', async () => {
+  const {tx, signable} = await openReview()
+  const review = await signable()
+  const other = transactionHistoryService.addSigningTx({from: alice.address, chainId: 1, nonce: review.draft.nonce})
+  transactionHistoryService.updateSigningTx(other, {isSubmitted: true})
+  expect(approveTx(tx, review).nonce).toBe('0x8')
+  transactionHistoryService.removeSigningTx(other)
+})
+
 it('offers no other nonce when the pending payment that it was to replace is mined first', async () => {
   const {tx, signable, change} = await openReview()
   await signable()
