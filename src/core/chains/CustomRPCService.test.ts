@@ -125,6 +125,15 @@ describe('the published endpoints', () => {
     await expect(push(service)).rejects.toEqual(known)
   })
 
+  it('take a payment also on a phone whose engine lacks `Promise.any`', async () => {
+    const {any} = Promise
+    Object.assign(Promise, {any: undefined})
+    onTestFinished(() => void Object.assign(Promise, {any}))
+    const service = await startWithEndpoints('/a', '/b')
+    answers = {'/a': refusal(1), '/b': {body: {result: '0xhash'}}}
+    expect(await push(service)).toEqual(['0xhash', `${node.url}/b`])
+  })
+
   it('get nothing over a connection that is not encrypted', async () => {
     const fetch = vi.spyOn(globalThis, 'fetch')
     onTestFinished(() => fetch.mockRestore())

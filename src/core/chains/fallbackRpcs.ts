@@ -36,7 +36,18 @@ export async function callWithFallbackRpcs<Result>(
 
 /** Fails if none of them has anything. */
 function findAnswer<Result>(urls: readonly string[], call: (url: string) => Promise<Result>): Promise<Result> {
-  return Promise.any(urls.map(async url => (await call(url)) ?? Promise.reject(new Error('Nothing is known here'))))
+  return firstAnswer(urls.map(async url => (await call(url)) ?? Promise.reject(new Error('Nothing is known here'))))
+}
+
+/**
+ * Rejects with the errors, in the order of the calls, once all have failed. `Promise.any` does the same, but the newest
+ * engine of phones that we could run has none.
+ */
+function firstAnswer<Answer>(calls: readonly Promise<Answer>[]): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    // Changes nothing once a call has been answered.
+    void Promise.all(calls.map(call => call.then(resolve, error => error))).then(reject)
+  })
 }
 
 /**
@@ -48,7 +59,7 @@ export function submitTxWithFallbackRpcs<Result>(
   call: (url: string) => Promise<Result>,
 ): Promise<[Result, string]> {
   const calls = urls.map(async (url): Promise<[Result, string]> => [await call(url), url])
-  return Promise.any(calls).catch(({errors}: AggregateError) => {
+  return firstAnswer(calls).catch((errors: unknown[]) => {
     throw errors.find(mayActLate) ?? errors.find(mayHaveTaken) ?? errors[0] ?? new Error('No available rpc')
   })
 }
