@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {keyringService, requestChain, transactionHistoryService} from '@/core/container'
-import {isAnswerLost, mayActLate, wordsOf} from '@/core/foundation/api/fetchBody'
+import {HttpError, isAnswerLost, mayActLate, wordsOf} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {messageOf} from '@/core/foundation/errors'
@@ -138,8 +138,17 @@ async function send(signing: Signing, push: SignedPush): Promise<Sent> {
     if (!isRemoved) throw finishUnknown(signing, [push])
     reportFailedSubmit(signing.stats)
     signing.request.keepStats?.(signing.stats)
-    throw new Error(messageOf(error))
+    throw new Error(reasonOf(error))
   }
+}
+
+/**
+ * Nodes that lag behind may have denied a payment whose answer was lost. The usual words for a broken connection ask to
+ * try again, and whoever does so at once pays twice.
+ */
+function reasonOf(error: unknown): string {
+  const isBroken = error instanceof HttpError && error.kind !== 'damaged' && isAnswerLost(error)
+  return isBroken ? t('background.error.maybeSent') : messageOf(error)
 }
 
 async function tryPush({request, result, chain, account, signingTx}: Signing, push: SignedPush) {

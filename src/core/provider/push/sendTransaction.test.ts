@@ -361,6 +361,15 @@ describe('a push that fails', () => {
     expect(records()).toEqual([])
   })
 
+  it('asks nobody to try again when its answer was lost and the nodes are slow to find it', async () => {
+    submit.mockImplementationOnce(async request => {
+      await send(request)
+      throw new HttpError('status', 'Please try again later.', {status: 502})
+    })
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
+    await expect(pay()).rejects.toThrow('Check your history before you send it again.')
+  })
+
   it('is refused for a gas price beyond all reason', async () => {
     await expect(pay({gasPrice: numberToHex(20_001n * 10n ** 9n)})).rejects.toThrow('GasPrice too high')
     expect(submit).not.toHaveBeenCalled()
@@ -490,7 +499,7 @@ describe('a push that fails', () => {
   async function payLate() {
     submit.mockRejectedValueOnce(new HttpError('network', 'broken'))
     const paying = await payOnScreen()
-    expect(paying.outcome).toEqual({success: false, errorMsg: 'broken'})
+    expect(paying.outcome).toMatchObject({success: false, errorMsg: expect.stringContaining('may have been sent')})
     const [request] = submit.mock.lastCall ?? []
     const hash = request && (await send(request)).tx_id
     await untilMined(hash)
