@@ -40,6 +40,8 @@ export interface ProviderRequest {
   approvalRes?: unknown
   /** The person has turned away since: what is still on its way to being signed must not go out. */
   isRefused?(): boolean
+  /** Fails when the transaction has become pointless since it was approved: it would only cost its gas. */
+  assertUseful?(): Promise<void>
   /** The transaction is leaving: no refusal can stop it now. Takes the promise of its hash. */
   onSending?(hash: Promise<string>): void
   /** The history holds the transaction under this hash: its push is about to begin. A repeated push may bring another. */

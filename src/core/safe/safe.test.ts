@@ -6,11 +6,13 @@ import {HttpError} from '@/core/foundation/api/fetchBody'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
+import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
+import type {ApprovalTask} from '@/core/provider/approval/ApprovalTask'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {approvalOf, approve, bob, openWallet} from '@/core/provider/testRequests'
 import {settings} from '@/platform/settings'
@@ -242,6 +244,35 @@ it('executes once what a node still calls open after its execution was mined, un
   await approvalOf('SignTx')
   await notificationService.rejectApproval()
   await expect(executing).rejects.toMatchObject({code: 4001})
+})
+
+it('sends no execution once another owner has had the payment executed while the sheet was open', async () => {
+  const safe = await newSafe()
+  const record = await queuedIn(safe.address)
+  const confirmed = {...record, confirmations: [...record.confirmations, await confirmedBy(bobKey, record)]}
+  const sign = vi.spyOn(keyringService, 'signTransaction')
+  const nonce = vi.spyOn(SafeClient.prototype, 'getNonce')
+  const toConfirm = ({signingTxId = '', data}: ApprovalTask) => {
+    transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
+    return {...(data.params?.data?.[0] as object), nonce: '0x0', gas: '0x5208', gasPrice: '0x12a05f200', signingTxId}
+  }
+  const submitOnce = async (nonceIsRead: () => void) => {
+    const executing = executeTransaction(bob, safe, confirmed).catch(messageOf)
+    await approvalOf('SignTx')
+    nonceIsRead()
+    await approve('SignTx', toConfirm)
+    return executing
+  }
+  expect(await submitOnce(() => nonce.mockResolvedValueOnce(1))).toContain('has been executed meanwhile')
+  expect(sign).not.toHaveBeenCalled()
+  // A device takes its time.
+  const whileSigning = () => nonce.mockResolvedValueOnce(0).mockResolvedValueOnce(1)
+  expect(await submitOnce(whileSigning)).toContain('has been executed meanwhile')
+  expect(sign).toHaveBeenCalledOnce()
+
+  sign.mockRejectedValueOnce(new Error('signed'))
+  const silence = new HttpError('timeout', 'a silent chain')
+  expect(await submitOnce(() => nonce.mockRejectedValueOnce(silence))).toBe('signed')
 })
 
 it('proposes again when the service has refused the first try, and answers with the hash', async () => {

@@ -1308,6 +1308,7 @@ export const deDEResourceBundle: Translation = {
       approvalExplain: '{{counts}} {{token}} für {{protocol}} genehmigen',
       cancelExplain: '{{token}}-Genehmigung für {{protocol}} widerrufen',
       delegateCall: 'Delegate Call mit voller Kontrolle über diesen Safe',
+      executedMeanwhile: 'Inzwischen wurde eine Transaktion mit dieser Nonce ausgeführt, daher wurde nichts gesendet. Prüfen Sie den Verlauf des Safes, bevor Sie erneut zahlen.',
       loading: 'Transaktionen werden geladen',
       loadingFaild: 'Laden fehlgeschlagen. Das Netzwerk ist möglicherweise instabil. Bitte versuchen Sie es später erneut.',
       LowerNonceError: 'Derzeit kann nur die Transaktion mit der Nonce {{nonce}} gesendet werden, sobald sie genug Bestätigungen hat.',

@@ -1308,6 +1308,7 @@ export const esESResourceBundle: Translation = {
       approvalExplain: 'Aprobar {{counts}} {{token}} para {{protocol}}',
       cancelExplain: 'Cancelar aprobación de {{token}} para {{protocol}}',
       delegateCall: 'Llamada delegada, con control total de este Safe',
+      executedMeanwhile: 'Mientras tanto se ejecutó una transacción con este nonce, así que no se envió nada. Revisa el historial del Safe antes de volver a pagar.',
       loading: 'Cargando transacciones',
       loadingFaild: 'Error al cargar. La red puede ser inestable. Por favor, inténtalo más tarde.',
       LowerNonceError: 'Ahora solo se puede enviar la transacción con nonce {{nonce}}, cuando tenga suficientes confirmaciones',

@@ -1308,6 +1308,7 @@ export const frFRResourceBundle: Translation = {
       approvalExplain: 'Approuver {{counts}} {{token}} pour {{protocol}}',
       cancelExplain: "Annuler l'approbation de {{token}} pour {{protocol}}",
       delegateCall: 'Appel délégué, avec contrôle total de ce Safe',
+      executedMeanwhile: "Une transaction avec ce nonce a été exécutée entre-temps, donc rien n'a été envoyé. Vérifiez l'historique du Safe avant de payer à nouveau.",
       loading: 'Chargement des transactions',
       loadingFaild: 'Échec du chargement. Le réseau est peut-être instable, veuillez réessayer plus tard.',
       LowerNonceError: "Seule la transaction au nonce {{nonce}} peut être envoyée pour l'instant, dès qu'elle a assez de confirmations",

@@ -1308,6 +1308,7 @@ export const idIDResourceBundle: Translation = {
       approvalExplain: 'Setujui {{counts}} {{token}} untuk {{protocol}}',
       cancelExplain: 'Batalkan Persetujuan {{token}} untuk {{protocol}}',
       delegateCall: 'Panggilan delegasi, dengan kendali penuh atas Safe ini',
+      executedMeanwhile: 'Transaksi dengan nonce ini sudah dieksekusi sementara itu, jadi tidak ada yang dikirim. Periksa riwayat Safe sebelum membayar lagi.',
       loading: 'Memuat transaksi',
       loadingFaild: 'Gagal memuat. Jaringan mungkin tidak stabil, silakan coba lagi nanti.',
       LowerNonceError: 'Saat ini hanya transaksi dengan Nonce {{nonce}} yang dapat dikirim, setelah konfirmasinya cukup',

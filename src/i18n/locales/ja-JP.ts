@@ -1308,6 +1308,7 @@ export const jaJPResourceBundle: Translation = {
       approvalExplain: '{{protocol}} に {{counts}} {{token}} を承認する',
       cancelExplain: '{{protocol}} の {{token}} の承認を取り消す',
       delegateCall: 'デリゲートコール（このSafeを完全に操作できます）',
+      executedMeanwhile: 'この間に同じナンスのトランザクションが実行されたため、何も送信されませんでした。もう一度支払う前に Safe の履歴を確認してください。',
       loading: 'トランザクションを読み込み中',
       loadingFaild: '読み込みに失敗しました。ネットワークが不安定な可能性があります。しばらくしてからもう一度お試しください。',
       LowerNonceError: '現在送信できるのはnonce {{nonce}} のトランザクションのみで、必要な数の確認がそろってから送信できます。',

@@ -1308,6 +1308,7 @@ export const koKRResourceBundle: Translation = {
       approvalExplain: '{{protocol}}에 {{counts}} {{token}} 승인',
       cancelExplain: '{{protocol}}에 대한 {{token}} 승인 취소',
       delegateCall: '위임 호출, 이 Safe의 모든 제어 권한 보유',
+      executedMeanwhile: '그사이 이 논스의 트랜잭션이 실행되어 아무것도 전송되지 않았습니다. 다시 결제하기 전에 Safe 내역을 확인하세요.',
       loading: '거래 불러오는 중',
       loadingFaild: '불러오지 못했습니다. 네트워크가 불안정할 수 있으니 나중에 다시 시도해 주세요.',
       LowerNonceError: '지금은 nonce가 {{nonce}}인 거래만 충분한 확인을 받은 뒤 제출할 수 있습니다.',

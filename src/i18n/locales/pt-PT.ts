@@ -1308,6 +1308,7 @@ export const ptPTResourceBundle: Translation = {
       approvalExplain: 'Aprovar {{counts}} {{token}} para {{protocol}}',
       cancelExplain: 'Cancelar Aprovação de {{token}} para {{protocol}}',
       delegateCall: 'Chamada delegada, com controlo total deste Safe',
+      executedMeanwhile: 'Entretanto foi executada uma transação com este nonce, por isso nada foi enviado. Verifique o histórico do Safe antes de pagar de novo.',
       loading: 'A carregar transações',
       loadingFaild: 'Falha ao carregar. A rede pode estar instável. Por favor, tente mais tarde.',
       LowerNonceError: 'Agora só pode ser submetida a transação com o nonce {{nonce}}, quando tiver confirmações suficientes',

@@ -1308,6 +1308,7 @@ export const ruRUResourceBundle: Translation = {
       approvalExplain: 'Одобрить {{counts}} {{token}} для {{protocol}}',
       cancelExplain: 'Отменить одобрение {{token}} для {{protocol}}',
       delegateCall: 'Делегированный вызов с полным контролем над этим Safe',
+      executedMeanwhile: 'Тем временем транзакция с этим nonce уже была выполнена, поэтому ничего не отправлено. Проверьте историю Safe, прежде чем платить снова.',
       loading: 'Загрузка транзакций',
       loadingFaild: 'Не удалось загрузить. Возможно, сеть нестабильна. Повторите попытку позже.',
       LowerNonceError: 'Сейчас можно отправить только транзакцию с nonce {{nonce}}, когда она наберет достаточно подтверждений',

@@ -1308,6 +1308,7 @@ export const thTHResourceBundle: Translation = {
       approvalExplain: 'อนุมัติ {{counts}} {{token}} ให้ {{protocol}}',
       cancelExplain: 'ยกเลิกการอนุมัติ {{token}} ที่ให้ {{protocol}}',
       delegateCall: 'Delegate call ซึ่งควบคุม Safe นี้ได้ทั้งหมด',
+      executedMeanwhile: 'มีการดำเนินการธุรกรรมที่ใช้ nonce นี้ไปแล้วในระหว่างนี้ จึงไม่มีการส่งสิ่งใดออกไป โปรดตรวจสอบประวัติของ Safe ก่อนจ่ายอีกครั้ง',
       loading: 'กำลังโหลดธุรกรรม',
       loadingFaild: 'การโหลดล้มเหลว เครือข่ายอาจไม่เสถียร กรุณาลองอีกครั้งภายหลัง',
       LowerNonceError: 'ขณะนี้ส่งได้เฉพาะธุรกรรมที่มี nonce {{nonce}} เมื่อได้รับการยืนยันครบแล้ว',

@@ -1308,6 +1308,7 @@ export const trTRResourceBundle: Translation = {
       approvalExplain: '{{protocol}} için {{counts}} {{token}} onayla',
       cancelExplain: '{{protocol}} için {{token}} Onayını İptal Et',
       delegateCall: 'Bu Safe üzerinde tam kontrole sahip delegate call',
+      executedMeanwhile: 'Bu sırada bu nonce ile bir işlem yürütüldü, bu yüzden hiçbir şey gönderilmedi. Yeniden ödeme yapmadan önce Safe geçmişini kontrol edin.',
       loading: 'İşlemler yükleniyor',
       loadingFaild: 'Yüklenemedi. Ağ kararsız olabilir, lütfen daha sonra tekrar deneyin.',
       LowerNonceError: "Şu anda yalnızca nonce'u {{nonce}} olan işlem, yeterli onayı aldığında gönderilebilir.",

@@ -1308,6 +1308,7 @@ export const viVNResourceBundle: Translation = {
       approvalExplain: 'Phê duyệt {{counts}} {{token}} cho {{protocol}}',
       cancelExplain: 'Hủy phê duyệt {{token}} cho {{protocol}}',
       delegateCall: 'Lệnh gọi ủy quyền, có toàn quyền kiểm soát Safe này',
+      executedMeanwhile: 'Trong lúc đó, một giao dịch với nonce này đã được thực thi nên không có gì được gửi đi. Hãy kiểm tra lịch sử của Safe trước khi thanh toán lại.',
       loading: 'Đang tải giao dịch',
       loadingFaild: 'Tải thất bại. Mạng có thể không ổn định, vui lòng thử lại sau.',
       LowerNonceError: 'Hiện chỉ có thể gửi giao dịch có nonce {{nonce}}, khi đã đủ số xác nhận',

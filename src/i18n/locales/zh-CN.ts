@@ -1308,6 +1308,7 @@ export const zhCNResourceBundle: Translation = {
       approvalExplain: '向 {{protocol}} 授权 {{counts}} {{token}}',
       cancelExplain: '取消对 {{protocol}} 的 {{token}} 授权',
       delegateCall: '委托调用，可完全控制此 Safe',
+      executedMeanwhile: '在此期间，使用该 Nonce 的交易已被执行，因此未发送任何内容。再次付款前，请先查看该 Safe 的历史记录。',
       loading: '正在加载交易',
       loadingFaild: '加载失败。网络可能不稳定，请稍后重试。',
       LowerNonceError: '目前只能提交 nonce 为 {{nonce}} 的交易，且需先获得足够的确认',

@@ -1308,6 +1308,7 @@ export const zhHantResourceBundle: Translation = {
       approvalExplain: '向 {{protocol}} 批准 {{counts}} {{token}}',
       cancelExplain: '取消對 {{protocol}} 的 {{token}} 授權',
       delegateCall: '委託調用，可完全控制此 Safe',
+      executedMeanwhile: '在此期間，使用該 Nonce 的交易已被執行，因此未送出任何內容。再次付款前，請先查看該 Safe 的歷史紀錄。',
       loading: '正在加載交易',
       loadingFaild: '加載失敗。網絡可能不穩定，請稍後再試。',
       LowerNonceError: '目前只能提交 nonce 為 {{nonce}} 的交易，且須先取得足夠的確認',

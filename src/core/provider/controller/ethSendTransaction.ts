@@ -58,18 +58,23 @@ export async function ethSendTransaction(request: ProviderRequest): Promise<stri
   if (earlier.status === 'landed') return finish(signing, earlier.push)
   if (earlier.status === 'unknown') throw finishUnknown(signing, earlier.pushes)
   // Looking for earlier tries takes time. A device must not be asked for what was refused meanwhile.
-  if (request.isRefused?.()) throw userRejectedError()
+  await assertWanted(request)
 
   const signed = await sign(signing)
   if (typeof signed === 'string') return finishSentByKeyring(signing, signed)
 
   const push = await checkSignature(signing, signed)
   // A device may sign long after its person has refused in the wallet, and the site was told so.
-  if (request.isRefused?.()) throw userRejectedError()
+  await assertWanted(request)
   eventBus.emit(EVENTS.TX_SUBMITTING, {signingTxId: signingTx.id})
   const hash = send(signing, push).then(sent => finish(signing, sent))
   request.onSending?.(hash)
   return hash
+}
+
+async function assertWanted(request: ProviderRequest) {
+  await request.assertUseful?.()
+  if (request.isRefused?.()) throw userRejectedError()
 }
 
 async function prepare(request: ProviderRequest): Promise<Signing> {

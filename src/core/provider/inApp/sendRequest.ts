@@ -2,7 +2,8 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ProviderRequest, RequestData, RequestSession} from '../ProviderRequest'
 import {provider} from '../provider'
 
-export interface AppRequest<Data extends RequestData = RequestData> extends Pick<ProviderRequest, 'onRecorded'> {
+export interface AppRequest<Data extends RequestData = RequestData>
+  extends Pick<ProviderRequest, 'assertUseful' | 'onRecorded'> {
   data: Data
   session: RequestSession
   account?: KeyringAccount | null
@@ -15,8 +16,9 @@ export interface AppRequest<Data extends RequestData = RequestData> extends Pick
 export async function sendRequest<Result = unknown>(request: AppRequest, isBuild?: false): Promise<Result>
 export async function sendRequest<Data extends RequestData>(request: AppRequest<Data>, isBuild: true): Promise<Data>
 export async function sendRequest(request: AppRequest, isBuild?: boolean): Promise<unknown>
-export async function sendRequest({data, session, account, onRecorded}: AppRequest, isBuild = false): Promise<unknown> {
-  return isBuild ? data : provider({data, session, account, onRecorded})
+export async function sendRequest(request: AppRequest, isBuild = false): Promise<unknown> {
+  const {data, session, account, assertUseful, onRecorded} = request
+  return isBuild ? data : provider({data, session, account, assertUseful, onRecorded})
 }
 
 /** For requests of a page: which account it may use is decided here, not by the caller. */

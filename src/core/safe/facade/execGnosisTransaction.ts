@@ -22,5 +22,10 @@ export async function execGnosisTransaction(safeTxHash: string, account: Keyring
   if (visit?.aborted) throw userRejectedError()
   const call = {from: account.address, to: safeAddress, value: '0x0', data: transaction.executionData(), chainId}
   const data = {method: 'eth_sendTransaction', params: [call], $ctx: executionContext(place)}
-  await sendRequest({data, session: INTERNAL_REQUEST_SESSION, account})
+  /** Another owner may have it executed while this sheet is open. A chain that does not answer holds nothing back. */
+  async function assertUseful() {
+    const next = await transaction.safe.getNonce().catch(() => place.nonce)
+    if (next > place.nonce) throw new Error(t('page.safeQueue.executedMeanwhile'))
+  }
+  await sendRequest({data, session: INTERNAL_REQUEST_SESSION, account, assertUseful})
 }

@@ -7,6 +7,7 @@ export const safeQueue = {
   approvalExplain: 'Approve {{counts}} {{token}} for {{protocol}}',
   cancelExplain: 'Cancel {{token}} Approval for {{protocol}}',
   delegateCall: 'Delegate call, with full control of this Safe',
+  executedMeanwhile: "A transaction with this nonce has been executed meanwhile, so nothing was sent. Check the Safe's history before you pay again.",
   loading: 'Loading transactions',
   loadingFaild: 'Failed to load. The network may be unstable, so please try again later.',
   LowerNonceError: 'Only the transaction with nonce {{nonce}} can be submitted now, once it has enough confirmations',
