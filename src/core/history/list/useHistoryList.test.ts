@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import {act, renderHook, waitFor} from '@testing-library/react'
-import {beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
@@ -55,24 +55,28 @@ it('shows a payment that waited for hours until the remote history lists it', as
   const key = {address: SECOND, chainId: 1, nonce: 1}
   transactionHistoryService.addTx({...key, rawTx, hash, createdAt: Date.now() - 2 * 3_600_000, isPending: true})
   transactionHistoryService.completeTx({...key, hash})
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 6 * 3_600_000})
+  onTestFinished(() => void vi.useRealTimers())
 
   const {result} = renderQuery(() => useLocalHistory([SECOND], []), undefined)
   expect(result.current.groups.map(({maxGasTx}) => maxGasTx.hash)).toEqual([hash])
 })
 
-it('hides what a scammer has sent, but not what one has taken', async () => {
+it('hides what a scammer has sent, but not what one has taken, nor what oneself has signed', async () => {
   localHistoryFillTokenDict(tokenOf('usd'))
-  const byScammer = (id: string, moved: Partial<TxHistoryItem>) =>
-    sendOf(id, '0xscammer', {is_scam: true, time_at: unixNow(), ...moved})
+  const byScammer = (id: string, moved: Partial<TxHistoryItem>, from = '0xscammer') =>
+    sendOf(id, from, {is_scam: true, time_at: unixNow(), ...moved})
   const theft = byScammer('0x57o1e', {sends: [{token_id: 'usd', amount: 500, to_addr: '0xscammer'}]})
   const bait = byScammer('0xba17', {receives: [{token_id: 'bait', amount: 500, from_addr: '0xscammer'}]})
-  await syncRemoteHistory(SECOND, [theft, bait], vi.fn(), vi.fn())
+  const token_approve = {token_id: 'usd', spender: '0xscammer', value: 500}
+  const approval = byScammer('0xa1104', {cate_id: 'approve', token_approve}, SECOND)
+  await syncRemoteHistory(SECOND, [theft, bait, approval], vi.fn(), vi.fn())
 
   const options = {scene: 'MultiHistory', isShowAll: false, successList: [], onPageFailure: vi.fn()} as const
   const {result} = renderQuery(() => useHistoryList(options), undefined)
   await waitFor(() => expect(result.current.firstFetchDone).toBe(true))
   const ids = result.current.list.map(item => 'id' in item && item.id)
-  expect([ids.includes('0x57o1e'), ids.includes('0xba17')]).toEqual([true, false])
+  expect(['0x57o1e', '0xba17', '0xa1104'].filter(id => ids.includes(id))).toEqual(['0x57o1e', '0xa1104'])
 })
 
 describe('opening the history', () => {

@@ -2,6 +2,7 @@ import {useAtomValue} from 'jotai'
 import {useLayoutEffect} from 'react'
 import {isWatchOrSafeAccount} from '@/core/accounts/accountUtils'
 import {preferenceService} from '@/core/container'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {reportError} from '@/platform/crashReports'
 import {historyFailedAtom, historyLoadingAtom} from '../historyAtoms'
 import {hasValue} from '../historyItem'
@@ -56,8 +57,10 @@ export function useHistoryList({scene, token, isShowAll, successList, onPageFail
 function shownOf(items: HistoryDisplayItem[], isShowAll: boolean): HistoryDisplayItem[] {
   if (isShowAll) return items
   const pinned = preferenceService.getPinToken()
-  // The remote API may call a theft a scam too.
-  return items.filter(item => !item.isSmallUsdTx && (!item.is_scam || hasValue(item.sends, {...item, pinned})))
+  // The remote API may also call a scam what the person has signed for a scammer, and a theft.
+  const isHarm = (item: HistoryDisplayItem) =>
+    isSameAddress(item.tx?.from_addr, item.address) || hasValue(item.sends, {...item, pinned})
+  return items.filter(item => !item.isSmallUsdTx && (!item.is_scam || isHarm(item)))
 }
 
 /** The cached history, and the state of the sync that fills it. */

@@ -8,10 +8,11 @@ import type {TransactionGroup} from '../sent/TransactionGroup'
 import type {HistoryDisplayItem} from './HistoryDisplayItem'
 import {transactionKey} from './listEntries'
 
-const LISTED_MS = 3_600_000
+/** The remote history can be hours behind. Whoever misses a payment in the list may pay again. */
+const LISTED_MS = 24 * 3_600_000
 const POLL_MS = {listing: 5000, empty: 60_000}
 
-/** What this wallet sent and the remote history does not show yet: all that is pending, then the last hour's. */
+/** What this wallet sent and the remote history does not show yet: all that is pending, then the last day's. */
 export function useLocalHistory(addresses: readonly string[], remote: readonly HistoryDisplayItem[]) {
   const {data, refetch} = useQuery({
     queryKey: ['localHistory', addresses],

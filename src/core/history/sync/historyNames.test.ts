@@ -7,6 +7,7 @@ import {makeRow} from '@/core/database/sync/makeRow'
 import {sendOf, startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {unixNow} from '@/core/foundation/unixNow'
@@ -67,4 +68,18 @@ it('takes over an older dictionary, loses what no row names, and changes only wi
   happen('0x3', 'new')
   await sync()
   expect(names()['eth_token:new']?.price).toBe(2)
+})
+
+it('names a token on each of two chains that know it by one address', async () => {
+  // Later than the last sync of the test above.
+  vi.advanceTimersByTime(60_000)
+  const tokens = ['op', 'base'].map(chain => tokenOf('0x42', {chain}))
+  const history_list = tokens.map(({chain}) => ({...happen(`0x${chain}`, '0x42'), chain}))
+  const keyed = (keyOf: (token: TokenItem) => string) => Object.fromEntries(tokens.map(token => [keyOf(token), token]))
+  const page = {history_list, project_dict: {}, cate_dict: {}}
+  const byChain = keyed(({id, chain}) => `${chain}_token:${id}`)
+  vi.mocked(openapi.listTxHisotry).mockResolvedValue({...page, token_dict: keyed(({id}) => id)})
+  vi.mocked(openapi.getAllTxHistory).mockResolvedValue({...page, token_uuid_dict: byChain})
+  await sync()
+  expect(names()).toMatchObject(byChain)
 })

@@ -7,7 +7,8 @@ import {isFresh} from '@/core/foundation/isFresh'
 import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
 import {reportError} from '@/platform/crashReports'
 import {projectDictAtom, tokenDictAtom} from '../historyAtoms'
-import {historyTokenKeys} from '../historyTokenDict'
+import type {HistoryTokenDict} from '../historyItem'
+import {fetchHistoryTokenUUId, historyTokenKeys} from '../historyTokenDict'
 import type {HistoryPage} from './historyPages'
 
 const WEEK_MS = 7 * 24 * 3_600_000
@@ -30,6 +31,18 @@ export function keepNames({items, projects, tokens}: HistoryPage, knownUntil: nu
     ...pick(projects, projectIds(fresh)),
   }))
   store.set(tokenDictAtom, known => ({...pick(tokens, tokenKeys(items)), ...known, ...pick(tokens, tokenKeys(fresh))}))
+}
+
+/**
+ * Whether a dictionary by bare ids leaves out a token that is new to the rows: it holds one for each id, and some tokens
+ * have the same on several chains.
+ */
+export function lacksToken(items: readonly TxHistoryItem[], byId: HistoryTokenDict): boolean {
+  const known = store.get(tokenDictAtom)
+  const isOfOtherChain = (id: string, chain: string) => Boolean(byId[id]) && byId[id]?.chain !== chain
+  return items.some(item =>
+    tokenIdsOf(item).some(id => isOfOtherChain(id, item.chain) && !known[fetchHistoryTokenUUId(id, item.chain)]),
+  )
 }
 
 /**
@@ -57,11 +70,12 @@ function projectIds(items: readonly TxHistoryItem[]): string[] {
 }
 
 function tokenKeys(items: readonly TxHistoryItem[]): string[] {
-  return items.flatMap(({chain, sends, receives, token_approve}) =>
-    [...(sends ?? []), ...(receives ?? []), ...(token_approve ? [token_approve] : [])].flatMap(({token_id}) =>
-      historyTokenKeys(token_id, chain),
-    ),
-  )
+  return items.flatMap(item => tokenIdsOf(item).flatMap(id => historyTokenKeys(id, item.chain)))
+}
+
+function tokenIdsOf({sends, receives, token_approve}: TxHistoryItem): string[] {
+  const named = [...(sends ?? []), ...(receives ?? []), ...(token_approve ? [token_approve] : [])]
+  return named.map(({token_id}) => token_id)
 }
 
 function pick<Value>(dictionary: Record<string, Value>, keys: readonly string[]): Record<string, Value> {

@@ -1,17 +1,16 @@
 import {openapi} from '@/core/foundation/api/openapi'
-import type {HistoryProject, TxHistoryItem, TxHistoryPage} from '@/core/foundation/api/records/history'
+import type {HistoryProject, TxHistoryItem, TxHistoryPage, TxHistoryQuery} from '@/core/foundation/api/records/history'
 import {unixNow} from '@/core/foundation/unixNow'
 import type {HistoryTokenDict} from '../historyItem'
 import {fetchHistoryTokenUUId} from '../historyTokenDict'
 import type {PageStart} from '../pageStart'
+import {lacksToken} from './historyNames'
 
 // Times are in seconds since the epoch.
 
 const DAY = 24 * 3600
 const KEPT = 90 * DAY
 const FRESH = 15 * DAY
-/** How far small pages go back when the cache is empty. */
-const RECENT_FLOOR = 30 * DAY
 const PAGE_SIZE = {recent: 20, fresh: 500, stale: 2000}
 
 export interface HistoryPage {
@@ -34,11 +33,13 @@ export interface Paging {
 
 /** Small pages, for an address that was synced within a day. */
 export function recentPaging(id: string, since: number): Paging {
-  const floor = since || unixNow() - RECENT_FLOOR
+  // Nothing may have happened yet, or a damaged cache was replaced by an empty one.
+  const floor = since || unixNow() - KEPT
   return {
     async read({startTime: start_time, factor}) {
       const page_count = PAGE_SIZE.recent * factor
       const reply = await openapi.listTxHisotry({id, start_time, page_count})
+      if (lacksToken(reply.history_list, reply.token_dict)) return readByChain({id, start_time, page_count})
       const tokens = Object.entries(reply.token_dict).map(([key, token]) => [
         fetchHistoryTokenUUId(key, token.chain),
         token,
@@ -55,14 +56,16 @@ export function fullPaging(id: string, since: number): Paging {
   const isFresh = since > unixNow() - FRESH
   const size = isFresh ? PAGE_SIZE.fresh : PAGE_SIZE.stale
   return {
-    async read({startTime: start_time, factor}) {
-      const page_count = size * factor
-      const reply = await openapi.getAllTxHistory({id, start_time, page_count})
-      return pageOf(reply, page_count, reply.token_uuid_dict)
-    },
+    read: ({startTime: start_time, factor}) => readByChain({id, start_time, page_count: size * factor}),
     goesOnAfter: oldest => isFresh && oldest >= since,
     isWanted: item => item.time_at >= since,
   }
+}
+
+/** This endpoint is slower, and names tokens by chain and id. */
+async function readByChain(query: TxHistoryQuery & {page_count: number}): Promise<HistoryPage> {
+  const reply = await openapi.getAllTxHistory(query)
+  return pageOf(reply, query.page_count, reply.token_uuid_dict)
 }
 
 function pageOf(

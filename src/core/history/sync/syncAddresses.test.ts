@@ -1,5 +1,10 @@
+import {mkdtempSync, rmSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
 import {getDefaultStore} from 'jotai'
-import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
+import {appDataSourceOptions} from '@/core/database/appDataSourceOptions'
+import {initializeAppDataSource} from '@/core/database/dataSource'
 import {deleteDBResourceForAddress} from '@/core/database/deleteDBResourceForAddress'
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
@@ -165,6 +170,19 @@ it('goes back all 90 days when the app was closed during the first sync', async 
   expect(isHistorySyncDue(address)).toBe(true)
   await sync()
   expect(await cachedCount()).toBe(40)
+})
+
+it('goes back all 90 days when a damaged cache was replaced', async () => {
+  happen(40, 60 * DAY)
+  happen(1)
+  await sync()
+  const folder = mkdtempSync(join(tmpdir(), 'ferno-cache-'))
+  onTestFinished(() => rmSync(folder, {recursive: true}))
+  onTestFinished(async () => void (await startTestCache()))
+  writeFileSync(join(folder, 'damaged.db'), 'this was a database once '.repeat(1000))
+  await initializeAppDataSource({...appDataSourceOptions, logging: false, database: join(folder, 'damaged.db')})
+  await sync()
+  expect(await cachedCount()).toBe(41)
 })
 
 it('brings new buy orders over several pages, and the end of one that was pending', async () => {

@@ -66,7 +66,7 @@ describe('the curve of several addresses', () => {
     expect(new Set(result.current.combineData.list.map(({value}) => value))).toEqual(new Set([200]))
   })
 
-  it('shows the whole total but no present point while one curve is missing', async () => {
+  it('shows the whole total, but takes it for no gain while one curve is missing', async () => {
     remote.mockResolvedValueOnce(dayCurve(() => 100)).mockRejectedValue(new Error('offline'))
     const {result} = renderHook(() => useMultiCurve(['0xc', '0xd'], false, 600, 500))
     await pass(0)
@@ -115,7 +115,7 @@ it('takes no holding for a loss that the person has left out of the balance', as
   const chart = {netWorth: '$90', change: '$10.00', changePercent: '10.00%', isLoss: false}
   expect(result.current).toMatchObject([chart, chart])
 
-  remote.mockImplementation(async () => dayCurve(index => (index ? 80 : 100)))
+  remote.mockImplementation(async () => dayCurve(index => (index === 288 ? 80 : 100)))
   act(() => renewBalances(['0x8']))
   await pass(0)
   const afterPayment = {changePercent: '20.00%', isLoss: true}

@@ -35,7 +35,11 @@ export function useMultiCurve(addresses: readonly string[], noAutoFetch: boolean
 
 function combinedChart(curves: readonly CurvePoint[][], total?: number, endValue?: number): ChartData {
   const known = curves.filter(curve => curve.length > 0)
+  const points = combineMulitCurve(known)
   // The present total counts every address. After a curve that lacks one, it would look like a gain.
-  const realtimeAt = known.length === curves.length && endValue !== undefined ? Date.now() : undefined
-  return formChartData(combineMulitCurve(known), {realtimeValue: endValue, realtimeAt, netWorthOverride: total})
+  const fittingEnd = known.length === curves.length ? endValue : undefined
+  // Without it the chart ends where the curves do: their last half hour may hold a payment.
+  const realtimeValue = fittingEnd ?? points.at(-1)?.usd_value
+  const realtimeAt = realtimeValue === undefined ? undefined : Date.now()
+  return formChartData(points, {realtimeValue, realtimeAt, netWorthOverride: total})
 }
