@@ -141,17 +141,37 @@ test('a phrase with a passphrase signs directly only once that is given', async 
 test.describe('with a clock that the test moves', () => {
   test.beforeEach(({page}) => page.clock.install())
 
-  test('a swap keeps its quote while a custom gas price is typed', async ({page, wallet}) => {
+  test('a swap keeps its quote while a custom gas price is typed, and price and payer with the next quotes', async ({
+    page,
+    wallet,
+    world,
+  }) => {
+    await world.control.setGasAccount(ADDRESSES.key, 20)
     await wallet.open('MultiSwap', {swapAgain: true, chainEnum: 'ETH', swapTokenId: ['eth', CONTRACTS.dollar]})
     await amountField(page).fill('1')
     await page.getByRole('button', {name: 'Show more'}).click()
-    const gasLine = page.getByRole('button', {name: /^Gas Fee/})
+    const gasLine = page.getByRole('button', {name: /^Gas Fee:/})
     await gasLine.click()
     await page.getByRole('radio', {name: /^Custom/}).click()
     await page.getByLabel('Gas Price (Gwei)').fill('12.5')
     await page.clock.fastForward(25_000)
     await sheetButton(page, 'Confirm').click()
     await expect(gasLine).toContainText('Custom')
+
+    async function awaitNextQuote() {
+      const simulation = page.waitForResponse('**/pre_exec_tx')
+      await world.control.movePrice(CONTRACTS.dollar, 1.01)
+      await page.clock.fastForward(25_000)
+      await simulation
+      await expect(gasLine).toContainText('Custom')
+      await gasLine.click()
+    }
+    await awaitNextQuote()
+    await expect(page.getByRole('radio', {name: 'Use Gas Token'})).toBeChecked()
+    await page.getByRole('radio', {name: 'Use Gasaccount'}).click()
+    await page.keyboard.press('Escape')
+    await awaitNextQuote()
+    await expect(page.getByRole('radio', {name: 'Use Gasaccount'})).toBeChecked()
   })
 })
 

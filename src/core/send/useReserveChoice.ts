@@ -11,7 +11,7 @@ import {estimateSendGas, fetchGasList, type Parties} from './transferGas'
 export function useReserveChoice(
   parties: Parties | undefined,
   coin: TokenItem | undefined,
-  onChosen: (gasPrice: number) => void,
+  onChosen: (level: GasLevel) => void,
 ) {
   const subject = [parties?.account.address, parties?.chain.id, parties?.to, coin?.id].join()
   const [question, setQuestion] = useState<{subject: string; round: number; isOpen: boolean}>()
@@ -37,7 +37,7 @@ export function useReserveChoice(
     setQuestion(asked => asked && {...asked, isOpen: false})
     if (!level) return
     setChosen({subject, level: level.level})
-    onChosen(level.price)
+    onChosen(level)
   }
 
   /** The person has gone on without it. Prices that come late must not open a sheet that replaces the amount. */

@@ -1,27 +1,38 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
+import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {ALLOWED_NUMBIC_INPUT} from '@/core/foundation/format/amounts'
 import {tokenAmountBn, withinDecimals} from '@/core/trade/tokenAmounts'
-import {computeMaxAmount, type Parties} from './transferGas'
+import {computeMaxAmount, fetchGasList, type Parties} from './transferGas'
+
+/** A form can stay open for hours, and gas prices move. */
+const PRICE_KEPT_MS = 5 * 60_000
 
 interface Entry {
   /** Whole tokens. */
   text: string
-  /** In place of a text: all of this balance but the gas at this price. */
-  max?: Parameters<typeof computeMaxAmount>[1]
+  /** In place of a text: all of this balance but the gas at this level. */
+  max?: Max
+}
+
+interface Max {
+  rawBalance: string
+  decimals: number
+  level: GasLevel
 }
 
 interface Subject {
   parties: Parties | undefined
   tokenId: string | undefined
   record: TokenItem | undefined
+  isFocused: boolean
 }
 
 const EMPTY: Entry = {text: ''}
 
 /** The amount of the form, typed or set by Max. It is gone with a change of the token. */
-export function useSendAmount({parties, tokenId, record}: Subject) {
+export function useSendAmount({parties, tokenId, record, isFocused}: Subject) {
   const owner = [parties?.account.address, parties?.chain.id, parties?.to, tokenId?.toLowerCase()].join()
   const [held, setHeld] = useState({owner, entry: EMPTY})
   if (held.owner !== owner) setHeld({owner, entry: EMPTY})
@@ -30,17 +41,19 @@ export function useSendAmount({parties, tokenId, record}: Subject) {
 
   const computed = useQuery({
     queryKey: ['maxToSend', owner, max],
-    queryFn: parties && max ? () => computeMaxAmount(parties, max) : skipToken,
-    staleTime: Number.POSITIVE_INFINITY,
+    queryFn: parties && max ? () => maxOfNow(parties, max) : skipToken,
+    enabled: isFocused,
+    staleTime: PRICE_KEPT_MS,
+    refetchInterval: PRICE_KEPT_MS,
   })
   const amount = computed.data?.amount ?? withinDecimals(text, record?.decimals)
   const isNumber = /\d/.test(amount)
 
-  /** Without a price nothing is kept back. */
-  function setMax(gasPrice = 0) {
+  /** Without a level that has a price nothing is kept back. */
+  function setMax(level?: GasLevel) {
     if (!record) return
     const {raw_amount_hex_str: rawBalance, decimals} = record
-    if (gasPrice > 0) enter({text: '', max: {rawBalance: rawBalance || '0x0', decimals, gasPrice}})
+    if (level && level.price > 0) enter({text: '', max: {rawBalance: rawBalance || '0x0', decimals, level}})
     else enter({text: tokenAmountBn(record).toFixed()})
   }
 
@@ -60,4 +73,10 @@ export function useSendAmount({parties, tokenId, record}: Subject) {
     setMax,
     clearAmount: () => setHeld(now => ({...now, entry: EMPTY})),
   }
+}
+
+async function maxOfNow(parties: Parties, {level, ...balance}: Max) {
+  const gasList = await fetchGasList(parties)
+  const {price: gasPrice} = gasList.find(now => now.level === level.level) ?? level
+  return computeMaxAmount(parties, {...balance, gasPrice})
 }

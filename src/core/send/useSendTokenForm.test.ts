@@ -151,7 +151,7 @@ it('shows no digits that the token cannot carry, so what is sent is what is show
   expect(approve.mock.calls.map(([tx]) => tx)).toMatchObject([{value: '0xc'}])
 })
 
-it("Max keeps its level's price until the amount is edited, and a late one replaces nothing", async () => {
+it('Max keeps its level until the amount is edited, and a late one replaces nothing', async () => {
   const form = render()
   await loaded(form, ETH)
   const chooseMax = async () => {
@@ -178,6 +178,28 @@ it("Max keeps its level's price until the amount is edited, and a late one repla
   await code.give('0x')
   await loaded(form, BNB)
   expect(form.current.amount).toBe('')
+})
+
+it('Max follows the gas price while its form is left, and is not sent at that of hours ago', async () => {
+  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
+  const sending = {account, to: TO, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
+  getDefaultStore().set(sendScreenParamsAtom, sending.route)
+  const {result: form, rerender} = renderQuery(useSendTokenForm, sending)
+  await loaded(form, ETH)
+  act(() => form.current.handleClickMaxButton())
+  await waitFor(() => expect(form.current.reserveChoice.isOpen).toBe(true))
+  act(() => form.current.reserveChoice.answer(FAST))
+  await waitFor(() => expect(form.current.amount).toBe('0.999958'))
+
+  rerender({...sending, isFocused: false})
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
+  market.mockResolvedValue([{...FAST, price: 20e9}])
+  onTestFinished(() => {
+    vi.useRealTimers()
+    market.mockResolvedValue([FAST])
+  })
+  rerender(sending)
+  await waitFor(() => expect(form.current).toMatchObject({amount: '0.99958', reserve: {gasPrice: 20e9}}))
 })
 
 it('opens no sheet for a Max whose prices come after the person has typed on', async () => {

@@ -32,7 +32,7 @@ export function useSendTokenForm(sending: Sending) {
   const chosen = useTokenToSend(sending)
   const {chain, token, record} = chosen
   const parties = chain && {account, chain, to}
-  const entered = useSendAmount({parties, tokenId: token?.id, record})
+  const entered = useSendAmount({parties, tokenId: token?.id, record, isFocused})
   const {amount, reserve} = entered
   const coin = record && chain && record.id === chain.nativeTokenAddress ? record : undefined
   // Its sheet would open over the screen to which the person has gone.

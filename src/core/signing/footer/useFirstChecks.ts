@@ -3,18 +3,17 @@ import type {GasPayment} from './GasPayment'
 
 /**
  * Whether the first checks of who could pay have ended. At that moment, and never again, it switches to the gas account
- * if only that can pay. Not so once the person has confirmed: they have seen another cost.
+ * if only that can pay, or if the caller says so. Not so once the person has confirmed: they have seen another cost.
  */
 export function useFirstChecks(
   payment: GasPayment | undefined,
-  {prefersGasAccount = false, isConfirmed = false} = {},
+  {takesGasAccount = Boolean(payment?.showGasLess && !payment.canUseGasLess), isConfirmed = false} = {},
 ): boolean {
   const [isDone, setIsDone] = useState(false)
   const hasAnswers = payment !== undefined && !payment.isFirstGasCostLoading && !payment.isFirstGasLessLoading
 
   const finish = useEffectEvent(() => {
-    const isNeeded = payment?.showGasLess && (prefersGasAccount || !payment.canUseGasLess)
-    if (isNeeded && payment.canGotoUseGasAccount && !isConfirmed) payment.onChangeGasAccount()
+    if (takesGasAccount && payment?.canGotoUseGasAccount && !isConfirmed) payment.onChangeGasAccount()
     setIsDone(true)
   })
   useEffect(() => {

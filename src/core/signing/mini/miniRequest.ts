@@ -2,11 +2,19 @@ import {atom, getDefaultStore} from 'jotai'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {uniqueId} from '@/core/foundation/uniqueId'
+import type {GasChange} from '@/core/gas/fees'
+import type {GasMethod} from '@/core/gasAccount/useGasAccountTxsCheck'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import type {SendTransactionResult} from '../send/pushReviewed'
 import {MiniApprovalTask, NOT_STARTED} from './MiniApprovalTask'
 import type {ShownOutcome} from './shownOutcome'
+
+/** What a person has chosen by hand on a form's gas line. */
+export interface ChosenGas {
+  gas?: GasChange
+  payer?: GasMethod
+}
 
 /** Transactions of the app's own, all on one chain and in the order in which they are sent. */
 export interface MiniBatch {
@@ -15,6 +23,9 @@ export interface MiniBatch {
   ga?: RequestContext['ga']
   /** They are signed without a sheet: the form has shown the cost and asked for the confirmation. */
   directSubmit?: boolean
+  /** From the form's earlier batches. The review begins with it, as far as it is still possible. */
+  chosenGas?: ChosenGas
+  onGasChosen?: (change: ChosenGas) => void
   /** What the sheet says that it does. Absent when the form behind it does. */
   title?: string
   /** A batch that would do anything else fails its simulation. */

@@ -5,11 +5,11 @@ import {formatGasHeaderUsdValue, formatTokenAmount} from '@/core/foundation/form
 import {GAS_NOT_ENOUGH, type GasNonceCheckIssue} from '@/core/gas/checkGasAndNonce'
 import {withGasChange} from '@/core/gas/draft/draftChanges'
 import {checkDraft, type DraftTx, finalTx, pricedTx, type TxDraft} from '@/core/gas/draft/TxDraft'
-import type {GasChange} from '@/core/gas/fees'
+import {calcMaxPriorityFee, type GasChange, toGasChange} from '@/core/gas/fees'
 import {readTxParams, type TxParams} from '@/core/gas/normalizeTxParams'
 import {toQuantity} from '@/core/gas/units'
 import {costOf, type SimulatedTx, simulateTx} from '../send/simulateTx'
-import type {MiniBatch} from './miniRequest'
+import type {ChosenGas, MiniBatch} from './miniRequest'
 import {fitsTyped, isAsShown} from './shownOutcome'
 
 export type SimulatedBatch = readonly SimulatedTx[]
@@ -38,6 +38,20 @@ async function simulateOne(draft: TxDraft, before: TxDraft[], account: KeyringAc
 
 export function atGas(batch: SimulatedBatch, gas: GasChange): SimulatedBatch {
   return batch.map(tx => ({...tx, draft: withGasChange(tx.draft, gas)}))
+}
+
+/**
+ * The first draft at the level that was chosen for an earlier batch, at its present price. A custom price or tip stays.
+ * The draft keeps its own level if the balance is enough for that one only.
+ */
+export function withChosenGas(first: TxDraft, batch: SimulatedBatch, {gas, payer}: ChosenGas): TxDraft {
+  const level = gas?.level === 'custom' ? gas : first.gasList.find(({level}) => level === gas?.level)
+  if (!gas || !level) return first
+  const hasOwnTip = gas.maxPriorityFee !== calcMaxPriorityFee(gas)
+  const chosen = hasOwnTip ? {...level, maxPriorityFee: gas.maxPriorityFee} : toGasChange(level)
+  const isShortAt = (gas: GasChange) => isShortOfGas(checkBatch(atGas(batch, gas)))
+  const isTooMuch = payer !== 'gasAccount' && isShortAt(chosen) && !isShortAt(first.selectedGas)
+  return isTooMuch ? first : withGasChange(first, chosen)
 }
 
 /** What all of them cost at a price in wei. */

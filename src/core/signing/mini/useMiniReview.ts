@@ -13,7 +13,7 @@ import {signButtonState} from '../footer/signButtonState'
 import type {ReviewedPush} from '../send/pushReviewed'
 import {useGasPayment} from '../transaction/useGasPayment'
 import type {MiniApprovalRequest} from './miniRequest'
-import {atGas, checkBatch, isShortOfGas, pricedTxs, simulateBatch, txsToSign} from './simulatedBatch'
+import {atGas, checkBatch, isShortOfGas, pricedTxs, simulateBatch, txsToSign, withChosenGas} from './simulatedBatch'
 
 const ASK_AGAIN_MS = 5000
 
@@ -33,15 +33,14 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     queryFn: () => openapi.gasPriceStats(chain.serverId),
   })
 
+  // The press replaces the request, and must not change what was shown.
+  const [chosen = {}] = useState(request.chosenGas)
   const [changed, setDraft] = useState<TxDraft>()
-  const draft = changed ?? first
+  const draft = changed ?? (first && simulated.data ? withChosenGas(first, simulated.data, chosen) : first)
   const batch = draft && simulated.data && atGas(simulated.data, draft.selectedGas)
   const checkErrors = batch ? checkBatch(batch) : []
-  const gasPayment = useGasPayment({
-    priced: batch && {txs: pricedTxs(batch)},
-    account,
-    isGasNotEnough: isShortOfGas(checkErrors),
-  })
+  const isGasNotEnough = isShortOfGas(checkErrors)
+  const gasPayment = useGasPayment({priced: batch && {txs: pricedTxs(batch)}, account, isGasNotEnough})
   useCannotPayEvent(gasPayment)
 
   const isAwaitingPayer =
@@ -66,6 +65,11 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     batch,
     checkErrors,
     gasPayment,
+    chosenPayer: chosen.payer,
+    onGasChosen: request.onGasChosen,
+    /** The gas account pays from the start, if it can: by choice, or in need. */
+    takesGasAccount:
+      chosen.payer === 'gasAccount' || (chosen.payer === 'native' ? isGasNotEnough : gasPayment.showGasLess),
     gasPriceMedian: gasStats?.median,
     /** An answer that signing depends on is still to come. */
     isLoading,

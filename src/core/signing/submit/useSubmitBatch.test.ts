@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import {act, cleanup, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
-import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {lateEndingsAtom} from '@/core/foundation/lateEndings'
@@ -10,7 +11,7 @@ import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
-import {alice} from '@/core/provider/testRequests'
+import {alice, bob} from '@/core/provider/testRequests'
 import {isGasUnknownAtom, type MiniApprovalGasState, miniApprovalGasAtom} from '../mini/directSignState'
 import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
 import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
@@ -79,6 +80,42 @@ it('keeps only the batch of the newest values prepared, also after a change of t
   expect(held()).toBeUndefined()
 })
 
+it('hands the gas that was chosen to the next batches of the same sender and chain, until the payment is out', async () => {
+  const build = async (value: string) => txsOf(value)
+  const {rerender, result} = renderQuery(
+    ({value, ...sender}: {value: string; account: typeof alice; chain: Chain}) =>
+      useSubmitBatch({...sender, builtFrom: value, build, shownOf: () => ({})}),
+    {value: '0x1', account: alice, chain: CHAINS.ETH},
+  )
+  const chosen = () => held()?.chosenGas?.payer
+  const choose = () => act(() => held()?.onGasChosen?.({payer: 'gasAccount'}))
+  await holds('0x1')
+  choose()
+  rerender({value: '0x2', account: alice, chain: CHAINS.ETH})
+  await holds('0x2')
+  expect(chosen()).toBe('gasAccount')
+
+  rerender({value: '0x3', account: bob, chain: CHAINS.ETH})
+  await holds('0x3')
+  expect(chosen()).toBeUndefined()
+  choose()
+  rerender({value: '0x4', account: bob, chain: CHAINS.BSC})
+  await holds('0x4')
+  expect(chosen()).toBeUndefined()
+
+  choose()
+  const refused = result.current.submit()
+  ;(await confirmed()).cancel('no')
+  await act(() => refused)
+  await holds('0x4')
+  expect(chosen()).toBe('gasAccount')
+  const lost = result.current.submit()
+  ;(await confirmed()).cancel(new MaybeSentError('0xabc'))
+  await act(() => lost)
+  await holds('0x4')
+  expect(chosen()).toBeUndefined()
+})
+
 it('prepares again when a change of the route takes the batch away before the next draw', async () => {
   const stop = getDefaultStore().sub(miniApprovalAtom, () => {
     stop()
@@ -134,6 +171,14 @@ it.each([
   drawCost(cost)
   const submitting = openForm({sendInFull: async value => `full ${value}`, needsReview: () => needsReview}).submit()
   expect(await submitting).toMatchObject({status: 'sent', way: 'full'})
+})
+
+it('signs nothing unseen at a gas price of hours ago', async () => {
+  const {submit} = openForm({sendInFull: async value => `full ${value}`})
+  await holds('0x1')
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
+  onTestFinished(() => void vi.useRealTimers())
+  expect(await submit()).toMatchObject({status: 'sent', way: 'full'})
 })
 
 it.each([

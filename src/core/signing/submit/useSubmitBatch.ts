@@ -4,12 +4,16 @@ import {useEffect, useEffectEvent, useId, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {isFresh} from '@/core/foundation/isFresh'
 import {hashWithAmounts} from '@/core/foundation/query/queryClient'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {miniApprovalGasAtom, useTellNoEstimate} from '../mini/directSignState'
 import {discardPrepared, type MiniBatch, miniApprovalAtom, prepareMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
+
+/** For so long a prepared batch may be signed unseen. A form can stay open for hours, and gas prices move. */
+const PREPARED_FOR_MS = 5 * 60_000
 
 export interface BatchForm<Input> {
   account: KeyringAccount | null | undefined
@@ -67,6 +71,13 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   // Whatever came of a submit, an allowance or the nonce may have changed.
   const [round, setRound] = useState(0)
 
+  // Each quote brings a new batch. What was chosen for one sender on one chain counts until the payment is out.
+  const sender = `${account?.address} ${account?.type} ${chain?.id}`
+  const [chosenGas, setChosenGas] = useState<MiniBatch['chosenGas'] & {sender: string}>({sender})
+  if (chosenGas.sender !== sender) setChosenGas({sender})
+  const onGasChosen: MiniBatch['onGasChosen'] = change =>
+    setChosenGas(now => (now.sender === sender ? {...now, ...change} : now))
+
   const client = useQueryClient()
   const store = useStore()
   const batchQuery = queryOptions({
@@ -75,9 +86,11 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     staleTime: Number.POSITIVE_INFINITY,
   })
   const buildsAhead = way === 'direct' && isFocused && canSubmit
-  const {data: txs, error} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
+  const {data: txs, error, dataUpdatedAt: builtAt} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
   const prepared =
-    buildsAhead && account && txs ? {txs, account, ga, shown: shownOf(input), directSubmit: true} : undefined
+    buildsAhead && account && txs
+      ? {txs, account, ga, shown: shownOf(input), directSubmit: true, chosenGas, onGasChosen}
+      : undefined
   // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
@@ -88,12 +101,14 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     const build = () => client.fetchQuery(batchQuery)
     // A cost that comes only now would be paid unseen.
     const isPriced = way !== 'direct' || store.get(miniApprovalGasAtom) !== undefined
-    const isAgreed = isPriced && !needsReview?.(input)
+    const isOld = way === 'direct' && txs !== undefined && !isFresh(builtAt, PREPARED_FOR_MS)
+    const isAgreed = isPriced && !isOld && !needsReview?.(input)
     const payment = {input, account, ga, sendInFull, record, build, shown: shownOf(input)}
     store.set(pressesAtom, presses => [...presses, {form: id, payer, prepared}])
     const outcome = await submitBatch({...payment, way, isAgreed})
     store.set(pressesAtom, presses => presses.filter(({form}) => form !== id))
     setRound(count => count + 1)
+    if (outcome.status === 'sent' || outcome.status === 'maybeSent') setChosenGas({sender})
     return outcome
   }
 

@@ -1,6 +1,7 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {withGasChange} from '@/core/gas/draft/draftChanges'
 import {type TxDraft, workingTx} from '@/core/gas/draft/TxDraft'
+import type {GasMethod} from '@/core/gasAccount/useGasAccountTxsCheck'
 import {
   gasRelativeComponentAtom,
   isPayerInDoubt,
@@ -36,9 +37,17 @@ export function DirectGasLine({review, draft, batch, account, isChecked, isLocke
     ...draft,
     tx: workingTx(draft),
     isDisabledGasPopup: isLocked,
-    onChange: gas => review.setDraft(withGasChange(draft, gas)),
+    onChange(gas) {
+      review.setDraft(withGasChange(draft, gas))
+      review.onGasChosen?.({gas})
+    },
   })
   useTellGasSheetOpen(isEditing)
+
+  function choosePayer(payer: GasMethod) {
+    gasPayment.setGasMethod(payer)
+    review.onGasChosen?.({payer})
+  }
 
   const state: MiniApprovalGasState = {
     ...funds,
@@ -49,13 +58,14 @@ export function DirectGasLine({review, draft, batch, account, isChecked, isLocke
     changedCustomGas: hasCustomPrice,
     isDisabledGasPopup: isLocked,
     gasMethod: gasPayment.gasMethod,
-    onChangeGasMethod: method => isLocked || gasPayment.setGasMethod(method),
+    onChangeGasMethod: method => isLocked || choosePayer(method),
     gasCostUsdStr: summedCostText(batch, selectedGas.price),
     gasAccountCost: gasPayment.gasAccountCost?.gas_account_cost,
     disabledProcess: isChecked && review.disabledProcess,
     showGasLevelPopup: isChecked && isPayerInDoubt(gasPayment),
   }
-  const offers = isChecked && <GasOffers account={account} payment={gasPayment} hasRiskTip={false} />
+  const payment = {...gasPayment, onChangeGasAccount: () => choosePayer('gasAccount')}
+  const offers = isChecked && <GasOffers account={account} payment={payment} hasRiskTip={false} />
   usePublished(miniApprovalGasAtom, state, undefined)
   usePublished(gasRelativeComponentAtom, offers, null)
   return sheet

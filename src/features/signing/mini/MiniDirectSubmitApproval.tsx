@@ -23,10 +23,10 @@ export function MiniDirectSubmitApproval({request, chain}: MiniFaceProps) {
   const {t} = useTranslation()
   const {account, task} = request
   const {review, sign} = useMiniSignTx({request, chain})
-  const {draft, batch, gasPayment} = review
+  const {draft, batch, gasPayment, takesGasAccount} = review
   const {status, error} = useAtomValue(miniProgressAtom)
   const {onPress: authenticate} = useSubmitAction()
-  const isChecked = useFirstChecks(gasPayment, {prefersGasAccount: true, isConfirmed: task !== undefined})
+  const isChecked = useFirstChecks(gasPayment, {takesGasAccount, isConfirmed: task !== undefined})
   usePublished(directSubmitInnerErrorAtom, review.initError !== undefined, false)
   useTellNoEstimate(review.simulationError !== null)
 
@@ -54,9 +54,11 @@ export function MiniDirectSubmitApproval({request, chain}: MiniFaceProps) {
     return () => clearTimeout(timer)
   }, [task, isConfirmed, isBlocked, isDecided])
 
+  // Nobody who chose the gas account is shown another payer before it is known whether it can pay.
+  const isPayerKnown = isChecked || review.chosenPayer !== 'gasAccount'
   return (
     <>
-      {draft && batch && (
+      {draft && batch && isPayerKnown && (
         <DirectGasLine {...{review, draft, batch, account, isChecked}} isLocked={task !== undefined} />
       )}
       {task && !error && <SigningOverlay />}
