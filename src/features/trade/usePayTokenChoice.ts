@@ -1,6 +1,6 @@
 import type {Account} from '@/core/accounts/Account'
+import {findChain} from '@/core/foundation/chains/findChain'
 import type {SelectorToken} from '@/core/portfolio/selector/SelectorToken'
-import {chainOfToken} from '@/core/trade/tradeChains'
 import {useSwitchSceneAccountOnSelectedTokenWithOwner} from '@/features/tokens/useSwitchSceneAccountOnSelectedTokenWithOwner'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 
@@ -16,8 +16,10 @@ export function usePayTokenChoice({account, multiScreen, setToken}: PayingForm) 
   const navigation = useFernoAppNavigation()
   const {switchAccountOnSelectedToken} = useSwitchSceneAccountOnSelectedTokenWithOwner('MakeTransactionAbout')
   return function choose(token: SelectorToken) {
-    if (multiScreen && switchAccountOnSelectedToken({token, currentAccount: account}).accountSwitchTo) {
-      navigation.replace(multiScreen, {chainEnum: chainOfToken(token), tokenId: token.id})
+    // Without a chain the new form would take the token that has this address on Ethereum.
+    const chainEnum = findChain({serverId: token.chain})?.enum
+    if (multiScreen && chainEnum && switchAccountOnSelectedToken({token, currentAccount: account}).accountSwitchTo) {
+      navigation.replace(multiScreen, {chainEnum, tokenId: token.id})
     } else setToken(token)
   }
 }

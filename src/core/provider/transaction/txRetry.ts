@@ -3,11 +3,15 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {isNonceFarAhead} from './isNonceFarAhead'
 import {countMined, type NonceQuery, nextNonce} from './recommendNonce'
 
-/** What a retry changes. "origin" sends the same once more; false: no retry is offered. */
+/**
+ * What a retry changes. "replace" cancels another payment with the same nonce by a higher gas price; "origin" sends the
+ * same once more; false: no retry is offered.
+ */
 export type RetryUpdateType = Retry['retryUpdateType']
 
 /** Belongs to one failure. `retryNonce` is 0x-hex. */
-export type Retry = {retryUpdateType: 'nonce'; retryNonce: string} | {retryUpdateType: 'gasPrice' | 'origin' | false}
+export type Retry =
+  {retryUpdateType: 'nonce'; retryNonce: string} | {retryUpdateType: 'gasPrice' | 'replace' | 'origin' | false}
 
 /**
  * `nonce` is that of a transaction which was refused because of it. Whoever refused may have kept the transaction, so it
@@ -20,14 +24,18 @@ export async function nonceForRetry({nonce, ...query}: NonceQuery & {nonce: stri
   return isUsed ? nextNonce(query, mined) : nonce
 }
 
-/** The transaction with what its failure calls for: another nonce, or 30 % more for gas. */
-export function adjustForRetry<Tx extends ApiTx>(tx: Tx, retry: Retry): Tx {
+/**
+ * The transaction with what its failure calls for: another nonce, or 30 % more for gas. One that is to replace another
+ * keeps its nonce from then on: should that other be mined first, both would be paid.
+ */
+export function adjustForRetry<Tx extends ApiTx & {keepsNonce?: boolean}>(tx: Tx, retry: Retry): Tx {
   if (retry.retryUpdateType === 'nonce') return {...tx, nonce: retry.retryNonce}
+  if (retry.retryUpdateType === 'replace') return {...withRaisedFees(tx), keepsNonce: true}
   return retry.retryUpdateType === 'gasPrice' ? withRaisedFees(tx) : tx
 }
 
 /** Nodes replace a pending transaction only by one that raises the tip as well as the price. */
-export function withRaisedFees<Tx extends ApiTx>(tx: Tx): Tx {
+function withRaisedFees<Tx extends ApiTx>(tx: Tx): Tx {
   const {gasPrice, maxFeePerGas, maxPriorityFeePerGas} = tx
   return {
     ...tx,

@@ -7,7 +7,7 @@ import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {tellUnsent} from '@/core/provider/push/tellUnsent'
-import {withRaisedFees} from '@/core/provider/transaction/txRetry'
+import {adjustForRetry} from '@/core/provider/transaction/txRetry'
 import {findPushed, pushReviewed, type ReviewedPush, type SendTransactionResult} from '../send/pushReviewed'
 import {countCreateTransaction} from '../transaction/txReports'
 import {cancelSigning} from '../wait/followDevice'
@@ -82,9 +82,7 @@ export class MiniApprovalTask {
     if (!error?.retryUpdateType || this.#cancelled) return
     if (error.retryUpdateType === 'nonce') this.#renumberFrom(Number(error.retryNonce))
     // Those behind it have the same price, and would be refused one by one.
-    if (error.retryUpdateType === 'gasPrice') {
-      this.#unsent = this.#unsent.map(item => ({...item, tx: withRaisedFees(item.tx)}))
-    }
+    else this.#unsent = this.#unsent.map(item => ({...item, tx: adjustForRetry(item.tx, error)}))
     this.#failure = undefined
     this.#update({error: undefined})
     void this.#run()
@@ -166,14 +164,14 @@ export class MiniApprovalTask {
     tellUnsent({category: this.#category, isApproved, error: this.#failure, hint})
   }
 
-  /** Goes around what else this wallet has sent: the same nonce would replace it. */
+  /** Goes around what else this wallet has sent: the same nonce would replace it. With a new one they replace nothing. */
   #renumberFrom(first: number) {
     let next = first
     this.#unsent = this.#unsent.map(item => {
-      const {from, chainId} = item.tx
-      const nonce = transactionHistoryService.getNonceByChain(from, chainId, next)
+      const {keepsNonce: _, ...tx} = item.tx
+      const nonce = transactionHistoryService.getNonceByChain(tx.from, tx.chainId, next)
       next = nonce + 1
-      return {...item, tx: {...item.tx, nonce: toQuantity(nonce)}}
+      return {...item, tx: {...tx, nonce: toQuantity(nonce)}}
     })
   }
 

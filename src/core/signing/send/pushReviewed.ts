@@ -11,6 +11,7 @@ import type {RequestStatsData} from '@/core/provider/approval/ApprovalTask'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {reportTxStats} from '@/core/provider/push/signingStats'
+import type {SignTxApprovalResult} from '@/core/provider/transaction/SignTxApprovalResult'
 import {t} from '@/i18n'
 import type {Delivery} from '../transaction/approveTx'
 import {reportSignTransaction} from '../wait/signingReports'
@@ -37,7 +38,7 @@ export interface SendTransactionResult {
 /** A transaction about which nothing is left to decide. */
 export interface ReviewedPush {
   /** What is signed. After a retry its nonce or fee differs from what was simulated. */
-  tx: DraftTx
+  tx: DraftTx & Pick<SignTxApprovalResult, 'keepsNonce'>
   simulated: SimulatedTx
   /** The checks of gas and nonce found nothing. */
   calcSuccess: boolean

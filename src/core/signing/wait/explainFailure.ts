@@ -17,7 +17,7 @@ export async function explainFailure(message: string, tx: FailedTx | undefined):
   const [description, retryUpdateType] = getTxFailedResult(message)
   // The other one came from a phone or wallet with the same keys. Nobody may cancel it without knowing.
   if (/replacement/i.test(message) && retryUpdateType === 'gasPrice' && !tx.keepsNonce) {
-    return {description: t('page.signTx.errorRetry.replacesPending'), retryUpdateType}
+    return {description: t('page.signTx.errorRetry.replacesPending'), retryUpdateType: 'replace'}
   }
   if (retryUpdateType !== 'nonce') return {description, retryUpdateType}
   const retryNonce = await nonceForRetry(tx)

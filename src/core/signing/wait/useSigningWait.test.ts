@@ -90,6 +90,18 @@ it('says that a retry cancels another payment, unless it is there to replace one
   expect(await explain(true)).toMatchObject({description: expect.stringContaining('Gas price too low')})
 })
 
+it('pays nothing beside the payment that a retry was to cancel, when that is mined first', async () => {
+  push.mockRejectedValueOnce(new Error('replacement transaction underpriced'))
+  push.mockRejectedValueOnce(new Error('nonce too low'))
+  vi.mocked(countMined).mockResolvedValue(7)
+  const {wait, reach} = await confirmPayment()
+  await reach('FAILED')
+  act(() => void wait.current.retry())
+  await reach('FAILED')
+  expect(wait.current.progress).toMatchObject({description: expect.stringContaining('Too late')})
+  expect(wait.current.retry()).toBe(false)
+})
+
 it('offers no retry when the outcome is unknown, and does not tell the page that it was refused', async () => {
   push.mockRejectedValueOnce(new HttpError('timeout', 'nonce too low'))
   const {answer, wait, reach} = await confirmPayment()

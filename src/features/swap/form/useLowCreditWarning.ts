@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
-import {chainOfToken} from '@/core/trade/tradeChains'
 import {useLowCreditState} from '@/core/trade/useLowCreditState'
 
 /** Warns of a token to be received that has a low credit: when it is chosen, and once whenever the form comes to the front. */
@@ -14,7 +14,8 @@ export function useLowCreditWarning(receiveToken: TokenItem | undefined, params:
   function warnOf(token: TokenItem | undefined) {
     if (!token?.low_credit_score) return
     // Who copies a trade has chosen the token knowingly.
-    if (params.isFromCopyTrading && isNamed(token) && chainOfToken(token) === params.chainEnum) return
+    const chainEnum = findChain({serverId: token.chain})?.enum
+    if (params.isFromCopyTrading && isNamed(token) && chainEnum === params.chainEnum) return
     setLowCreditToken(token)
     setLowCreditVisible(true)
   }
