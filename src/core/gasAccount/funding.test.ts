@@ -86,7 +86,13 @@ describe('a deposit by token', () => {
     await send({chainId: 1, from: alice.address, to: bob.address, value: numberToHex(1)})
     afterTopUpGasAccount(topUp, hash)
 
-    for (const answer of [{status: 500}, {body: {success: false, msg: 'not seen yet'}}, {body: '<html>Back soon'}]) {
+    for (const answer of [
+      {status: 500},
+      {body: {success: false, msg: 'not seen yet'}},
+      {body: {error: {code: 7}}},
+      {body: 'Back soon'},
+      {body: '<html>Back soon'},
+    ]) {
       await control.answer({path: '/v1/gas_account/recharge', ...answer, times: 1})
       expect(await reportDeposits()).toBe(false)
     }
@@ -169,6 +175,7 @@ describe('a purchase', () => {
 
   it.each([
     {os: 'android', refusal: {body: {success: false, msg: 'This order was already credited.'}}},
+    {os: 'android', refusal: {body: {success: false, msg: 'The purchase has already been redeemed'}}},
     {os: 'ios', refusal: {status: 409, body: {error: 'DUPLICATE_ORDER'}}},
     {os: 'ios', refusal: {status: 409, body: 'Order already credited'}},
   ] as const)('on $os is pending until the service answers, and is credited once', async ({os, refusal}) => {
@@ -199,6 +206,9 @@ describe('a purchase', () => {
     for (const refusal of [
       {body: {error_code: 400, error_msg: 'unknown order'}},
       {body: {success: false, msg: 'unknown order'}},
+      {body: {error: 'unknown order'}},
+      {body: {error: {text: 'unknown order', already_credited: false}}},
+      {body: {error_code: 404, already_credited: false}},
       {status: 404, body: {error: 'unknown order', already_credited: false}},
     ]) {
       await control.answer({path: CONFIRM, ...refusal, times: 1})

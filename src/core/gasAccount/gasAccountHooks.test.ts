@@ -7,10 +7,12 @@ import {gasAccountService, keyringService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccountCheck, GasAccountHistory} from '@/core/foundation/api/records/gasAccount'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
+import {useRepeatDepositReports} from './deposit/reportDeposits'
 import {useGasAccountLogin} from './gasAccountLogin'
 import {setGasAccount} from './gasAccountSig'
 import {useGasAccountHistory, useGasAccountHistoryRefresh} from './useGasAccountHistory'
@@ -97,6 +99,20 @@ describe('login', () => {
       expect(storedSig()).toBe(sig)
     }
   })
+})
+
+it('reports a deposit again once it is mined, if the service did not know of it before', async () => {
+  vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({})
+  const report = vi.spyOn(openapi, 'rechargeGasAccount').mockRejectedValue(new Error('not found'))
+  const deposit = {account_id: alice.address, user_addr: bob.address, tx_id: '0xpaid', chain_id: 'eth', amount: 10}
+  gasAccountService.addUnreportedDeposit({...deposit, nonce: 1})
+  renderQuery(useRepeatDepositReports, undefined)
+  await pass(1)
+  expect(report).toHaveBeenCalled()
+  report.mockResolvedValue()
+  eventBus.emit(EVENTS.TX_COMPLETED, {address: bob.address, hash: '0xpaid'})
+  await pass(1)
+  expect(gasAccountService.getUnreportedDeposits(alice.address)).toEqual([])
 })
 
 describe('withdrawal', () => {

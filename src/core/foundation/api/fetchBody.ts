@@ -1,6 +1,7 @@
 import {t} from '@/i18n'
 import {InsecureAddressError, secureFetch} from '@/platform/secureFetch'
 import {messageOf} from '../errors'
+import {isRecord} from '../isRecord'
 
 /** Sends one request. */
 export type Transport = (url: string, init: RequestInit) => Promise<Response>
@@ -21,12 +22,15 @@ export class HttpError extends Error {
 
 /**
  * What a refusal says. With a refusing status, the message names only that: the server's own words are in the body, as a
- * text or anywhere in a record. Names of members are no words: `already_credited` may be false.
+ * text or anywhere in a record. A message may be such a record too. Names of members are no words: `already_credited` may
+ * be false.
  */
 export function wordsOf(error: unknown): string {
-  const words = [messageOf(error)]
+  const message = messageOf(error)
+  const record = parsed(message)
+  const words = isRecord(record) ? [] : [message]
   const {body} = error instanceof HttpError ? error.details : {}
-  JSON.stringify(body, (_, value) => {
+  JSON.stringify([record, body], (_, value) => {
     if (typeof value === 'string' && !isPage(value)) words.push(value)
     return value
   })

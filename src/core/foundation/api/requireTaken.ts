@@ -1,20 +1,29 @@
 import {t} from '@/i18n'
 import {isRecord} from '../isRecord'
-import {HttpError, isPage, wordsOf} from './fetchBody'
+import {HttpError, wordsOf} from './fetchBody'
+
+/** An answer may be empty. Other texts come from a gateway, which tells nothing of the server behind it. */
+const PLAIN_SUCCESS = /^\s*(ok|success)?\s*$/i
 
 /**
  * For a write on which money depends and whose reply says nothing else. The service words some refusals as
- * `{success: false, msg}` in a successful reply.
+ * `{success: false, msg}` or `{error}` in a successful reply.
  */
 export function requireTaken(reply: unknown) {
-  if (isPage(reply)) throw new HttpError('damaged', t('background.error.serverUnreadable'))
-  if (!isRecord(reply) || reply.success !== false) return
-  throw new Error(typeof reply.msg === 'string' && reply.msg ? reply.msg : t('background.error.serverDeclined'))
+  if (typeof reply === 'string' && !PLAIN_SUCCESS.test(reply))
+    throw new HttpError('damaged', t('background.error.serverUnreadable'))
+  if (!isRecord(reply)) return
+  const {success, msg, error} = reply
+  if (success ?? !error) return
+  const reason = msg || error
+  throw new Error(reason ? textOf(reason) : t('background.error.serverDeclined'))
 }
+
+const textOf = (reason: unknown) => (typeof reason === 'string' ? reason : JSON.stringify(reason))
 
 /** Only words that leave no doubt: a report that is dropped too early is money that nobody credits. */
 const HAS_IT =
-  /already[ _](been[ _])?(confirmed|consumed|credited|exists?|processed|recharged|recorded|reported)|duplicate[ _](order|purchase|transaction)/i
+  /already[ _](been[ _])?(claimed|completed|confirmed|consumed|credited|exists?|finished|fulfilled|processed|recharged|recorded|redeemed|reported)|duplicate[ _](order|purchase|transaction)/i
 
 /** For what is reported until the service has it: an answer can be lost, and the next one then be a refusal. */
 export function passIfRepeated(refusal: unknown) {

@@ -6,6 +6,7 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
@@ -71,13 +72,21 @@ export function transfersLike(
     .filter(({rawTx}) => isSameAddress(rawTx.to, to) && (rawTx.data || '0x') === (data || '0x'))
 }
 
-/** For the root of the app: a report that failed is repeated at each start and login, and when the service is back. */
+/**
+ * For the root of the app: a report that failed is repeated at each start and login, when the service is back, and when a
+ * transaction is mined, since the service may not know of a transfer before.
+ */
 export function useRepeatDepositReports() {
   const loginKey = useActiveLogin()?.key
   const reportNow = useReportDeposits()
   const report = useEffectEvent(reportNow)
   useRecovery(useUncreditedPayments().length > 0, reportNow)
   useEffect(recoverBegunDeposit, [])
+  useEffect(() => {
+    const hearMined = () => void report()
+    eventBus.on(EVENTS.TX_COMPLETED, hearMined)
+    return () => void eventBus.off(EVENTS.TX_COMPLETED, hearMined)
+  }, [])
   useEffect(() => {
     if (loginKey) void report()
   }, [loginKey])

@@ -16,6 +16,7 @@ import {mockBatchRevokeAtom} from '@/core/foundation/config/mockBatchRevoke'
 import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
+import {toGasChange} from '@/core/gas/fees'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
 import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
@@ -29,8 +30,17 @@ import {startNetworkForApp} from '../../../../local-network/testing/startNetwork
 import {StillPendingError} from '../send/FailedCode'
 import {type SendTransactionOptions, sendTransaction} from '../send/sendTransaction'
 import {MiniApprovalTask} from './MiniApprovalTask'
+import type {ChosenGas} from './miniRequest'
 import type {ShownOutcome} from './shownOutcome'
-import {checkBatch, type SimulatedBatch, simulateBatch, summedCost, summedCostText, txsToSign} from './simulatedBatch'
+import {
+  checkBatch,
+  type SimulatedBatch,
+  simulateBatch,
+  summedCost,
+  summedCostText,
+  txsToSign,
+  withChosenGas,
+} from './simulatedBatch'
 
 // The pauses between two looks for a transaction.
 vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
@@ -163,6 +173,21 @@ describe('the simulation of a batch', () => {
     expect(summedCostText(await simulate(THREE), 1e10)).toBe('0.00063 ETH')
   })
 
+  it('begins with the gas chosen before at its present price, unless only its own is still affordable', async () => {
+    const balance = await node().getBalance({address: ALICE})
+    const batch = await simulate([payment(balance - parseEther('0.01'))])
+    const first = batch[0]?.draft ?? expect.unreachable()
+    const priceOf = (chosen: ChosenGas) => withChosenGas(first, batch, chosen).selectedGas.price
+    const levelAt = (level: string, price: number) => toGasChange({...first.selectedGas, level, price})
+
+    const fast = first.gasList.find(({level}) => level === 'fast')?.price
+    expect(priceOf({gas: levelAt('fast', 1)})).toBe(fast)
+    expect(priceOf({gas: levelAt('custom', 12.5e9)})).toBe(12.5e9)
+    const tooMuch = levelAt('custom', 1e12)
+    expect(priceOf({gas: tooMuch})).toBe(first.selectedGas.price)
+    expect(priceOf({gas: tooMuch, payer: 'gasAccount'})).toBe(1e12)
+  })
+
   it('counts the fee of a rollup for each transaction, in the cost and against the balance', async () => {
     const fee = ((await node().getBalance({address: ALICE})) * 2n) / 5n
     const realCall = customRPCService.defaultEthRPC.bind(customRPCService)
@@ -230,6 +255,19 @@ describe('a run', () => {
     expect(await failureOf(task)).toMatchObject({retryUpdateType: 'nonce'})
     task.retry()
     expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
+  })
+
+  it('does not pay beside the payment that a retry was to cancel, when that is mined first', async () => {
+    const batch = await simulate(THREE)
+    await pay(payment(9n))
+    await vi.waitFor(async () => expect(await node().getTransactionCount({address: ALICE})).toBe(firstNonce + 1))
+    transactionHistoryService.removeList(alice.address)
+
+    submit.mockImplementationOnce(refuse('replacement transaction underpriced'))
+    const task = start(batch)
+    expect(await failureOf(task)).toMatchObject({description: expect.stringContaining('cancels it')})
+    task.retry()
+    expect(await failureOf(task)).toMatchObject({retryUpdateType: false})
   })
 
   it('goes around a pending payment when it is numbered anew', async () => {
@@ -407,13 +445,23 @@ describe('a transaction without any screen', () => {
   })
 
   it('is paid by the gas account, with its login, when the balance is short', async () => {
-    const gas_account_cost = {estimate_tx_cost: 1, gas_cost: 1, total_cost: 2}
-    const reply = {balance_is_enough: true, is_gas_account: true, chain_not_support: false, gas_account_cost}
-    vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValueOnce(reply)
+    const reply = (total_cost: number) => {
+      const gas_account_cost = {estimate_tx_cost: 1, gas_cost: 1, total_cost}
+      return {balance_is_enough: true, is_gas_account: true, chain_not_support: false, gas_account_cost}
+    }
+    vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue(reply(400)).mockResolvedValueOnce(reply(2))
     submit.mockResolvedValueOnce({tx_id: `0x${'1'.repeat(64)}`})
     const payer = {autoUseGasAccount: true, gasAccount: {sig: 'login', accountId: ALICE}}
-    await send(own(approveDollars(ALICE, 0n), bob.address), {...payer, account: bob, waitCompleted: false})
+    const pay = (agreedGas = 0) =>
+      send(own(approveDollars(ALICE, 0n), bob.address), {...payer, account: bob, waitCompleted: false, agreedGas})
+    await pay()
     expect(submit.mock.calls).toMatchObject([[{sig: 'login', backend_push_require: {gas_type: 'gas_account'}}]])
+
+    // It may take far more than the gas costs. The person is told that figure, and may agree to it.
+    const {name, gasCost} = await pay().catch(error => error)
+    expect([name, gasCost?.gasCostUsd.toNumber()]).toEqual(['GasTooHigh', 400])
+    submit.mockRejectedValueOnce(new Error('reached the server'))
+    await expect(pay(gasCost.gasCostAmount)).rejects.toThrow('reached the server')
   })
 
   it('tells what it has cost once it is mined', async () => {

@@ -83,7 +83,12 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
     return {tx, simulated, calcSuccess: issues.length === 0, delivery, account, ga}
   }
   if (!isGasLess && issues.some(({code}) => code === GAS_NOT_ENOUGH)) {
-    if (!(await checkEnoughUseGasAccount(simulated.draft, options))) throw refusal(FailedCode.GasNotEnough)
+    const charge = await chargeOfGasAccount(simulated.draft, options)
+    if (charge === undefined) throw refusal(FailedCode.GasNotEnough)
+    const charged = chargedCost(gasCost, charge)
+    if (isTooDear(draft, charged, options.agreedGas)) {
+      throw new SendTransactionFailure(FailedCode.GasTooHigh, {gasCost: charged})
+    }
     options.onUseGasAccount?.()
     return pushPaidBy({isGasAccount: true, sig: options.gasAccount?.sig})
   }
@@ -104,14 +109,22 @@ async function prepare({tx, chainServerId, account, gasLevel}: SendTransactionOp
   return {...withGasChange(draft, {...level, price, maxPriorityFee}), nonce, nonceChanged: nonce === request.nonce}
 }
 
-/** A check that fails counts as a refusal. */
-async function checkEnoughUseGasAccount(draft: TxDraft, options: SendTransactionOptions): Promise<boolean> {
+/** Dollars. Nothing if it cannot pay; a check that fails counts as a refusal. */
+async function chargeOfGasAccount(draft: TxDraft, options: SendTransactionOptions): Promise<number | undefined> {
   const {autoUseGasAccount, account, gasAccount: {sig, accountId} = {}} = options
-  if (!autoUseGasAccount || !sig || !accountId || !canSign(account)) return false
+  if (!autoUseGasAccount || !sig || !accountId || !canSign(account)) return undefined
   const reply = await openapi
     .checkGasAccountTxs({sig, account_id: accountId, tx_list: [pricedTx(draft)]})
     .catch(() => undefined)
-  return Boolean(reply?.balance_is_enough && reply.is_gas_account && !reply.chain_not_support)
+  const canPay = reply?.balance_is_enough && reply.is_gas_account && !reply.chain_not_support
+  return canPay ? reply.gas_account_cost.total_cost : undefined
+}
+
+/** The gas account takes more than the gas costs. Whoever agrees to its charge does so in coins, as to any other. */
+function chargedCost(gasCost: GasExplainResult, charge: number): GasExplainResult {
+  const gasCostUsd = BigNumber.max(charge, gasCost.gasCostUsd)
+  if (gasCost.gasCostUsd.isZero()) return {...gasCost, gasCostUsd}
+  return {...gasCost, gasCostUsd, gasCostAmount: gasCost.gasCostAmount.times(gasCostUsd).div(gasCost.gasCostUsd)}
 }
 
 function hasFailed({draft, explanation: {preExec}}: SimulatedTx, {tx, shown}: SendTransactionOptions): boolean {
