@@ -79,7 +79,13 @@ it('names a token on each of two chains that know it by one address', async () =
   const page = {history_list, project_dict: {}, cate_dict: {}}
   const byChain = keyed(({id, chain}) => `${chain}_token:${id}`)
   vi.mocked(openapi.listTxHisotry).mockResolvedValue({...page, token_dict: keyed(({id}) => id)})
-  vi.mocked(openapi.getAllTxHistory).mockResolvedValue({...page, token_uuid_dict: byChain})
+  vi.mocked(openapi.getAllTxHistory)
+    .mockRejectedValueOnce(new Error('too slow'))
+    .mockResolvedValue({...page, token_uuid_dict: byChain})
+  await sync()
+  // The transactions do not wait for their names.
+  const cached = (await HistoryItemEntity.getAllHistoryItem(ADDRESS)).map(({txHash}) => txHash)
+  expect(cached).toEqual(expect.arrayContaining(['0xop', '0xbase']))
   await sync()
   expect(names()).toMatchObject(byChain)
 })

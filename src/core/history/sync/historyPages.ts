@@ -1,5 +1,6 @@
 import {openapi} from '@/core/foundation/api/openapi'
 import type {HistoryProject, TxHistoryItem, TxHistoryPage, TxHistoryQuery} from '@/core/foundation/api/records/history'
+import {devLog} from '@/core/foundation/reports/devLog'
 import {unixNow} from '@/core/foundation/unixNow'
 import type {HistoryTokenDict} from '../historyItem'
 import {fetchHistoryTokenUUId} from '../historyTokenDict'
@@ -39,12 +40,17 @@ export function recentPaging(id: string, since: number): Paging {
     async read({startTime: start_time, factor}) {
       const page_count = PAGE_SIZE.recent * factor
       const reply = await openapi.listTxHisotry({id, start_time, page_count})
-      if (lacksToken(reply.history_list, reply.token_dict)) return readByChain({id, start_time, page_count})
       const tokens = Object.entries(reply.token_dict).map(([key, token]) => [
         fetchHistoryTokenUUId(key, token.chain),
         token,
       ])
-      return pageOf(reply, page_count, Object.fromEntries(tokens))
+      const page = pageOf(reply, page_count, Object.fromEntries(tokens))
+      if (!lacksToken(reply.history_list, reply.token_dict)) return page
+      return readByChain({id, start_time, page_count}).catch(error => {
+        // The transactions matter more than a name, which the next sync asks for again.
+        devLog('token names not read', error)
+        return page
+      })
     },
     goesOnAfter: oldest => oldest >= floor,
     isWanted: () => true,
@@ -75,5 +81,5 @@ function pageOf(
 ): HistoryPage {
   const cut = unixNow() - KEPT
   const items = history_list.filter(item => item.time_at > cut)
-  return {items, isFull: history_list.length >= size, projects: project_dict, tokens}
+  return {items, isFull: items.length >= size, projects: project_dict, tokens}
 }

@@ -107,8 +107,9 @@ it.each([
   expect(await cachedCount()).toBe(61)
 })
 
-it.each([HOUR, 2 * DAY, 16 * DAY])('finds after %i seconds what was listed later than a newer one', async later => {
-  happen(2)
+it.each([HOUR, 2 * DAY, 16 * DAY])('finds after %i seconds what was listed hours after a newer one', async later => {
+  happen(1, 6 * HOUR)
+  happen(1)
   const late = remote.splice(1)
   await sync()
   remote.push(...late)
@@ -183,6 +184,15 @@ it('goes back all 90 days when a damaged cache was replaced', async () => {
   await initializeAppDataSource({...appDataSourceOptions, logging: false, database: join(folder, 'damaged.db')})
   await sync()
   expect(await cachedCount()).toBe(41)
+})
+
+it('does not read on through the years before when an old address is used again', async () => {
+  await sync()
+  happen(1000, 91 * DAY)
+  happen(5)
+  await sync()
+  expect(await cachedCount()).toBe(5)
+  expect(asked).toEqual([20, 20])
 })
 
 it('brings new buy orders over several pages, and the end of one that was pending', async () => {

@@ -122,6 +122,20 @@ it('takes no holding for a loss that the person has left out of the balance', as
   expect(result.current).toMatchObject([afterPayment, afterPayment])
 })
 
+it('counts a payment in the day’s change although another address was never used', async () => {
+  remote.mockImplementation(async address => (address === '0x51' ? [] : dayCurve(() => 100)))
+  const addresses = ['0x50', '0x51']
+  const {result} = renderHook(() => {
+    useRenewedCurves(addresses)
+    return useMultiCurve(addresses, false, 80, 80).combineData
+  })
+  await pass(0)
+  remote.mockImplementation(async () => dayCurve(index => (index === 288 ? 80 : 100)))
+  act(() => renewBalances(['0x50']))
+  await pass(0)
+  expect(result.current).toMatchObject({netWorth: '$80', changePercent: '20.00%', isLoss: true})
+})
+
 it('renews the curve of a payment although another is mined before it could be asked for', async () => {
   leaveOutToken()
   remote.mockResolvedValue([])

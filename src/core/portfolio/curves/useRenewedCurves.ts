@@ -1,11 +1,17 @@
+import {getDefaultStore} from 'jotai'
 import {useOnBalancesRenewed} from '../balances/renewBalances'
-import {renewCurves} from './multiCurves'
+import {multiTimeStampAtom, renewCurves} from './multiCurves'
 import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 
-/** Reads the day curves again whose address has paid or been paid, where a new balance cannot end the old curve. */
+/**
+ * Reads the day curves again whose address has paid or been paid, where a new balance cannot end the old curve. Together
+ * the balances end no curve either that lacks an address, such as one that was never used.
+ */
 export function useRenewedCurves(addresses: readonly string[]) {
   const balanceFitsCurve = useBalanceFitsCurve()
   useOnBalancesRenewed(renewed => {
-    if (!balanceFitsCurve) void renewCurves(addresses.filter(address => renewed.includes(address)))
+    const curves = getDefaultStore().get(multiTimeStampAtom)
+    const isWhole = addresses.every(address => curves[address]?.data?.length)
+    if (!balanceFitsCurve || !isWhole) void renewCurves(addresses.filter(address => renewed.includes(address)))
   })
 }
