@@ -1,7 +1,7 @@
 import {createPublicClient, erc20Abi, http, numberToHex, parseEther, parseUnits} from 'viem'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {gasAccountService} from '@/core/container'
+import {gasAccountService, transactionHistoryService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
@@ -114,6 +114,22 @@ describe('a deposit by token', () => {
     await expect.poll(held).toBe(parseUnits('99.75', 6))
   })
 
+  it('is reported by the hash that was mined once it was sped up: the service may know no other', async () => {
+    await logIn(alice)
+    const hash = await send(await buildTopUpGasAccount(topUp))
+    afterTopUpGasAccount(topUp, hash)
+    const history = transactionHistoryService
+    const sent = history.getTransactionGroups({address: ALICE}).flatMap(({txs}) => txs)
+    const first = sent.find(tx => tx.hash === hash) ?? expect.unreachable()
+    history.addTx({...first, hash: '0xfaster', createdAt: first.createdAt + 1})
+    history.completeTx({address: ALICE, chainId: 1, nonce: first.nonce, hash: '0xfaster'})
+
+    const report = vi.spyOn(openapi, 'rechargeGasAccount').mockResolvedValue()
+    expect(await reportDeposits()).toBe(true)
+    expect(report).toHaveBeenCalledWith(expect.objectContaining({tx_id: '0xfaster', nonce: first.nonce}))
+    expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
+  })
+
   it('is found after a restart if the app ended before its outcome, unless it was never sent', async () => {
     await logIn(alice)
     const transfer = await buildTopUpGasAccount(topUp)
@@ -131,6 +147,21 @@ describe('a deposit by token', () => {
     await send({...unsent, data: transferDollars(ALICE, 1n).data})
     recoverBegunDeposit()
     expect(await reportDeposits()).toBe(false)
+  })
+
+  it('is reported again after a refusal: the service may see a transfer some seconds after it was mined', async () => {
+    await logIn(alice)
+    afterTopUpGasAccount(topUp, await send(await buildTopUpGasAccount(topUp)))
+    recoverByClock()
+    recovery.resume()
+    onTestFinished(recovery.addWaiter({readAgain: reportDeposits}))
+    await control.answer({path: '/v1/gas_account/recharge', status: 404, body: {error: 'unknown'}, times: 1})
+    expect(await reportDeposits()).toBe(false)
+    const unreported = async () => {
+      await vi.advanceTimersByTimeAsync(1000)
+      return gasAccountService.getUnreportedDeposits(ALICE)
+    }
+    await expect.poll(unreported).toEqual([])
   })
 
   it('is heard of once an outage has ended, though the service takes it no second time', async () => {
@@ -176,6 +207,8 @@ describe('a purchase', () => {
   it.each([
     {os: 'android', refusal: {body: {success: false, msg: 'This order was already credited.'}}},
     {os: 'android', refusal: {body: {success: false, msg: 'The purchase has already been redeemed'}}},
+    {os: 'android', refusal: {body: {success: false, message: 'Order already credited'}}},
+    {os: 'android', refusal: {body: {success: false, msg: 'Conflict', error: {code: 'OrderAlreadyCredited'}}}},
     {os: 'ios', refusal: {status: 409, body: {error: 'DUPLICATE_ORDER'}}},
     {os: 'ios', refusal: {status: 409, body: 'Order already credited'}},
   ] as const)('on $os is pending until the service answers, and is credited once', async ({os, refusal}) => {

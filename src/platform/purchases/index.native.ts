@@ -52,7 +52,8 @@ export const store: Store = {
 function hearOutcome(productId: string) {
   let stop = () => {}
   const outcome = new Promise<iap.Purchase>((resolve, reject) => {
-    const hear = (purchase: iap.Purchase) => purchase.productId === productId && resolve(purchase)
+    const hear = (purchase: iap.Purchase) =>
+      purchase.productId === productId && !isRefunded(purchase) && resolve(purchase)
     const subscriptions = [iap.purchaseUpdatedListener(hear, WITH_REPEATS), iap.purchaseErrorListener(reject)]
     stop = () => {
       for (const subscription of subscriptions) subscription.remove()

@@ -38,11 +38,20 @@ it('finishes what the App Store has refunded, and tells of it no more', async ()
   const refunded = {...paid, transactionId: '2', revocationDateIOS: 1_700_000_000_000}
   iap.getPendingTransactionsIOS.mockResolvedValue([refunded, paid])
   expect(await store.unfinishedPurchases()).toMatchObject([{id: '1'}])
+  const reportBoth = () => {
+    const [report] = iap.purchaseUpdatedListener.mock.lastCall as unknown as [(purchase: object) => void]
+    report(refunded)
+    report(paid)
+  }
   const hear = vi.fn()
   store.onPurchase(hear)
-  const [report] = iap.purchaseUpdatedListener.mock.lastCall as unknown as [(purchase: object) => void]
-  report(refunded)
-  report(paid)
+  reportBoth()
   expect(hear.mock.calls).toMatchObject([[{id: '1'}]])
   expect(iap.finishTransaction.mock.calls).toMatchObject([[{purchase: refunded}], [{purchase: refunded}]])
+
+  // Nor is it the purchase that was just asked for.
+  iap.requestPurchase.mockResolvedValueOnce(null)
+  const bought = store.requestPurchase({productId: paid.productId, appAccountToken: 'uuid', obfuscatedAccountId: '0xa'})
+  reportBoth()
+  expect(await bought).toBe('1')
 })

@@ -9,6 +9,7 @@ import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
+import {isSameCall} from '@/core/history/sent/TransactionGroup'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {reportError} from '@/platform/crashReports'
 import {getActiveLogin, useActiveLogin} from '../gasAccountSig'
@@ -29,7 +30,7 @@ async function send(report: DepositReport, sig: string): Promise<boolean> {
     // A report that is repeated changes nothing, but it may be refused. So the probe only asks whether somebody answers.
     await recovery.watch(
       'gas account deposits',
-      () => openapi.rechargeGasAccount({sig, ...report}),
+      () => openapi.rechargeGasAccount({sig, ...report, tx_id: minedHashOf(report)}),
       () => openapi.getGasAccountInfo({sig, id: report.account_id}),
     )
   } catch (error) {
@@ -38,6 +39,15 @@ async function send(report: DepositReport, sig: string): Promise<boolean> {
   }
   gasAccountService.removeUnreportedDeposit(report)
   return true
+}
+
+/** Once a transfer was sped up, the chain knows it by another hash than the noted one. */
+function minedHashOf({tx_id, user_addr, chain_id, nonce}: DepositReport): string {
+  const chainId = findChainByServerID(chain_id)?.id
+  const [group] = transactionHistoryService.getTransactionGroups({address: user_addr, chainId, nonce})
+  const noted = group?.txs.find(({hash}) => hash === tx_id)
+  const mined = noted && group?.txs.find(tx => tx.isCompleted && isSameCall(tx, noted))
+  return mined?.hash ?? tx_id
 }
 
 /** Gives the function that reports the deposits and then shows them. It never rejects. */
