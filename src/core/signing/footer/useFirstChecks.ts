@@ -7,13 +7,14 @@ import type {GasPayment} from './GasPayment'
  */
 export function useFirstChecks(
   payment: GasPayment | undefined,
-  {takesGasAccount = Boolean(payment?.showGasLess && !payment.canUseGasLess), isConfirmed = false} = {},
+  {takesGasAccount, isConfirmed = false}: {takesGasAccount?: boolean; isConfirmed?: boolean} = {},
 ): boolean {
   const [isDone, setIsDone] = useState(false)
   const hasAnswers = payment !== undefined && !payment.isFirstGasCostLoading && !payment.isFirstGasLessLoading
 
   const finish = useEffectEvent(() => {
-    if (takesGasAccount && payment?.canGotoUseGasAccount && !isConfirmed) payment.onChangeGasAccount()
+    const isTaken = takesGasAccount ?? (payment?.showGasLess && !payment.canUseGasLess)
+    if (isTaken && payment?.canGotoUseGasAccount && !isConfirmed) payment.onChangeGasAccount()
     setIsDone(true)
   })
   useEffect(() => {

@@ -14,6 +14,7 @@ import type {ShownOutcome} from './shownOutcome'
 export interface ChosenGas {
   gas?: GasChange
   payer?: GasMethod
+  wantsFreeGas?: boolean
 }
 
 /** Transactions of the app's own, all on one chain and in the order in which they are sent. */

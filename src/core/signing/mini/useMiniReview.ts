@@ -40,7 +40,13 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
   const batch = draft && simulated.data && atGas(simulated.data, draft.selectedGas)
   const checkErrors = batch ? checkBatch(batch) : []
   const isGasNotEnough = isShortOfGas(checkErrors)
-  const gasPayment = useGasPayment({priced: batch && {txs: pricedTxs(batch)}, account, isGasNotEnough})
+  const gasPayment = useGasPayment({
+    priced: batch && {txs: pricedTxs(batch)},
+    account,
+    isGasNotEnough,
+    tookFreeGas: chosen.wantsFreeGas,
+  })
+  const needsGasAccount = chosen.payer === 'native' ? isGasNotEnough : gasPayment.showGasLess
   useCannotPayEvent(gasPayment)
 
   const isAwaitingPayer =
@@ -65,11 +71,11 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     batch,
     checkErrors,
     gasPayment,
-    chosenPayer: chosen.payer,
+    /** Somebody else was chosen to pay, and may not be able to this time. */
+    hasChosenPayer: chosen.payer === 'gasAccount' || chosen.wantsFreeGas === true,
     onGasChosen: request.onGasChosen,
     /** The gas account pays from the start, if it can: by choice, or in need. */
-    takesGasAccount:
-      chosen.payer === 'gasAccount' || (chosen.payer === 'native' ? isGasNotEnough : gasPayment.showGasLess),
+    takesGasAccount: chosen.payer === 'gasAccount' || (needsGasAccount && !gasPayment.useGasLess),
     gasPriceMedian: gasStats?.median,
     /** An answer that signing depends on is still to come. */
     isLoading,

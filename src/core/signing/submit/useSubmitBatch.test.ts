@@ -8,6 +8,8 @@ import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {toGasChange} from '@/core/gas/fees'
+import {fast} from '@/core/gas/testGas'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
@@ -173,11 +175,17 @@ it.each([
   expect(await submitting).toMatchObject({status: 'sent', way: 'full'})
 })
 
-it('signs nothing unseen at a gas price of hours ago', async () => {
-  const {submit} = openForm({sendInFull: async value => `full ${value}`})
+it.each([
+  {price: 'of a batch', value: '0x1'},
+  {price: 'that was typed for an earlier batch', value: '0x2'},
+])('signs nothing unseen at the gas price $price of hours ago', async ({value}) => {
+  const {type, submit} = openForm({sendInFull: async value => `full ${value}`})
   await holds('0x1')
+  act(() => held()?.onGasChosen?.({gas: toGasChange({...fast, level: 'custom'})}))
   vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
   onTestFinished(() => void vi.useRealTimers())
+  type(value)
+  await holds(value)
   expect(await submit()).toMatchObject({status: 'sent', way: 'full'})
 })
 

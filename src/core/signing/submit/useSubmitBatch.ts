@@ -12,7 +12,7 @@ import {discardPrepared, type MiniBatch, miniApprovalAtom, prepareMiniTransactio
 import type {ShownOutcome} from '../mini/shownOutcome'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
 
-/** For so long a prepared batch may be signed unseen. A form can stay open for hours, and gas prices move. */
+/** A form can stay open for hours, and gas prices move. What is older than this is not signed unseen. */
 const PREPARED_FOR_MS = 5 * 60_000
 
 export interface BatchForm<Input> {
@@ -73,10 +73,12 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
 
   // Each quote brings a new batch. What was chosen for one sender on one chain counts until the payment is out.
   const sender = `${account?.address} ${account?.type} ${chain?.id}`
-  const [chosenGas, setChosenGas] = useState<MiniBatch['chosenGas'] & {sender: string}>({sender})
+  const [chosenGas, setChosenGas] = useState<MiniBatch['chosenGas'] & {sender: string; chosenAt?: number}>({sender})
   if (chosenGas.sender !== sender) setChosenGas({sender})
-  const onGasChosen: MiniBatch['onGasChosen'] = change =>
-    setChosenGas(now => (now.sender === sender ? {...now, ...change} : now))
+  const onGasChosen: MiniBatch['onGasChosen'] = change => {
+    const dated = change.gas ? {...change, chosenAt: Date.now()} : change
+    setChosenGas(now => (now.sender === sender ? {...now, ...dated} : now))
+  }
 
   const client = useQueryClient()
   const store = useStore()
@@ -101,7 +103,9 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     const build = () => client.fetchQuery(batchQuery)
     // A cost that comes only now would be paid unseen.
     const isPriced = way !== 'direct' || store.get(miniApprovalGasAtom) !== undefined
-    const isOld = way === 'direct' && txs !== undefined && !isFresh(builtAt, PREPARED_FOR_MS)
+    // A level gets its price with each batch. A typed one stays as it was.
+    const pricedAt = chosenGas.gas?.level === 'custom' ? [builtAt, chosenGas.chosenAt ?? 0] : [builtAt]
+    const isOld = way === 'direct' && txs !== undefined && !pricedAt.every(time => isFresh(time, PREPARED_FOR_MS))
     const isAgreed = isPriced && !isOld && !needsReview?.(input)
     const payment = {input, account, ga, sendInFull, record, build, shown: shownOf(input)}
     store.set(pressesAtom, presses => [...presses, {form: id, payer, prepared}])

@@ -15,10 +15,12 @@ interface Options {
   priced: Priced | undefined
   account: KeyringAccount
   isGasNotEnough: boolean
+  /** The person took free gas for an earlier batch of the same payment. */
+  tookFreeGas?: boolean | undefined
 }
 
 /** Who pays for a transaction's gas: its sender, a sponsor or the gas account. */
-export function useGasPayment({priced, account, isGasNotEnough}: Options) {
+export function useGasPayment({priced, account, isGasNotEnough, tookFreeGas = false}: Options) {
   const isSupportedAddr = canSign(account)
   useGasAccountInfo()
   const gasAccount = useGasAccountTxsCheck({
@@ -28,7 +30,7 @@ export function useGasPayment({priced, account, isGasNotEnough}: Options) {
     currentAccount: account,
   })
   const {offer, isAnswered, isFirstGasLessLoading} = useFreeGasOffer(priced, isSupportedAddr)
-  const [wantsFreeGas, setWantsFreeGas] = useState(false)
+  const [wantsFreeGas, setWantsFreeGas] = useState(tookFreeGas)
   const canUseGasLess = Boolean(offer?.canUseGasLess)
   const showGasLess = isAnswered && (isGasNotEnough || offer?.gasLessConfig !== undefined)
 

@@ -64,7 +64,14 @@ export function DirectGasLine({review, draft, batch, account, isChecked, isLocke
     disabledProcess: isChecked && review.disabledProcess,
     showGasLevelPopup: isChecked && isPayerInDoubt(gasPayment),
   }
-  const payment = {...gasPayment, onChangeGasAccount: () => choosePayer('gasAccount')}
+  const payment = {
+    ...gasPayment,
+    onChangeGasAccount: () => choosePayer('gasAccount'),
+    enableGasLess() {
+      gasPayment.enableGasLess()
+      review.onGasChosen?.({wantsFreeGas: true})
+    },
+  }
   const offers = isChecked && <GasOffers account={account} payment={payment} hasRiskTip={false} />
   usePublished(miniApprovalGasAtom, state, undefined)
   usePublished(gasRelativeComponentAtom, offers, null)

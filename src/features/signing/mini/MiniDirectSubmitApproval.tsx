@@ -54,8 +54,8 @@ export function MiniDirectSubmitApproval({request, chain}: MiniFaceProps) {
     return () => clearTimeout(timer)
   }, [task, isConfirmed, isBlocked, isDecided])
 
-  // Nobody who chose the gas account is shown another payer before it is known whether it can pay.
-  const isPayerKnown = isChecked || review.chosenPayer !== 'gasAccount'
+  // Nobody who chose the gas account or free gas is shown another payer before it is known whether that one can pay.
+  const isPayerKnown = isChecked || !review.hasChosenPayer
   return (
     <>
       {draft && batch && isPayerKnown && (

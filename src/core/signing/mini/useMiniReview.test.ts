@@ -1,0 +1,62 @@
+// @vitest-environment happy-dom
+import {waitFor} from '@testing-library/react'
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {sampleBalanceChange} from '@/core/actions/samples/explainSample'
+import {sampleToken} from '@/core/actions/samples/sampleAssets'
+import {openapi} from '@/core/foundation/api/openapi'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {gasMarket} from '@/core/gas/testGas'
+import {toQuantity} from '@/core/gas/units'
+import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
+import {alice} from '@/core/provider/testRequests'
+import {useFirstChecks} from '../footer/useFirstChecks'
+import type {ChosenGas} from './miniRequest'
+import {useMiniReview} from './useMiniReview'
+
+vi.mock('@/core/provider/inApp/requestETHRpc')
+
+const ESTIMATES = {estimated_gas_used: 0, estimated_gas_cost_value: 0, estimated_gas_cost_usd_value: 0}
+
+beforeEach(() => {
+  vi.mocked(requestETHRpc).mockImplementation(async ({method}) =>
+    method === 'eth_getBalance' ? toQuantity(1e18) : '0x7',
+  )
+  // All other questions fail, as they do offline.
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
+  vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue(gasMarket())
+  vi.spyOn(openapi, 'parseTx').mockResolvedValue({action: null, log_id: ''})
+  vi.spyOn(openapi, 'preExecTx').mockResolvedValue({
+    pre_exec_version: 'v2',
+    trace_id: '',
+    pre_exec: {success: true},
+    balance_change: sampleBalanceChange(),
+    support_balance_change: true,
+    native_token: sampleToken('ETH', 0),
+    gas: {success: true, gas_used: 40_000, gas_limit: 40_000, gas_ratio: 1, estimated_seconds: 0, ...ESTIMATES},
+    recommend: {gas: '', nonce: ''},
+  })
+  vi.spyOn(openapi, 'gasLessTxsCheck').mockResolvedValue({is_gasless: true, promotion: {id: 'a', config: {}}})
+  vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue({
+    balance_is_enough: true,
+    is_gas_account: true,
+    chain_not_support: false,
+    gas_account_cost: {total_cost: 1, estimate_tx_cost: 1, gas_cost: 1},
+  })
+})
+afterEach(() => void vi.restoreAllMocks())
+
+it.each<{chosen: string; chosenGas: ChosenGas; isGasLess: boolean; isGasAccount: boolean}>([
+  {chosen: 'nothing', chosenGas: {}, isGasLess: false, isGasAccount: true},
+  {chosen: 'the own coin', chosenGas: {payer: 'native'}, isGasLess: false, isGasAccount: false},
+  {chosen: 'free gas', chosenGas: {payer: 'native', wantsFreeGas: true}, isGasLess: true, isGasAccount: false},
+])('begins with the payer of the earlier batch: $chosen', async ({chosenGas, isGasLess, isGasAccount}) => {
+  const txs = [{chainId: 1, from: alice.address, to: alice.address, data: '0x01'}]
+  const request = {id: JSON.stringify(chosenGas), txs, account: alice, directSubmit: true, shown: {}, chosenGas}
+  const {result} = renderQuery(() => {
+    const review = useMiniReview(request, CHAINS.ETH)
+    return {...review, isChecked: useFirstChecks(review.gasPayment, review)}
+  }, undefined)
+  await waitFor(() => expect(result.current).toMatchObject({isChecked: true, isLoading: false}))
+  expect(result.current.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
+})
