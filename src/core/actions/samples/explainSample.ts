@@ -1,5 +1,5 @@
 import type {SingleAction} from '@/core/foundation/api/records/actions'
-import type {ApiTx, BalanceChange} from '@/core/foundation/api/records/transactions'
+import type {ApiTx, BalanceChange, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {ActionRequireData} from '../ActionRequireData'
@@ -7,6 +7,7 @@ import {formatSecurityEngineContext} from '../context/formatSecurityEngineContex
 import type {ExplainedAction} from '../makeExplainActions'
 import {parseAction} from '../parse/parseAction'
 import type {TypedData} from '../typedData'
+import {sampleToken} from './sampleAssets'
 import {EXCHANGE_CONTRACT, SECOND_ADDRESS, SENDER} from './sampleParties'
 
 /** An action on Ethereum as the server describes it, with the facts about its parties. */
@@ -37,6 +38,21 @@ export function sampleBalanceChange(received: TokenItem[] = []): BalanceChange {
     receive_token_list: received,
     send_nft_list: [],
     receive_nft_list: [],
+  }
+}
+
+/** The whole answer of a simulation, which takes 40,000 gas. */
+export function samplePreExec(trace_id = '', success = true): PreExecResult {
+  const estimates = {estimated_gas_used: 0, estimated_gas_cost_value: 0, estimated_gas_cost_usd_value: 0}
+  return {
+    pre_exec_version: 'v2',
+    trace_id,
+    pre_exec: {success},
+    balance_change: sampleBalanceChange(),
+    support_balance_change: true,
+    native_token: sampleToken('ETH', 0),
+    gas: {success, gas_used: 40_000, gas_limit: 40_000, gas_ratio: 1, estimated_seconds: 0, ...estimates},
+    recommend: {gas: '', nonce: ''},
   }
 }
 

@@ -38,7 +38,7 @@ export function wordsOf(error: unknown): string {
 }
 
 /** A gateway may answer with a page of its own, which tells nothing of the server behind it. */
-export function isPage(body: unknown): boolean {
+function isPage(body: unknown): boolean {
   return typeof body === 'string' && body.trimStart().startsWith('<')
 }
 

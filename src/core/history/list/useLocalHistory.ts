@@ -5,11 +5,10 @@ import {isTestnetChainId} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {partition} from '@/core/foundation/lists'
 import type {TransactionGroup} from '../sent/TransactionGroup'
+import {LISTED_LATE} from '../sync/syncUserAllHistory'
 import type {HistoryDisplayItem} from './HistoryDisplayItem'
 import {transactionKey} from './listEntries'
 
-/** The remote history can be hours behind. Whoever misses a payment in the list may pay again. */
-const LISTED_MS = 24 * 3_600_000
 const POLL_MS = {listing: 5000, empty: 60_000}
 
 /** What this wallet sent and the remote history does not show yet: all that is pending, then the last day's. */
@@ -39,7 +38,7 @@ function readGroups(addresses: readonly string[]): TransactionGroup[] {
   const lists = addresses.map(address => transactionHistoryService.getList(address))
   // It may have waited for hours before it was mined.
   const isNews = ({createdAt, completedAt = createdAt, isSubmitFailed, isSynced}: TransactionGroup) =>
-    Date.now() - completedAt <= LISTED_MS && !isSubmitFailed && !isSynced
+    Date.now() - completedAt <= LISTED_LATE * 1000 && !isSubmitFailed && !isSynced
   const groups = [...lists.flatMap(list => list.pendings), ...lists.flatMap(list => list.completeds.filter(isNews))]
   return groups.filter(group => !isTestnetChainId(group.chainId))
 }

@@ -11,8 +11,11 @@ import {syncRemoteHistory} from './remoteHistory'
 
 const store = getDefaultStore()
 
-/** How much later than a newer one of a faster chain the remote API may list a transaction, in seconds. */
-const LISTED_LATE = 24 * 3600
+/**
+ * How much later than a newer one of a faster chain the remote API may list a transaction, in seconds. What this wallet
+ * sent shows from its own records for as long, and would vanish if the sync looked back less.
+ */
+export const LISTED_LATE = 24 * 3600
 
 /**
  * How far back a sync that has not ended means to go, by address, in seconds since the epoch. The newest pages are

@@ -1,8 +1,7 @@
 // @vitest-environment happy-dom
 import {act, waitFor} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
-import {sampleBalanceChange} from '@/core/actions/samples/explainSample'
-import {sampleToken} from '@/core/actions/samples/sampleAssets'
+import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {openapi} from '@/core/foundation/api/openapi'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
@@ -16,20 +15,10 @@ vi.mock('../queue/confirmedQueue', () => ({readConfirmedQueue: async () => []}))
 vi.mock('./getSafeOnChain', () => ({getSafeOnChain: async () => ({nonce: 5, owners: [], threshold: 1})}))
 
 it('a payment in place of a queued one is not signed beside it, once that one was executed', async () => {
-  const estimates = {estimated_gas_used: 0, estimated_gas_cost_value: 0, estimated_gas_cost_usd_value: 0}
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
   vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue(gasMarket())
   vi.spyOn(openapi, 'parseTx').mockResolvedValue({action: null, log_id: ''})
-  vi.spyOn(openapi, 'preExecTx').mockResolvedValue({
-    pre_exec_version: 'v2',
-    trace_id: '',
-    pre_exec: {success: true},
-    balance_change: sampleBalanceChange(),
-    support_balance_change: true,
-    native_token: sampleToken('ETH', 0),
-    gas: {success: true, gas_used: 40_000, gas_limit: 40_000, gas_ratio: 1, estimated_seconds: 0, ...estimates},
-    recommend: {gas: '', nonce: ''},
-  })
+  vi.spyOn(openapi, 'preExecTx').mockResolvedValue(samplePreExec())
   const account = {...alice, type: 'Gnosis'}
   const request = {chainId: 1, from: alice.address, to: alice.address, value: '0x1', nonce: '0x0'}
   const origin = INTERNAL_REQUEST_ORIGIN

@@ -1,8 +1,7 @@
 // @vitest-environment happy-dom
 import {waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {sampleBalanceChange} from '@/core/actions/samples/explainSample'
-import {sampleToken} from '@/core/actions/samples/sampleAssets'
+import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {openapi} from '@/core/foundation/api/openapi'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
@@ -16,8 +15,6 @@ import {useMiniReview} from './useMiniReview'
 
 vi.mock('@/core/provider/inApp/requestETHRpc')
 
-const ESTIMATES = {estimated_gas_used: 0, estimated_gas_cost_value: 0, estimated_gas_cost_usd_value: 0}
-
 beforeEach(() => {
   vi.mocked(requestETHRpc).mockImplementation(async ({method}) =>
     method === 'eth_getBalance' ? toQuantity(1e18) : '0x7',
@@ -26,16 +23,7 @@ beforeEach(() => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
   vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue(gasMarket())
   vi.spyOn(openapi, 'parseTx').mockResolvedValue({action: null, log_id: ''})
-  vi.spyOn(openapi, 'preExecTx').mockResolvedValue({
-    pre_exec_version: 'v2',
-    trace_id: '',
-    pre_exec: {success: true},
-    balance_change: sampleBalanceChange(),
-    support_balance_change: true,
-    native_token: sampleToken('ETH', 0),
-    gas: {success: true, gas_used: 40_000, gas_limit: 40_000, gas_ratio: 1, estimated_seconds: 0, ...ESTIMATES},
-    recommend: {gas: '', nonce: ''},
-  })
+  vi.spyOn(openapi, 'preExecTx').mockResolvedValue(samplePreExec())
   vi.spyOn(openapi, 'gasLessTxsCheck').mockResolvedValue({is_gasless: true, promotion: {id: 'a', config: {}}})
   vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue({
     balance_is_enough: true,

@@ -72,7 +72,7 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
   countCreateTransaction({account, chain: draft.chain, $ctx: {ga}})
   const simulated = await simulateTx(draft, account)
   const gasCost = costOf(simulated)
-  const refusal = (code: FailedCode) => new SendTransactionFailure(code, {gasCost})
+  const refusal = (code: FailedCode, cost = gasCost) => new SendTransactionFailure(code, {gasCost: cost})
   if (!options.ignoreSimulationFailed && hasFailed(simulated, options)) throw refusal(FailedCode.SimulationFailed)
 
   if (isTooDear(draft, gasCost, options.agreedGas)) throw refusal(FailedCode.GasTooHigh)
@@ -86,9 +86,7 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
     const charge = await chargeOfGasAccount(simulated.draft, options)
     if (charge === undefined) throw refusal(FailedCode.GasNotEnough)
     const charged = chargedCost(gasCost, charge)
-    if (isTooDear(draft, charged, options.agreedGas)) {
-      throw new SendTransactionFailure(FailedCode.GasTooHigh, {gasCost: charged})
-    }
+    if (isTooDear(draft, charged, options.agreedGas)) throw refusal(FailedCode.GasTooHigh, charged)
     options.onUseGasAccount?.()
     return pushPaidBy({isGasAccount: true, sig: options.gasAccount?.sig})
   }

@@ -1,8 +1,7 @@
 // @vitest-environment happy-dom
 import {act, cleanup, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {sampleBalanceChange} from '@/core/actions/samples/explainSample'
-import {sampleToken} from '@/core/actions/samples/sampleAssets'
+import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {EXCHANGE_CONTRACT} from '@/core/actions/samples/sampleParties'
 import {storeMark} from '@/core/actions/security/trustMarks'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
@@ -27,21 +26,6 @@ import {useTxReview} from './useTxReview'
 vi.mock('@/core/provider/inApp/requestETHRpc')
 
 const CONTRACT = {address: EXCHANGE_CONTRACT, chainId: 'eth'}
-const ESTIMATES = {estimated_gas_used: 0, estimated_gas_cost_value: 0, estimated_gas_cost_usd_value: 0}
-
-/** Its trace names the call that it belongs to. */
-function preExecOf(data = '', success = true): PreExecResult {
-  return {
-    pre_exec_version: 'v2',
-    trace_id: data,
-    pre_exec: {success},
-    balance_change: sampleBalanceChange(),
-    support_balance_change: true,
-    native_token: sampleToken('ETH', 0),
-    gas: {success, gas_used: 40_000, gas_limit: 40_000, gas_ratio: 1, estimated_seconds: 0, ...ESTIMATES},
-    recommend: {gas: '', nonce: ''},
-  }
-}
 
 function later<Value>() {
   let resolve: (value: Value) => void = () => {}
@@ -65,7 +49,8 @@ beforeEach(() => {
   // All other questions fail, as they do offline.
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
   vi.spyOn(openapi, 'gasMarketV2').mockImplementation(async ({customGas}) => gasMarket(customGas))
-  vi.spyOn(openapi, 'preExecTx').mockImplementation(async ({tx}) => preExecOf(tx.data))
+  // The trace names the call that it belongs to.
+  vi.spyOn(openapi, 'preExecTx').mockImplementation(async ({tx}) => samplePreExec(tx.data))
   vi.spyOn(openapi, 'parseTx').mockResolvedValue({action: null, log_id: ''})
 })
 afterEach(async () => {
@@ -101,9 +86,9 @@ it('signs only the newest edit, with its own explanation, whichever answer comes
   expect(now().signable).toBeUndefined()
   await waitFor(() => expect(preExec).toHaveBeenCalledTimes(2))
   change(draft => withCallData(draft, '0x03'))
-  await newer.answer(preExecOf('0x03'))
+  await newer.answer(samplePreExec('0x03'))
   await signable()
-  await older.answer(preExecOf('0x02'))
+  await older.answer(samplePreExec('0x02'))
 
   expect(approveTx(tx, await signable())).toMatchObject({data: '0x03', traceId: '0x03'})
   expect(transactionHistoryService.getSigningTx(tx.signingTxId)?.explain?.trace_id).toBe('0x03')
@@ -147,14 +132,14 @@ it.each([
 })
 
 it('leaves room for all the gas that the simulation has used, whatever limit it names', async () => {
-  const preExec = preExecOf()
+  const preExec = samplePreExec()
   vi.mocked(openapi.preExecTx).mockResolvedValue({...preExec, gas: {...preExec.gas, gas_limit: 21_000}})
   const {tx, signable} = await openReview()
   expect(approveTx(tx, await signable()).gas).toBe(toQuantity(60_000))
 })
 
 it('waits after a simulation that could not be asked for, but not after one that reverts', async () => {
-  vi.mocked(openapi.preExecTx).mockRejectedValueOnce(new Error('down')).mockResolvedValue(preExecOf('0x01', false))
+  vi.mocked(openapi.preExecTx).mockRejectedValueOnce(new Error('down')).mockResolvedValue(samplePreExec('0x01', false))
   const {now, signable} = await openReview()
   await waitFor(() => expect(now().error?.message).toBe('down'))
   expect(now().signable).toBeUndefined()

@@ -1,6 +1,6 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {BigNumber} from 'bignumber.js'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -9,7 +9,7 @@ import {isSameAddress} from '@/core/foundation/format/address'
 import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {tokenAmountBn, withinDecimals} from '../tokenAmounts'
-import type {TradeRefresh} from './useTradeRefresh'
+import {type TradeRefresh, useReadInRounds} from './useTradeRefresh'
 
 /** Units of gas for which the maximum leaves coins behind. */
 const RESERVED_GAS = {ethereum: 1_000_000, elsewhere: 2_000_000}
@@ -84,15 +84,14 @@ function shareOfBalance(token: TokenItem, chain: Chain, percent: number, gasPric
 function useNormalGasPrice(
   account: Payer['account'],
   chain: Chain | undefined,
-  {round}: Payer['refresh'],
+  refresh: Payer['refresh'],
 ): number | undefined {
   const chainId = chain?.serverId
   const {data, refetch} = useQuery({
     queryKey: ['tradeGasMarket', chainId],
     queryFn: chainId ? () => gasMarketV2({chainId}, account) : skipToken,
   })
-  const readAgain = useEffectEvent((_round: number) => chainId && void refetch())
-  useEffect(() => readAgain(round), [round])
+  useReadInRounds(refresh, () => chainId && refetch())
 
   const price = data?.find(({level}) => level === 'normal')?.price
   return price === undefined ? undefined : Math.ceil(price)

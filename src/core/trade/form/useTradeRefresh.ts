@@ -1,5 +1,5 @@
 import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai'
-import {useEffect, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 import {isGasSheetOpenAtom} from '@/core/signing/mini/directSignState'
@@ -52,4 +52,10 @@ export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: b
     hold: setStep,
     release: ended => setStep(held => (held === ended ? undefined : held)),
   }
+}
+
+/** What the form has read may be old by the next round. */
+export function useReadInRounds({round}: Pick<TradeRefresh, 'round'>, read: () => unknown) {
+  const readAgain = useEffectEvent((_round: number) => void read())
+  useEffect(() => readAgain(round), [round])
 }

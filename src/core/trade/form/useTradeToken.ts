@@ -1,9 +1,8 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
-import {useEffect, useEffectEvent} from 'react'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import type {TradeRefresh} from './useTradeRefresh'
+import {type TradeRefresh, useReadInRounds} from './useTradeRefresh'
 
 /** A token from a list, or only the id that a route has named. */
 export type TokenChoice = TokenItem | {id: string}
@@ -24,7 +23,7 @@ export function useTradeToken(
   address: string | undefined,
   chain: Chain | undefined,
   choice: TokenChoice | undefined,
-  {round}: Pick<TradeRefresh, 'round'>,
+  refresh: Pick<TradeRefresh, 'round'>,
 ): TradeToken {
   const serverId = chain?.serverId
   const id = choice?.id
@@ -34,8 +33,7 @@ export function useTradeToken(
     queryFn: read ?? skipToken,
   })
 
-  const readAgain = useEffectEvent((_round: number) => read && void query.refetch())
-  useEffect(() => readAgain(round), [round])
+  useReadInRounds(refresh, () => read && query.refetch())
 
   const listed = choice && 'symbol' in choice ? choice : undefined
   // Rounds follow each other faster than a silent server is given up, and each would hide the failure again.
