@@ -71,15 +71,19 @@ interface TokenStore {
 async function loadTokens(address: string | undefined, signal: AbortSignal, store: TokenStore): Promise<boolean> {
   const owners = address ? [address] : await readTopAddresses()
   if (!owners) return false
-  const hasCache = await readCache(owners, store)
+  const expired = await readCache(owners, store)
   if (!signal.aborted) await sleep(RELOAD_DELAY_MS, signal)
 
+  // One address is always fetched anew; of many only those whose cache has expired.
+  const force = Boolean(address) || !expired
   let isComplete = true
   for (const owner of owners) {
     if (signal.aborted) return false
     try {
-      // One address is always fetched anew; of many only those whose cache has expired.
-      const list = await cachedTokens.refresh(owner, {force: Boolean(address) || !hasCache})
+      // Another screen may have renewed an expired list since the cache was read.
+      const list = expired?.has(owner)
+        ? await cachedTokens.sync(owner, {force})
+        : await cachedTokens.refresh(owner, {force})
       if (list) store.onFetched(owner, list.items)
       if (list?.isComplete === false) isComplete = false
     } catch {
@@ -89,16 +93,18 @@ async function loadTokens(address: string | undefined, signal: AbortSignal, stor
   return isComplete
 }
 
-async function readCache(owners: readonly string[], {upToDate, onCached}: TokenStore): Promise<boolean> {
+/** Gives the owners whose list had expired by then, or nothing when the cache cannot be read. */
+async function readCache(owners: readonly string[], {upToDate, onCached}: TokenStore) {
   const outdated = owners.filter(owner => !upToDate.has(owner))
   // Noted before the read, so that a change during it counts for the next one.
   for (const owner of outdated) upToDate.add(owner)
   try {
+    const hasExpired = await Promise.all(owners.map(owner => cachedTokens.isExpired(owner)))
     if (outdated.length) onCached(await cachedTokens.readAll(outdated))
-    return true
+    return new Set(owners.filter((_, index) => hasExpired[index]))
   } catch (error) {
     for (const owner of outdated) upToDate.delete(owner)
     reportError(error)
-    return false
+    return undefined
   }
 }

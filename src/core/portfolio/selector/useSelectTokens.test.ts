@@ -91,6 +91,17 @@ it('shows what a payment has left when the tokens of all addresses are opened ag
   expect(result.current.list).toMatchObject([{amount: 2}])
 })
 
+it('lists what another screen has fetched just after the sheet read the cache', async () => {
+  const remote = addRemote({tokens: [tokenOf('coin')]})
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue([accountOf(remote)])
+  await act(() => getDefaultStore().set(accountsAtom))
+  const {ids} = open(remote, {account: null})
+  await pass(100)
+  void cachedTokens.sync(remote.address)
+  await pass(5000)
+  expect(ids()).toEqual(['coin'])
+})
+
 it("never lists one account's late answer under another account", async () => {
   const slow = addRemote({tokens: [tokenOf('slow')], delay: 1000})
   const {result, ids, change} = open(slow)
