@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
-import {waitFor} from '@testing-library/react'
+import {act, waitFor} from '@testing-library/react'
 import {beforeAll, expect, it, vi} from 'vitest'
+import {patchSingleToken} from '@/core/database/sync/patchSingleToken'
 import {syncRemoteTokens} from '@/core/database/sync/remoteLists'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {DisplayedToken} from '@/core/foundation/tokens/DisplayedToken'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
-import {useUncachedAmounts} from './holdingReads'
+import {useFreshToken, useUncachedAmounts} from './holdingReads'
 
 beforeAll(startTestCache)
 
@@ -20,4 +21,17 @@ it('asks only about an address that was never read, not about one that holds oth
   const {result} = renderQuery(() => useUncachedAmounts(owners, new DisplayedToken(leaf), true), {})
   await waitFor(() => expect(result.current.data).toEqual([{address: '0xnew', amount: 4}]))
   expect(remote).toHaveBeenCalledOnce()
+})
+
+it('gives what a payment has left that is mined while the first answer is on its way', async () => {
+  const [before, after] = [tokenOf('leaf', {amount: 5}), tokenOf('leaf', {amount: 2})]
+  let answer = () => {}
+  const first = new Promise<typeof before>(resolve => {
+    answer = () => resolve(before)
+  })
+  vi.spyOn(openapi, 'getToken').mockReturnValueOnce(first).mockResolvedValue(after)
+  const {result} = renderQuery(() => useFreshToken('0xme', new DisplayedToken(before), true).data, {})
+  await act(() => patchSingleToken('0xme', after))
+  answer()
+  await waitFor(() => expect(result.current?.amount).toBe(2))
 })

@@ -5,6 +5,7 @@ import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
 import {openapi} from '@/core/foundation/api/openapi'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {readAfterChange} from '@/core/foundation/query/readAfterChange'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
 import {ASSET_KINDS} from '@/core/portfolio/assetKinds'
 import type {AddressAmount} from './holders'
@@ -20,7 +21,7 @@ export function useFreshToken(address: string | undefined, {chain, _tokenId}: Ta
   useAppOrmSyncEvents({
     taskFor: [ASSET_KINDS.tokens.task],
     onRemoteDataUpserted({owner_addr, syncDetails}) {
-      if (enabled && syncDetails.round === 0 && isSameAddress(owner_addr, address)) void query.refetch()
+      if (enabled && syncDetails.round === 0 && isSameAddress(owner_addr, address)) void readAfterChange(query)
     },
   })
   return query

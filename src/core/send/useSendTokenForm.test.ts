@@ -141,6 +141,17 @@ it('allows the whole balance and not a wei more, also after the balance has chan
   await waitFor(() => expect(form.current).toMatchObject({isInsufficient: true, canSubmit: false}))
 })
 
+it('shows the balance after a payment that is mined while the first balance is on its way', async () => {
+  const before = later<TokenItem>()
+  getToken.mockClear().mockReturnValueOnce(before.promise)
+  const form = render()
+  await waitFor(() => expect(getToken).toHaveBeenCalled())
+  getToken.mockResolvedValue(held(CHAINS.ETH, 5n))
+  act(() => void eventBus.emit(EVENTS.RELOAD_TX, {addressList: [FROM]}))
+  await before.give(ETH)
+  await waitFor(() => expect(form.current.record?.raw_amount_hex_str).toBe('0x5'))
+})
+
 it('shows no digits that the token cannot carry, so what is sent is what is shown', async () => {
   getToken.mockResolvedValue({...ETH, decimals: 1})
   const form = render()

@@ -10,6 +10,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {readAfterChange} from '@/core/foundation/query/readAfterChange'
 import {customTestnetTokenToTokenItem, tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
@@ -39,7 +40,7 @@ export function useTokenToSend(sending: Sending) {
     enabled: isFocused,
   })
   const reload = () => void (read ? loaded : start).refetch()
-  useAfterTransactions(isFocused, () => read && reload())
+  useAfterTransactions(isFocused, () => read && readAfterChange(loaded))
 
   /** The choice outlives this form: another sender or recipient starts with it. */
   function keep({chain, id}: TokenItem) {

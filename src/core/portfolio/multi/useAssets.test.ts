@@ -21,12 +21,13 @@ const newRemote = fakeRemote()
 const coins = (amount: number) => ({tokens: [tokenOf('coin', {amount})]})
 
 function renderAssets() {
-  const {result} = renderHook(() => {
+  const {result, unmount} = renderHook(() => {
     useInitDetectDBAssets()
     return {...useAssets(), ...useTriggerTagAssets(), pinned: usePinTokens().data}
   })
   return {
     result,
+    unmount,
     totalAmount: () => result.current.tokens[0]?.totalAmount,
     async check(remotes?: {address: string}[], force = false) {
       const realTimeAddresses = remotes?.map(({address}) => address)
@@ -119,6 +120,20 @@ it('follows the finished writes of each of its addresses, and of no other', asyn
   for (const {address} of [first, second, watched]) await syncTokens(address, true)
   await pass(3500)
   expect(totalAmount()).toBe(2)
+})
+
+it('shows after an unlock what was fetched just before the lock', async () => {
+  const remote = newRemote(coins(5))
+  const home = renderAssets()
+  await home.check([remote])
+  await pass(5000)
+  Object.assign(remote, coins(2))
+  await syncTokens(remote.address, true)
+  home.unmount()
+  await pass(5000)
+  const next = renderAssets()
+  await next.check([remote])
+  expect(next.totalAmount()).toBe(2)
 })
 
 it('follows a new pin, and fetches the pinned tokens thirty at a time', async () => {

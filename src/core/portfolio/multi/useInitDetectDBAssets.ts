@@ -8,29 +8,27 @@ import {assetAtom} from './assetsMap'
 import {reloadList} from './loadAssets'
 import {isShown} from './loadState'
 
-/** Keeps the map in step with what anybody writes into the cache. One screen mounts it for all. */
+/** One for each kind and address, so that the writes of one address do not swallow the reload of another. */
+const timers = new Map<string, ReturnType<typeof setTimeout>>()
+
+/**
+ * Keeps the map in step with what anybody writes into the cache. The home starts it for all screens, and it never ends: a
+ * list that is written while the wallet is locked counts as fresh after the unlock, so nobody would fetch it again.
+ */
 export function useInitDetectDBAssets() {
-  useEffect(followCache, [])
+  useEffect(() => {
+    appOrmEvents.off('onRemoteDataUpserted', hear)
+    appOrmEvents.on('onRemoteDataUpserted', hear)
+  }, [])
 }
 
-function followCache(): () => void {
-  /** One for each kind and address, so that the writes of one address do not swallow the reload of another. */
-  const timers = new Map<string, ReturnType<typeof setTimeout>>()
-
-  function hear(event: RemoteDataUpserted) {
-    const owner = event.owner_addr.toLowerCase()
-    const kind = ALL_KINDS.find(kind => ASSET_KINDS[kind].task === event.taskFor)
-    if (!kind || !isShown(owner)) return
-    if (!isWorthReloading(event, getDefaultStore().get(assetAtom)[owner]?.[kind]?.length ?? 0)) return
-    const key = `${kind}-${owner}`
-    const reload = () => reloadList(kind, owner).catch(reportError)
-    clearTimeout(timers.get(key))
-    timers.set(key, setTimeout(reload, RELOAD_DELAY))
-  }
-
-  appOrmEvents.on('onRemoteDataUpserted', hear)
-  return () => {
-    appOrmEvents.off('onRemoteDataUpserted', hear)
-    for (const timer of timers.values()) clearTimeout(timer)
-  }
+function hear(event: RemoteDataUpserted) {
+  const owner = event.owner_addr.toLowerCase()
+  const kind = ALL_KINDS.find(kind => ASSET_KINDS[kind].task === event.taskFor)
+  if (!kind || !isShown(owner)) return
+  if (!isWorthReloading(event, getDefaultStore().get(assetAtom)[owner]?.[kind]?.length ?? 0)) return
+  const key = `${kind}-${owner}`
+  const reload = () => reloadList(kind, owner).catch(reportError)
+  clearTimeout(timers.get(key))
+  timers.set(key, setTimeout(reload, RELOAD_DELAY))
 }

@@ -71,20 +71,19 @@ interface TokenStore {
 async function loadTokens(address: string | undefined, signal: AbortSignal, store: TokenStore): Promise<boolean> {
   const owners = address ? [address] : await readTopAddresses()
   if (!owners) return false
-  const expired = await readCache(owners, store)
+  const hasCache = await readCache(owners, store)
   if (!signal.aborted) await sleep(RELOAD_DELAY_MS, signal)
 
-  // One address is always fetched anew; of many only those whose cache has expired.
-  const force = Boolean(address) || !expired
   let isComplete = true
   for (const owner of owners) {
     if (signal.aborted) return false
     try {
-      // Another screen may have renewed an expired list since the cache was read.
-      const list = expired?.has(owner)
-        ? await cachedTokens.sync(owner, {force})
-        : await cachedTokens.refresh(owner, {force})
+      // One address is always fetched anew; of many only those whose cache has expired.
+      const list = await cachedTokens.refresh(owner, {force: Boolean(address) || !hasCache})
       if (list) store.onFetched(owner, list.items)
+      // It may be fresh because another screen has renewed it since it was read here.
+      else if (!store.upToDate.has(owner) || cachedTokens.isUnwritten(owner))
+        store.onFetched(owner, await cachedTokens.read(owner))
       if (list?.isComplete === false) isComplete = false
     } catch {
       isComplete = false
@@ -93,18 +92,16 @@ async function loadTokens(address: string | undefined, signal: AbortSignal, stor
   return isComplete
 }
 
-/** Gives the owners whose list had expired by then, or nothing when the cache cannot be read. */
-async function readCache(owners: readonly string[], {upToDate, onCached}: TokenStore) {
+async function readCache(owners: readonly string[], {upToDate, onCached}: TokenStore): Promise<boolean> {
   const outdated = owners.filter(owner => !upToDate.has(owner))
   // Noted before the read, so that a change during it counts for the next one.
   for (const owner of outdated) upToDate.add(owner)
   try {
-    const hasExpired = await Promise.all(owners.map(owner => cachedTokens.isExpired(owner)))
     if (outdated.length) onCached(await cachedTokens.readAll(outdated))
-    return new Set(owners.filter((_, index) => hasExpired[index]))
+    return true
   } catch (error) {
     for (const owner of outdated) upToDate.delete(owner)
     reportError(error)
-    return undefined
+    return false
   }
 }

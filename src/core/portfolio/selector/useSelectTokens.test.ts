@@ -89,15 +89,25 @@ it('shows what a payment has left when the tokens of all addresses are opened ag
   change({account: null, visible: true})
   await pass(10)
   expect(result.current.list).toMatchObject([{amount: 2}])
+
+  await patchSingleToken(remote.address, tokenOf('coin', {amount: 1}))
+  await pass(1000)
+  expect(result.current.list, 'mined while the sheet opened').toMatchObject([{amount: 1}])
 })
 
-it('lists what another screen has fetched just after the sheet read the cache', async () => {
+it.each([
+  {when: 'just after the sheet read the cache', glances: false},
+  {when: 'after a glance at the sheet', glances: true},
+])('lists what another screen has fetched $when', async ({glances}) => {
   const remote = addRemote({tokens: [tokenOf('coin')]})
   vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue([accountOf(remote)])
   await act(() => getDefaultStore().set(accountsAtom))
-  const {ids} = open(remote, {account: null})
+  const {ids, change} = open(remote, {account: null})
   await pass(100)
+  if (glances) change({account: null, visible: false})
   void cachedTokens.sync(remote.address)
+  await pass(100)
+  change({account: null, visible: true})
   await pass(5000)
   expect(ids()).toEqual(['coin'])
 })

@@ -38,6 +38,8 @@ interface ListRequest<Item> {
   answer: Promise<FetchedList<Item>>
   /** Aborted when the address leaves the wallet, or the cache is cleared. */
   signal: AbortSignal
+  /** The write of the answer, which the first caller begins for all who share the request. */
+  written?: Promise<void>
 }
 
 interface SyncOptions<Item> {
@@ -72,7 +74,12 @@ export class CachedList<Item> {
 
   /** False for an address whose list was never read. An empty one is known too. */
   async isKnown(address: string): Promise<boolean> {
-    return this.#unwritten.has(address.toLowerCase()) || this.#source.entity.isKnown(address)
+    return this.isUnwritten(address) || this.#source.entity.isKnown(address)
+  }
+
+  /** True while the cache still writes a new list: until then no event has told of it. */
+  isUnwritten(address: string): boolean {
+    return this.#unwritten.has(address.toLowerCase())
   }
 
   /** What is known of an address, however old. */
@@ -98,18 +105,19 @@ export class CachedList<Item> {
   async refresh(address: string, {force, known}: SyncOptions<Item> = {}): Promise<SyncedList<Item> | undefined> {
     if (!force && !(await this.isExpired(address))) return undefined
     const owner = address.toLowerCase()
-    const {turn, askedAt, answer, signal} = this.#ask(address, force)
+    const request = this.#ask(address, force)
+    const {turn, askedAt, answer, signal} = request
     const {items, isOfFailedPart} = await answer
     const kept = isOfFailedPart ? (await this.#lastKnown(owner, known)).filter(isOfFailedPart) : []
 
     const answered = this.#answered.get(owner) ?? 0
     if (turn < answered) return {items: await this.read(owner), isComplete: !(await this.isExpired(owner))}
     const list = {items: [...dated(items, askedAt), ...kept], isComplete: !isOfFailedPart}
-    if (turn === answered || signal.aborted) return list
+    if (signal.aborted) return list
     this.#answered.set(owner, turn)
-    const written = this.#write(owner, {...list, askedAt})
+    request.written ??= this.#write(owner, {...list, askedAt})
     if (this.#beingWritten(owner)) return list
-    await written
+    await request.written
     return {...list, items: await this.read(owner)}
   }
 

@@ -113,6 +113,16 @@ it.each([
   expect(await TokenItemEntity.isExpired(remote.address)).toBe(true)
 })
 
+it('gives nobody who shares a request what was paid after it was sent', async () => {
+  const remote = newRemote({tokens: [tokenOf('coin', {amount: 5})], delay: 100})
+  const lists = [syncTokens(remote.address), syncTokens(remote.address)]
+  await pass(50)
+  void TokenItemEntity.willExpired(remote.address)
+  void patchSingleToken(remote.address, tokenOf('coin', {amount: 2}))
+  await pass(5000)
+  expect(await Promise.all(lists)).toMatchObject([[{amount: 2}], [{amount: 2}]])
+})
+
 it.each([
   {kept: 'the cache', wait: WRITE_TIME + 1},
   {kept: 'a list that is still to be written', wait: 1},
