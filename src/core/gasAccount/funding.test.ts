@@ -123,11 +123,35 @@ describe('a deposit by token', () => {
     const first = sent.find(tx => tx.hash === hash) ?? expect.unreachable()
     history.addTx({...first, hash: '0xfaster', createdAt: first.createdAt + 1})
     history.completeTx({address: ALICE, chainId: 1, nonce: first.nonce, hash: '0xfaster'})
+    // Once a later payment is mined, the history forgets the slower one.
+    await history.clearBefore({address: ALICE, chainId: 1, nonce: first.nonce + 1})
 
     const report = vi.spyOn(openapi, 'rechargeGasAccount').mockResolvedValue()
     expect(await reportDeposits()).toBe(true)
     expect(report).toHaveBeenCalledWith(expect.objectContaining({tx_id: '0xfaster', nonce: first.nonce}))
     expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
+  })
+
+  it.each(['cancelled', 'reverted'])('that was %s is given up once the service refuses it', async end => {
+    await logIn(alice)
+    const hash = await send(await buildTopUpGasAccount(topUp))
+    afterTopUpGasAccount(topUp, hash)
+    const history = transactionHistoryService
+    const sent = history.getTransactionGroups({address: ALICE}).flatMap(({txs}) => txs)
+    const first = sent.find(tx => tx.hash === hash) ?? expect.unreachable()
+    const cancellation = {...first, hash: '0xcancelled', rawTx: {...first.rawTx, to: ALICE, data: '0x'}}
+    if (end === 'cancelled') history.addTx(cancellation)
+    const mined = end === 'cancelled' ? {hash: cancellation.hash} : {hash, success: false}
+
+    const unreportedAfter = async (status: number) => {
+      await control.answer({path: '/v1/gas_account/recharge', status, times: 1})
+      expect(await reportDeposits()).toBe(false)
+      return gasAccountService.getUnreportedDeposits(ALICE).length
+    }
+    expect(await unreportedAfter(404)).toBe(1)
+    history.completeTx({address: ALICE, chainId: 1, nonce: first.nonce, ...mined})
+    expect(await unreportedAfter(500)).toBe(1)
+    expect(await unreportedAfter(404)).toBe(0)
   })
 
   it('is found after a restart if the app ended before its outcome, unless it was never sent', async () => {
@@ -231,6 +255,7 @@ describe('a purchase', () => {
     await control.answer({path: CONFIRM, status: 500, times: 2})
     expect(await buy()).toBe('pending')
     expect(await buy()).toBe('pending')
+    expect(await buy()).toBe('credited')
     expect(request).toHaveBeenCalledOnce()
     expect(await buy()).toBe('credited')
     expect(await balance()).toBe(14)
@@ -248,7 +273,9 @@ describe('a purchase', () => {
       await expect(buy()).rejects.toThrow(/unknown order|404/)
     }
     expect(request).toHaveBeenCalledTimes(3)
-    restart()
+    // The service has only seen it late. Who was told of a failure and presses again means this one.
+    expect(await buy()).toBe('credited')
+    expect(request).toHaveBeenCalledTimes(3)
   })
 
   it('for which the store has no money yet is pending, also when the service is down as that comes', async () => {
@@ -276,6 +303,34 @@ describe('a purchase', () => {
     await store.requestPurchase({productId: product.id, appAccountToken: 'uuid', obfuscatedAccountId: ALICE})
     await vi.advanceTimersByTimeAsync(10_000)
     expect(await store.unfinishedPurchases()).toEqual([])
+  })
+
+  it('is credited after the unlock, though the phone was locked while the service was asked in vain', async () => {
+    recoverByClock()
+    const confirm = vi.spyOn(openapi, 'confirmIapOrder').mockResolvedValue()
+    confirm.mockImplementationOnce(async () => {
+      recovery.forget()
+      throw new HttpError('network', 'down')
+    })
+    await store.requestPurchase({productId: product.id, appAccountToken: 'uuid', obfuscatedAccountId: ALICE})
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(await store.unfinishedPurchases()).toEqual([])
+  })
+
+  it('that the service refuses time after time is told again at the next start only', async () => {
+    recoverByClock()
+    const request = openapi.request ?? expect.unreachable()
+    const send = vi.spyOn(request, 'send').mockRejectedValue(new HttpError('status', 'refused', {status: 404}))
+    await store.requestPurchase({productId: product.id, appAccountToken: 'uuid', obfuscatedAccountId: ALICE})
+    await vi.advanceTimersByTimeAsync(3_600_000)
+    const most = send.mock.calls.length
+    expect(most).toBeGreaterThan(20)
+    await vi.advanceTimersByTimeAsync(3_600_000)
+    expect(send).toHaveBeenCalledTimes(most)
+    send.mockResolvedValue({success: true})
+    restart()
+    await vi.advanceTimersByTimeAsync(1)
+    expect(uncredited()).toEqual([])
   })
 
   it('that the store has paid for is no failure, though its request has failed', async () => {

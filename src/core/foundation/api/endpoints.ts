@@ -482,14 +482,14 @@ export abstract class Endpoints {
   createGasAccountPayInfo = (body: {id: string}) =>
     this.write<{account: {uuid: string}}>('/v2/gas_account/pay_info', body)
   confirmIapOrder = (body: {transaction_id: string; product_id: string; device_type: 'ios' | 'android'}) =>
-    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken).catch(passIfRepeated)
+    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken).catch(passIfRepeated(body.transaction_id))
   loginGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/login', rest, {sig})
   logoutGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/logout', rest, {sig})
   getGasAccountTokenList = (id: string) => this.read('/v1/user/recharge_token_list', {id}, list(payableHolding))
   rechargeGasAccount = ({sig, ...rest}: WithSig<DepositReport>) =>
-    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken).catch(passIfRepeated)
+    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken).catch(passIfRepeated(rest.tx_id))
   withdrawGasAccount = ({
     sig,
     ...rest

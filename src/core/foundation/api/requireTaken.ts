@@ -24,12 +24,27 @@ export function requireTaken(reply: unknown) {
 const HAS_IT =
   /already[ _-]?(been[ _-]?)?(claimed|completed|confirmed|consumed|credited|exists?|finished|fulfilled|processed|recharged|recorded|redeemed|reported)|duplicate[ _-]?(order|purchase|transaction)/i
 
+/** With the app in front, these take about twenty minutes. */
+const MOST_REPEATS = 40
+/** Of each payment since the start. */
+const refusals = new Map<string, number>()
+
 /**
- * For what is reported until the service has it: an answer can be lost, and the next one then be a refusal. Any other
- * refusal may only mean that the service has not seen the payment yet. As a plain error it is no final answer to
- * `recovery`, which has it reported again.
+ * For a payment that is reported until the service has it: an answer can be lost, and the next one then be a refusal. Any
+ * other refusal may only mean that the service has not seen the payment yet. As a plain error it is no final answer to
+ * `recovery`, which has it reported again, but not without end.
  */
-export function passIfRepeated(refusal: unknown) {
+export const passIfRepeated = (paymentId: string) => (refusal: unknown) => {
   if (HAS_IT.test(wordsOf(refusal))) return
-  throw isAnswerLost(refusal) ? refusal : new Error(messageOf(refusal), {cause: refusal})
+  if (isAnswerLost(refusal)) throw refusal
+  const repeats = refusals.get(paymentId) ?? 0
+  refusals.set(paymentId, repeats + 1)
+  const message = messageOf(refusal)
+  if (repeats < MOST_REPEATS) throw new Error(message, {cause: refusal})
+  throw refusal instanceof HttpError ? refusal : new HttpError('status', message, {status: 400, cause: refusal})
+}
+
+/** For a payment that the service could not know before. */
+export function forgetRefusals(paymentId: string) {
+  refusals.delete(paymentId)
 }

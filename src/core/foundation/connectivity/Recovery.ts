@@ -49,7 +49,10 @@ export class Recovery {
     this.#plan()
   }
 
-  /** Drops the failed requests with the logins and drafts in them. Whoever still waits reads again once instead. */
+  /**
+   * Drops the failed requests with the logins and drafts in them, and those under way should they fail. Whoever still
+   * waits reads again once instead.
+   */
   forget() {
     this.#forgettings++
     if (!this.#probes.size) return
@@ -70,7 +73,11 @@ export class Recovery {
     try {
       return await read()
     } catch (error) {
-      if (forgettings !== this.#forgettings || !isOutage(error)) throw error
+      if (!isOutage(error)) throw error
+      if (forgettings !== this.#forgettings) {
+        this.#oweReading()
+        throw error
+      }
       const isNew = !this.#probes.has(kind)
       this.#probes.set(kind, probe)
       if (isNew) this.#hurry()

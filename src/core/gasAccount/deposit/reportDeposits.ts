@@ -1,13 +1,16 @@
 import {useEffect, useEffectEvent} from 'react'
 import {gasAccountService, transactionHistoryService} from '@/core/container'
+import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {forgetRefusals} from '@/core/foundation/api/requireTaken'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {isSameAddress} from '@/core/foundation/format/address'
+import {isSameAddress, strip0x} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {isSameCall} from '@/core/history/sent/TransactionGroup'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
@@ -15,6 +18,7 @@ import {reportError} from '@/platform/crashReports'
 import {getActiveLogin, useActiveLogin} from '../gasAccountSig'
 import {useRefreshGasAccount} from '../useRefreshGasAccount'
 import {useUncreditedPayments} from '../useUncreditedPayments'
+import {depositAddressOn} from './depositRules'
 
 /** Tells the service of the logged-in account's deposits that it has not taken yet. True if it took any. */
 export const reportDeposits = oneAtATime(async () => {
@@ -26,28 +30,38 @@ export const reportDeposits = oneAtATime(async () => {
 })
 
 async function send(report: DepositReport, sig: string): Promise<boolean> {
+  const {hash, isVoid} = fateOf(report)
   try {
     // A report that is repeated changes nothing, but it may be refused. So the probe only asks whether somebody answers.
     await recovery.watch(
       'gas account deposits',
-      () => openapi.rechargeGasAccount({sig, ...report, tx_id: minedHashOf(report)}),
+      () => openapi.rechargeGasAccount({sig, ...report, tx_id: hash}),
       () => openapi.getGasAccountInfo({sig, id: report.account_id}),
     )
   } catch (error) {
     reportError(error)
+    if (isVoid && !isAnswerLost(error)) gasAccountService.removeUnreportedDeposit(report)
     return false
   }
   gasAccountService.removeUnreportedDeposit(report)
   return true
 }
 
-/** Once a transfer was sped up, the chain knows it by another hash than the noted one. */
-function minedHashOf({tx_id, user_addr, chain_id, nonce}: DepositReport): string {
+/** By which hash the chain knows the transfer, and whether it is settled that it will never pay. */
+function fateOf({tx_id, user_addr, chain_id, nonce}: DepositReport): {hash: string; isVoid: boolean} {
   const chainId = findChainByServerID(chain_id)?.id
   const [group] = transactionHistoryService.getTransactionGroups({address: user_addr, chainId, nonce})
+  const mined = group?.txs.find(tx => tx.isCompleted)
+  if (!mined) return {hash: tx_id, isVoid: false}
   const noted = group?.txs.find(({hash}) => hash === tx_id)
-  const mined = noted && group?.txs.find(tx => tx.isCompleted && isSameCall(tx, noted))
-  return mined?.hash ?? tx_id
+  // What was sped up is forgotten as soon as a later payment is mined.
+  const isTransfer = (noted && isSameCall(mined, noted)) || paysServiceOn(chain_id, mined)
+  return {hash: (isTransfer && mined.hash) || tx_id, isVoid: Boolean(noted && (!isTransfer || mined.isFailed))}
+}
+
+function paysServiceOn(chainServerId: string, {rawTx}: TxHistoryRecord): boolean {
+  const address = depositAddressOn(chainServerId)
+  return Boolean(address && rawTx.data?.toLowerCase().includes(strip0x(address).toLowerCase()))
 }
 
 /** Gives the function that reports the deposits and then shows them. It never rejects. */
@@ -93,7 +107,10 @@ export function useRepeatDepositReports() {
   useRecovery(useUncreditedPayments().length > 0, reportNow)
   useEffect(recoverBegunDeposit, [])
   useEffect(() => {
-    const hearMined = () => void report()
+    const hearMined = ({hash}: BusEvents['TX_COMPLETED'][0]) => {
+      forgetRefusals(hash)
+      void report()
+    }
     eventBus.on(EVENTS.TX_COMPLETED, hearMined)
     return () => void eventBus.off(EVENTS.TX_COMPLETED, hearMined)
   }, [])

@@ -3,6 +3,7 @@ import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {reportError} from '@/platform/crashReports'
 import {type Purchase, PurchaseCancelled, PurchaseDeferred, store} from '@/platform/purchases'
 import type {GasAccountProduct} from './gasAccountProducts'
@@ -14,9 +15,13 @@ type PurchaseOutcome = 'credited' | 'pending'
 /** Buys the product in the phone's store for the gas account, and ends once the service has answered for it. */
 export async function buyGasCredit({id: productId}: GasAccountProduct, accountId: string) {
   await store.connect()
+  // Whoever was told that it failed or is pending, and presses again, would pay twice for what is credited only now.
+  const awaited = gasAccountService.getGasAccountData('uncreditedPurchases') ?? []
+  const isAwaited = ({id}: Purchase) =>
+    awaited.some(purchase => purchase.id === id && isSameAddress(purchase.accountId, accountId))
   // The store sells no product again that is paid and not yet finished.
   const older = (await settleUnfinished()).find(
-    ({data, status}) => data.productId === productId && status !== 'credited',
+    ({data, status}) => data.productId === productId && (status !== 'credited' || isAwaited(data)),
   )
   if (older) return outcomeOf(older)
 
