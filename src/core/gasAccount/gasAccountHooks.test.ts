@@ -1,12 +1,14 @@
 // @vitest-environment happy-dom
 import {act, cleanup} from '@testing-library/react'
 import {verifyMessage} from 'viem'
-import {afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {addWatchAddress} from '@/core/accounts/apisAddress'
 import {gasAccountService, keyringService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
+import {HttpClient} from '@/core/foundation/api/HttpClient'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccountCheck, GasAccountHistory} from '@/core/foundation/api/records/gasAccount'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
@@ -112,6 +114,29 @@ it('reports a deposit again once it is mined, if the service did not know of it 
   report.mockResolvedValue()
   eventBus.emit(EVENTS.TX_COMPLETED, {address: bob.address, hash: '0xpaid'})
   await pass(1)
+  expect(gasAccountService.getUnreportedDeposits(alice.address)).toEqual([])
+})
+
+it('gives up a deposit that the service refuses time after time, until it is mined', async () => {
+  openapi.initSync()
+  const send = vi.spyOn(HttpClient.prototype, 'send').mockResolvedValue({success: false, msg: 'not found'})
+  const countReports = () => send.mock.calls.filter(([{path}]) => path.endsWith('/recharge')).length
+  recovery.start()
+  onTestFinished(() => recovery.stop())
+  const deposit = {account_id: alice.address, user_addr: bob.address, tx_id: '0xslow', chain_id: 'eth', amount: 10}
+  gasAccountService.addUnreportedDeposit({...deposit, nonce: 1})
+  renderQuery(useRepeatDepositReports, undefined)
+  await pass(3_600_000)
+  const most = countReports()
+  expect(most).toBeGreaterThan(20)
+  await pass(3_600_000)
+  expect(countReports()).toBe(most)
+
+  // The service may see it some seconds later still.
+  eventBus.emit(EVENTS.TX_COMPLETED, {address: bob.address, hash: '0xslow'})
+  await pass(1)
+  send.mockResolvedValue({success: true})
+  await pass(60_000)
   expect(gasAccountService.getUnreportedDeposits(alice.address)).toEqual([])
 })
 
@@ -234,7 +259,7 @@ describe('payment check', () => {
     const {current} = (await renderCheck(change)).result
     const {gasAccountCanPay: pay, canGotoUseGasAccount: offer, canDepositUseGasAccount: deposit} = current
     expect({pay, offer, deposit}).toEqual(flags)
-    expect(current.isFirstGasCostLoading).toBe('isReady' in change)
+    expect(current.isGasCostLoading).toBe('isReady' in change)
   })
 
   it('pays on an earlier reply only for the same transactions', async () => {

@@ -39,9 +39,6 @@ export function useGasAccountTxsCheck({isReady, txs, isSupportedAddr, currentAcc
     return () => clearTimeout(timer)
   }, [question, refetch])
 
-  const [isFirstGasCostLoading, setIsFirstGasCostLoading] = useState(true)
-  if (isFirstGasCostLoading && isReady && isFetched) setIsFirstGasCostLoading(false)
-
   const reply = (isReady && data) || undefined
   const isOffered = isSupportedAddr && reply !== undefined && !reply.chain_not_support
   const isCovered = isOffered && Boolean(reply.balance_is_enough)
@@ -57,7 +54,6 @@ export function useGasAccountTxsCheck({isReady, txs, isSupportedAddr, currentAcc
     gasAccountCostFn: async () => (isReady ? (await refetch({throwOnError: true})).data : undefined),
     gasAccountAddress,
     sig: login?.sig,
-    isFirstGasCostLoading,
     /** No check of these very transactions has ended yet. */
     isGasCostLoading: !isReady || !isFetched,
   }

@@ -26,7 +26,6 @@ export interface GasPayment {
   gasAccountAddress: string
   /** Asks the gas account again. */
   gasAccountCostFn: () => Promise<unknown>
-  isFirstGasCostLoading: boolean
   /** The gas account has not yet answered for the transaction as it is now. */
   isGasCostLoading: boolean
 }

@@ -16,7 +16,7 @@ import {mockBatchRevokeAtom} from '@/core/foundation/config/mockBatchRevoke'
 import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
-import {toGasChange} from '@/core/gas/fees'
+import {type GasChange, toGasChange} from '@/core/gas/fees'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
 import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
@@ -30,10 +30,10 @@ import {startNetworkForApp} from '../../../../local-network/testing/startNetwork
 import {StillPendingError} from '../send/FailedCode'
 import {type SendTransactionOptions, sendTransaction} from '../send/sendTransaction'
 import {MiniApprovalTask} from './MiniApprovalTask'
-import type {ChosenGas} from './miniRequest'
 import type {ShownOutcome} from './shownOutcome'
 import {
   checkBatch,
+  type OtherPayer,
   type SimulatedBatch,
   simulateBatch,
   summedCost,
@@ -177,15 +177,18 @@ describe('the simulation of a batch', () => {
     const balance = await node().getBalance({address: ALICE})
     const batch = await simulate([payment(balance - parseEther('0.01'))])
     const first = batch[0]?.draft ?? expect.unreachable()
-    const priceOf = (chosen: ChosenGas) => withChosenGas(first, batch, chosen).selectedGas.price
+    const priceOf = (gas: GasChange, otherPayer: OtherPayer = 'inNeed') =>
+      withChosenGas(first, batch, gas, otherPayer).selectedGas.price
     const levelAt = (level: string, price: number) => toGasChange({...first.selectedGas, level, price})
 
     const fast = first.gasList.find(({level}) => level === 'fast')?.price
-    expect(priceOf({gas: levelAt('fast', 1)})).toBe(fast)
-    expect(priceOf({gas: levelAt('custom', 12.5e9)})).toBe(12.5e9)
+    expect(priceOf(levelAt('fast', 1))).toBe(fast)
+    expect(priceOf(levelAt('custom', 12.5e9))).toBe(12.5e9)
     const tooMuch = levelAt('custom', 1e12)
-    expect(priceOf({gas: tooMuch})).toBe(first.selectedGas.price)
-    expect(priceOf({gas: tooMuch, payer: 'gasAccount'})).toBe(1e12)
+    expect(priceOf(tooMuch)).toBe(first.selectedGas.price)
+    expect(priceOf(tooMuch, 'chosen')).toBe(1e12)
+    const dearer = {...first, selectedGas: levelAt('custom', 2e12)}
+    expect(withChosenGas(dearer, batch, tooMuch, 'none').selectedGas.price).toBe(1e12)
   })
 
   it('counts the fee of a rollup for each transaction, in the cost and against the balance', async () => {

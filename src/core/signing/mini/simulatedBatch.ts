@@ -9,7 +9,7 @@ import {calcMaxPriorityFee, type GasChange, toGasChange} from '@/core/gas/fees'
 import {readTxParams, type TxParams} from '@/core/gas/normalizeTxParams'
 import {toQuantity} from '@/core/gas/units'
 import {costOf, type SimulatedTx, simulateTx} from '../send/simulateTx'
-import type {ChosenGas, MiniBatch} from './miniRequest'
+import type {MiniBatch} from './miniRequest'
 import {fitsTyped, isAsShown} from './shownOutcome'
 
 export type SimulatedBatch = readonly SimulatedTx[]
@@ -40,17 +40,27 @@ export function atGas(batch: SimulatedBatch, gas: GasChange): SimulatedBatch {
   return batch.map(tx => ({...tx, draft: withGasChange(tx.draft, gas)}))
 }
 
+/** Who could pay in place of the sender: whom the person chose, somebody else if the balance is short, or nobody. */
+export type OtherPayer = 'chosen' | 'inNeed' | 'none'
+
 /**
  * The first draft at the level that was chosen for an earlier batch, at its present price. A custom price or tip stays.
- * The draft keeps its own level if the balance is enough for that one only.
+ * The draft keeps its own level if the balance is enough for that one only, or if nobody can pay for a dearer one.
  */
-export function withChosenGas(first: TxDraft, batch: SimulatedBatch, {gas, payer}: ChosenGas): TxDraft {
+export function withChosenGas(
+  first: TxDraft,
+  batch: SimulatedBatch,
+  gas: GasChange | undefined,
+  otherPayer: OtherPayer,
+): TxDraft {
   const level = gas?.level === 'custom' ? gas : first.gasList.find(({level}) => level === gas?.level)
   if (!gas || !level) return first
   const hasOwnTip = gas.maxPriorityFee !== calcMaxPriorityFee(gas)
   const chosen = hasOwnTip ? {...level, maxPriorityFee: gas.maxPriorityFee} : toGasChange(level)
   const isShortAt = (gas: GasChange) => isShortOfGas(checkBatch(atGas(batch, gas)))
-  const isTooMuch = payer !== 'gasAccount' && isShortAt(chosen) && !isShortAt(first.selectedGas)
+  const own = first.selectedGas
+  const isOwnBetter = !isShortAt(own) || (otherPayer === 'none' && own.price < chosen.price)
+  const isTooMuch = otherPayer !== 'chosen' && isShortAt(chosen) && isOwnBetter
   return isTooMuch ? first : withGasChange(first, chosen)
 }
 

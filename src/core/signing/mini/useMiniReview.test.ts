@@ -3,9 +3,12 @@ import {waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {openapi} from '@/core/foundation/api/openapi'
+import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
+import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
-import {gasMarket} from '@/core/gas/testGas'
+import {toGasChange} from '@/core/gas/fees'
+import {fast, gasMarket, normal, slow} from '@/core/gas/testGas'
 import {toQuantity} from '@/core/gas/units'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice} from '@/core/provider/testRequests'
@@ -14,6 +17,13 @@ import type {ChosenGas} from './miniRequest'
 import {useMiniReview} from './useMiniReview'
 
 vi.mock('@/core/provider/inApp/requestETHRpc')
+
+const COVERED: GasAccountCheck = {
+  balance_is_enough: true,
+  is_gas_account: true,
+  chain_not_support: false,
+  gas_account_cost: {total_cost: 1, estimate_tx_cost: 1, gas_cost: 1},
+}
 
 beforeEach(() => {
   vi.mocked(requestETHRpc).mockImplementation(async ({method}) =>
@@ -25,20 +35,12 @@ beforeEach(() => {
   vi.spyOn(openapi, 'parseTx').mockResolvedValue({action: null, log_id: ''})
   vi.spyOn(openapi, 'preExecTx').mockResolvedValue(samplePreExec())
   vi.spyOn(openapi, 'gasLessTxsCheck').mockResolvedValue({is_gasless: true, promotion: {id: 'a', config: {}}})
-  vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue({
-    balance_is_enough: true,
-    is_gas_account: true,
-    chain_not_support: false,
-    gas_account_cost: {total_cost: 1, estimate_tx_cost: 1, gas_cost: 1},
-  })
+  vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue(COVERED)
 })
 afterEach(() => void vi.restoreAllMocks())
 
-it.each<{chosen: string; chosenGas: ChosenGas; isGasLess: boolean; isGasAccount: boolean}>([
-  {chosen: 'nothing', chosenGas: {}, isGasLess: false, isGasAccount: true},
-  {chosen: 'the own coin', chosenGas: {payer: 'native'}, isGasLess: false, isGasAccount: false},
-  {chosen: 'free gas', chosenGas: {payer: 'native', wantsFreeGas: true}, isGasLess: true, isGasAccount: false},
-])('begins with the payer of the earlier batch: $chosen', async ({chosenGas, isGasLess, isGasAccount}) => {
+/** Gives the review once a form could show it. */
+async function openReview(chosenGas: ChosenGas) {
   const txs = [{chainId: 1, from: alice.address, to: alice.address, data: '0x01'}]
   const request = {id: JSON.stringify(chosenGas), txs, account: alice, directSubmit: true, shown: {}, chosenGas}
   const {result} = renderQuery(() => {
@@ -46,5 +48,40 @@ it.each<{chosen: string; chosenGas: ChosenGas; isGasLess: boolean; isGasAccount:
     return {...review, isChecked: useFirstChecks(review.gasPayment, review)}
   }, undefined)
   await waitFor(() => expect(result.current).toMatchObject({isChecked: true, isLoading: false}))
-  expect(result.current.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
+  return result.current
+}
+
+it.each<{chosen: string; chosenGas: ChosenGas; isGasLess: boolean; isGasAccount: boolean}>([
+  {chosen: 'nothing', chosenGas: {}, isGasLess: false, isGasAccount: true},
+  {chosen: 'the own coin', chosenGas: {payer: 'native'}, isGasLess: false, isGasAccount: false},
+  {chosen: 'free gas', chosenGas: {payer: 'native', wantsFreeGas: true}, isGasLess: true, isGasAccount: false},
+])('begins with the payer of the earlier batch: $chosen', async ({chosenGas, isGasLess, isGasAccount}) => {
+  const review = await openReview(chosenGas)
+  expect(review.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
+})
+
+it.each<{
+  chosen: ChosenGas
+  own: GasLevel
+  account: GasLevel
+  level: string
+  isGasLess?: boolean
+  isGasAccount?: boolean
+}>([
+  {chosen: {payer: 'gasAccount'}, own: normal, account: slow, level: 'normal'},
+  {chosen: {payer: 'gasAccount'}, own: slow, account: normal, level: 'normal', isGasAccount: true},
+  {chosen: {payer: 'gasAccount'}, own: normal, account: fast, level: 'fast', isGasAccount: true},
+  {chosen: {wantsFreeGas: true}, own: normal, account: slow, level: 'fast', isGasLess: true},
+])('with $chosen, $own.level in coins and $account.level in the gas account, "fast" becomes $level', async test => {
+  const {chosen, own, account, level, isGasLess = false, isGasAccount = false} = test
+  const balance = toQuantity(own.price * 60_000)
+  vi.mocked(requestETHRpc).mockImplementation(async ({method}) => (method === 'eth_getBalance' ? balance : '0x7'))
+  vi.mocked(openapi.gasLessTxsCheck).mockResolvedValue({is_gasless: Boolean(chosen.wantsFreeGas)})
+  vi.mocked(openapi.checkGasAccountTxs).mockImplementation(async ({tx_list}) => ({
+    ...COVERED,
+    balance_is_enough: Number(tx_list[0]?.gasPrice) <= account.price,
+  }))
+  const review = await openReview({...chosen, gas: toGasChange(fast)})
+  expect(review).toMatchObject({disabledProcess: false, draft: {selectedGas: {level}}})
+  expect(review.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
 })

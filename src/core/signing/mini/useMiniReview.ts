@@ -12,8 +12,17 @@ import {type GasPayment, paysWithFreeGas} from '../footer/GasPayment'
 import {signButtonState} from '../footer/signButtonState'
 import type {ReviewedPush} from '../send/pushReviewed'
 import {useGasPayment} from '../transaction/useGasPayment'
-import type {MiniApprovalRequest} from './miniRequest'
-import {atGas, checkBatch, isShortOfGas, pricedTxs, simulateBatch, txsToSign, withChosenGas} from './simulatedBatch'
+import type {ChosenGas, MiniApprovalRequest} from './miniRequest'
+import {
+  atGas,
+  checkBatch,
+  isShortOfGas,
+  type OtherPayer,
+  pricedTxs,
+  simulateBatch,
+  txsToSign,
+  withChosenGas,
+} from './simulatedBatch'
 
 const ASK_AGAIN_MS = 5000
 
@@ -36,7 +45,12 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
   // The press replaces the request, and must not change what was shown.
   const [chosen = {}] = useState(request.chosenGas)
   const [changed, setDraft] = useState<TxDraft>()
-  const draft = changed ?? (first && simulated.data ? withChosenGas(first, simulated.data, chosen) : first)
+  // Somebody else was chosen to pay, and may not be able to this time.
+  const hasChosenPayer = chosen.payer === 'gasAccount' || chosen.wantsFreeGas === true
+  const [knownPayer, setKnownPayer] = useState<OtherPayer>()
+  const otherPayer = knownPayer ?? (hasChosenPayer ? 'chosen' : 'inNeed')
+  const draft =
+    changed ?? (first && simulated.data ? withChosenGas(first, simulated.data, chosen.gas, otherPayer) : first)
   const batch = draft && simulated.data && atGas(simulated.data, draft.selectedGas)
   const checkErrors = batch ? checkBatch(batch) : []
   const isGasNotEnough = isShortOfGas(checkErrors)
@@ -46,7 +60,11 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     isGasNotEnough,
     tookFreeGas: chosen.wantsFreeGas,
   })
-  const needsGasAccount = chosen.payer === 'native' ? isGasNotEnough : gasPayment.showGasLess
+  // Only the first answers count: those for another level must not bring the chosen one back.
+  if (!knownPayer && !gasPayment.isGasCostLoading && !gasPayment.isFirstGasLessLoading) {
+    setKnownPayer(otherPayerOf(gasPayment, chosen))
+  }
+  const needsGasAccount = isGasNotEnough || (chosen.payer !== 'native' && gasPayment.showGasLess)
   useCannotPayEvent(gasPayment)
 
   const isAwaitingPayer =
@@ -71,8 +89,7 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     batch,
     checkErrors,
     gasPayment,
-    /** Somebody else was chosen to pay, and may not be able to this time. */
-    hasChosenPayer: chosen.payer === 'gasAccount' || chosen.wantsFreeGas === true,
+    hasChosenPayer,
     onGasChosen: request.onGasChosen,
     /** The gas account pays from the start, if it can: by choice, or in need. */
     takesGasAccount: chosen.payer === 'gasAccount' || (needsGasAccount && !gasPayment.useGasLess),
@@ -107,6 +124,11 @@ function prepare({txs, account, directSubmit}: MiniApprovalRequest, chain: Chain
   // The endpoints are needed only for the push.
   void customRPCService.syncDefaultRPC()
   return prepareTx({request: readTxParams(txs[0]), chain, account}, {ignoresLastChoice: directSubmit})
+}
+
+function otherPayerOf({useGasLess, canGotoUseGasAccount}: GasPayment, {payer}: ChosenGas): OtherPayer {
+  if (useGasLess || (canGotoUseGasAccount && payer === 'gasAccount')) return 'chosen'
+  return canGotoUseGasAccount ? 'inNeed' : 'none'
 }
 
 /** The batch revoke pauses while the gas account is chosen and cannot pay. */

@@ -158,7 +158,7 @@ it.each<[string, () => unknown]>([
   await waitFor(() => expect(now().hasFailed).toBe(true))
   expect(now().signable).toBeUndefined()
   act(() => void now().retry())
-  await waitFor(() => expect(now().gasPayment.isFirstGasCostLoading).toBe(false))
+  await waitFor(() => expect(now().gasPayment.isGasCostLoading).toBe(false))
   await signable()
 })
 

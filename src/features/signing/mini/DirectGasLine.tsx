@@ -69,7 +69,8 @@ export function DirectGasLine({review, draft, batch, account, isChecked, isLocke
     onChangeGasAccount: () => choosePayer('gasAccount'),
     enableGasLess() {
       gasPayment.enableGasLess()
-      review.onGasChosen?.({wantsFreeGas: true})
+      // The gas account may have been chosen for an earlier quote, and could pay for the next one.
+      review.onGasChosen?.({payer: 'native', wantsFreeGas: true})
     },
   }
   const offers = isChecked && <GasOffers account={account} payment={payment} hasRiskTip={false} />
