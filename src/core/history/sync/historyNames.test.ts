@@ -1,5 +1,6 @@
 import {getDefaultStore} from 'jotai'
-import {afterEach, beforeAll, beforeEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
+import {appOrmEvents} from '@/core/database/appOrmEvents'
 import {writeToCache} from '@/core/database/dataSource'
 import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {saveRows} from '@/core/database/entities/rows'
@@ -8,6 +9,7 @@ import {sendOf, startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
+import {sleep} from '@/core/foundation/sleep'
 import {appJsonStore} from '@/core/foundation/storage/atomByMMKV'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {unixNow} from '@/core/foundation/unixNow'
@@ -79,13 +81,28 @@ it('names a token on each of two chains that know it by one address', async () =
   const page = {history_list, project_dict: {}, cate_dict: {}}
   const byChain = keyed(({id, chain}) => `${chain}_token:${id}`)
   vi.mocked(openapi.listTxHisotry).mockResolvedValue({...page, token_dict: keyed(({id}) => id)})
-  vi.mocked(openapi.getAllTxHistory)
-    .mockRejectedValueOnce(new Error('too slow'))
-    .mockResolvedValue({...page, token_uuid_dict: byChain})
+  const slowly = () => sleep(30_000).then(() => ({...page, token_uuid_dict: byChain}))
+  vi.mocked(openapi.getAllTxHistory).mockRejectedValueOnce(new Error('offline')).mockImplementation(slowly)
   await sync()
   // The transactions do not wait for their names.
   const cached = (await HistoryItemEntity.getAllHistoryItem(ADDRESS)).map(({txHash}) => txHash)
   expect(cached).toEqual(expect.arrayContaining(['0xop', '0xbase']))
+
   await sync()
-  expect(names()).toMatchObject(byChain)
+  const listed = vi.fn(() => names())
+  appOrmEvents.on('onRemoteDataUpserted', listed)
+  onTestFinished(() => void appOrmEvents.off('onRemoteDataUpserted', listed))
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(listed).toHaveLastReturnedWith(expect.objectContaining(byChain))
+})
+
+it('asks for no name that only a transaction lacks which is too old to be kept', async () => {
+  // The next one reads small pages.
+  await sync()
+  const old = {...happen('0xold', '0x43'), chain: 'base', time_at: unixNow() - 91 * 24 * 3600}
+  const page = {history_list: [old], project_dict: {}, cate_dict: {}}
+  vi.mocked(openapi.listTxHisotry).mockResolvedValue({...page, token_dict: {'0x43': tokenOf('0x43', {chain: 'op'})}})
+  vi.mocked(openapi.getAllTxHistory).mockClear()
+  await sync()
+  expect(openapi.getAllTxHistory).not.toHaveBeenCalled()
 })

@@ -1,3 +1,5 @@
+import {appOrmEvents} from '@/core/database/appOrmEvents'
+import {HistoryItemEntity} from '@/core/database/entities/HistoryItemEntity'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {HistoryProject, TxHistoryItem, TxHistoryPage, TxHistoryQuery} from '@/core/foundation/api/records/history'
 import {devLog} from '@/core/foundation/reports/devLog'
@@ -5,7 +7,7 @@ import {unixNow} from '@/core/foundation/unixNow'
 import type {HistoryTokenDict} from '../historyItem'
 import {fetchHistoryTokenUUId} from '../historyTokenDict'
 import type {PageStart} from '../pageStart'
-import {lacksToken} from './historyNames'
+import {keepNames, lacksToken} from './historyNames'
 
 // Times are in seconds since the epoch.
 
@@ -25,7 +27,7 @@ export interface HistoryPage {
 
 /** How one sync reads the remote history, back to a given time. */
 export interface Paging {
-  read(start: PageStart): Promise<HistoryPage>
+  read(start: PageStart, signal: AbortSignal): Promise<HistoryPage>
   /** Whether another page follows one that ended at this time. */
   goesOnAfter(oldest: number): boolean
   /** Whether the cache may lack it. */
@@ -36,8 +38,9 @@ export interface Paging {
 export function recentPaging(id: string, since: number): Paging {
   // Nothing may have happened yet, or a damaged cache was replaced by an empty one.
   const floor = since || unixNow() - KEPT
+  let names = Promise.resolve()
   return {
-    async read({startTime: start_time, factor}) {
+    async read({startTime: start_time, factor}, signal) {
       const page_count = PAGE_SIZE.recent * factor
       const reply = await openapi.listTxHisotry({id, start_time, page_count})
       const tokens = Object.entries(reply.token_dict).map(([key, token]) => [
@@ -45,12 +48,11 @@ export function recentPaging(id: string, since: number): Paging {
         token,
       ])
       const page = pageOf(reply, page_count, Object.fromEntries(tokens))
-      if (!lacksToken(reply.history_list, reply.token_dict)) return page
-      return readByChain({id, start_time, page_count}).catch(error => {
-        // The transactions matter more than a name, which the next sync asks for again.
-        devLog('token names not read', error)
-        return page
+      // One page after the other, for they often lack the same names.
+      names = names.then(async () => {
+        if (lacksToken(page.items, reply.token_dict)) await addNames(page, {id, start_time, page_count}, signal)
       })
+      return page
     },
     goesOnAfter: oldest => oldest >= floor,
     isWanted: () => true,
@@ -65,6 +67,22 @@ export function fullPaging(id: string, since: number): Paging {
     read: ({startTime: start_time, factor}) => readByChain({id, start_time, page_count: size * factor}),
     goesOnAfter: oldest => isFresh && oldest >= since,
     isWanted: item => item.time_at >= since,
+  }
+}
+
+/**
+ * Asks the slower endpoint for the names that a page lacks. Its transactions are written meanwhile, and the lists that
+ * show them read again. A name that does not come is asked for by the next sync.
+ */
+async function addNames(page: HistoryPage, query: TxHistoryQuery, signal: AbortSignal) {
+  try {
+    const {token_uuid_dict} = await openapi.getAllTxHistory(query, {signal})
+    keepNames({...page, tokens: token_uuid_dict}, Number.POSITIVE_INFINITY)
+    const syncDetails = {items: [], count: 0, total: 0, round: 0, batchSize: 0}
+    const written = {entityCls: HistoryItemEntity, taskFor: 'all-history', syncDetails, success: true} as const
+    appOrmEvents.emit('onRemoteDataUpserted', {...written, owner_addr: query.id})
+  } catch (error) {
+    devLog('token names not read', error)
   }
 }
 

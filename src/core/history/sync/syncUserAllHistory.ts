@@ -57,7 +57,7 @@ async function copyPages(address: string, latestTime: number, paging: Paging, si
   const writes: Promise<boolean>[] = []
   let start = FIRST_PAGE
   while (true) {
-    const page = await paging.read(start)
+    const page = await paging.read(start, signal)
     if (signal.aborted) return false
     writes.push(writePage(address, latestTime, {...page, items: page.items.filter(paging.isWanted)}))
     const oldest = page.items.at(-1)?.time_at

@@ -26,7 +26,6 @@ export function useMultiCurve(addresses: readonly string[], noAutoFetch: boolean
     isLoadingNew,
     /** No address has a point, and none is waiting for one. */
     hasNoData: isLoadingNew && addresses.every(address => multiTimeStamp[address]?.loading === false),
-    multiTimeStamp,
     loading,
     fetch: fetchCurves,
     refresh: (force?: boolean) => fetchCurves(addresses, force),

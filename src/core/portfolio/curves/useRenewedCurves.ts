@@ -5,7 +5,7 @@ import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 
 /**
  * Reads the day curves again whose address has paid or been paid, where a new balance cannot end the old curve. Together
- * the balances end no curve either that lacks an address, such as one that was never used.
+ * the balances end no curve either that lacks an address, such as one that was just paid for the first time.
  */
 export function useRenewedCurves(addresses: readonly string[]) {
   const balanceFitsCurve = useBalanceFitsCurve()

@@ -28,3 +28,22 @@ it('says that a curve has failed, and takes no address for a loss that has one b
   await act(() => fetchCurves(['0xa', '0xb']))
   expect(result.current).toMatchObject({hasCurveFailed: false, curve: {isLoss: false, changePercent: '10.00%'}})
 })
+
+it('counts a payment at once although the curves lag behind and another address was never used', async () => {
+  vi.spyOn(keyringService, 'getAllVisibleAccountsArray').mockResolvedValue(
+    ['0xc', '0xd'].map(address => ({address, type: KEYRING_TYPE.HdKeyring, brandName: 'own'})),
+  )
+  const yesterday = [{timestamp: unixNow() - 86_400, usd_value: 100}]
+  vi.spyOn(openapi, 'getNetCurve').mockImplementation(async address => (address === '0xc' ? yesterday : []))
+  const worth = (usd: number) => ({total_usd_value: usd, evm_usd_value: usd, chain_list: []})
+  changeBalances([
+    {address: '0xc', balance: worth(80)},
+    {address: '0xd', balance: worth(0)},
+  ])
+  const {result} = renderHook(() => useNetWorth({noAutoFetch: true}))
+  await act(async () => {
+    await loadBalanceAccounts({fromApi: false})
+    await fetchCurves(['0xc', '0xd'])
+  })
+  expect(result.current).toMatchObject({total: '$80', curve: {isLoss: true, changePercent: '20.00%'}})
+})

@@ -1,9 +1,11 @@
+import {useAtomValue} from 'jotai'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
 import type {BalanceAccount} from '@/core/portfolio/balances/balanceAccounts'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import type {ChartData} from '@/core/portfolio/curves/chartData'
+import {multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useMultiCurve} from '@/core/portfolio/curves/useMultiCurve'
 import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
 
@@ -31,10 +33,15 @@ export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
   // The curve ends at the total. If it counted an address that the total lacks, that address would look like a loss.
   const counted = top10Addresses.filter(address => balances.some(entry => entry.address === address))
   const {total, totalEvm} = getTotalBalance(counted)
-  const {combineData, isLoadingNew, multiTimeStamp} = useMultiCurve(counted, noAutoFetch, total, totalEvm)
+  const curves = useAtomValue(multiTimeStampAtom)
+  // One that was never used has no curve and adds nothing to the total. The others' curves may end at it all the same.
+  const isUnused = (address: string) =>
+    curves[address]?.data?.length === 0 && !balances.find(entry => entry.address === address)?.evmBalance
+  const charted = counted.filter(address => !isUnused(address))
+  const {combineData, isLoadingNew} = useMultiCurve(charted, noAutoFetch, total, totalEvm)
 
   const status = statusOf(accounts, balances)
-  const lacksCurve = (address: string) => !multiTimeStamp[address]?.data && multiTimeStamp[address]?.loading !== false
+  const lacksCurve = (address: string) => !curves[address]?.data && curves[address]?.loading !== false
   const isCurveLoading = status === 'pending' || (status === 'success' && counted.some(lacksCurve))
 
   return {
@@ -44,7 +51,7 @@ export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
     // The curve ends at the total, so a missing balance would look like a loss.
     curve: status === 'success' && !isCurveLoading && !isLoadingNew ? combineData : undefined,
     isCurveLoading,
-    hasCurveFailed: status === 'error' || counted.some(address => multiTimeStamp[address]?.hasFailed),
+    hasCurveFailed: status === 'error' || counted.some(address => curves[address]?.hasFailed),
   }
 }
 
