@@ -16,8 +16,11 @@ export interface CopyTradingProfitItem extends CopyTradingItem {
 export interface CopyTradingProfitData {
   /** The largest holding first. */
   itemData: CopyTradingProfitItem[]
-  totalProfit: number
+  /** Absent unless the profit of every token is known. */
+  totalProfit: number | undefined
   totalHoldValue: number
+  /** The total value then lacks those that nobody prices. */
+  hasUnpriced: boolean
 }
 
 /** Prices that are newer than the cached ones, by `tokenKey`. */
@@ -27,8 +30,11 @@ export function profitDataOf(held: readonly CopyTradingItem[], prices: Prices): 
   const items = [...groupBy(held, tokenKey)].map(([key, holdings]) => profitItemOf(holdings, prices[key]))
   return {
     itemData: largestFirst(items, item => item.holdingUsdValue),
-    totalProfit: sumOf(items, item => item.profit).toNumber(),
+    totalProfit: items.some(item => item.profit === undefined)
+      ? undefined
+      : sumOf(items, item => item.profit).toNumber(),
     totalHoldValue: sumOf(items, item => item.holdingUsdValue).toNumber(),
+    hasUnpriced: items.some(item => !item.price),
   }
 }
 
@@ -41,6 +47,7 @@ function profitItemOf(holdings: readonly CopyTradingItem[], freshPrice: number |
   const cost = sumOf(holdings, holding => holding.realAmount * (holding.buy_price ?? 0)).toNumber()
   const holdingUsdValue = realAmount * price
   const buy_price = realAmount > 0 ? cost / realAmount : 0
-  const profit = price && cost ? holdingUsdValue - cost : undefined
+  const isKnown = price > 0 && holdings.every(holding => holding.buy_price)
+  const profit = isKnown ? holdingUsdValue - cost : undefined
   return {...largest, price, realAmount, buy_price, holdingUsdValue, cost, profit}
 }

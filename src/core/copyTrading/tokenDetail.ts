@@ -39,10 +39,12 @@ export function useRecentBuys(token: TradingToken) {
     },
     keyOf: buyKey,
   })
+  const earned = pages.error ? undefined : sumOf(pages.items, buy => buy.pnl_usd_value).toNumber()
   const stats = {
     wallets: token.buy_address_count || pages.items.length,
     bought: token.buy_usd_value || sumOf(pages.items, buy => buy.buy_usd_value).toNumber(),
-    earned: token.pnl_usd_value || sumOf(pages.items, buy => buy.pnl_usd_value).toNumber(),
+    /** Absent when it is not known. */
+    earned: token.pnl_usd_value || earned,
   }
   return {...pages, stats}
 }

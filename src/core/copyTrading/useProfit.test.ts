@@ -10,10 +10,10 @@ import {updateSingleTokenPrice, useProfit} from './useProfit'
 
 const getToken = vi.spyOn(openapi, 'getToken')
 
-async function copy(owner: string, id: string, {bought = 100, paid = 50, held = 100, price = 2}) {
+async function copy(owner: string, id: string, {hash = '0x1', bought = 100, paid = 50, held = 100, price = 2}) {
   const payment = {from_token_id: 'usd', from_token_amount: paid, from_token_price: 1}
   await CopyTradingBuyItemEntity.insertBuyItem(owner, {
-    hash: '0x1',
+    hash,
     id,
     chain: 'eth',
     amount: bought,
@@ -80,12 +80,20 @@ it('gives no profit, rather than one of zero, when the holdings cannot be read',
   unmount()
 })
 
-it('tells neither a loss nor a gain of a token that nobody prices, or that was paid with one', async () => {
+it('tells neither a loss nor a gain where a price is missing, of the token or of any payment, nor a whole total', async () => {
   getToken.mockRejectedValue(new Error('down'))
   await copy('0xa', 'unpriced', {price: 0})
+  await copy('0xa', 'partlySold', {hash: '0x2', paid: 0, held: 60})
   await copy('0xa', 'paidUnpriced', {paid: 0})
+  await copy('0xb', 'paidUnpriced', {})
   const {result, unmount} = renderHook(() => useProfit(true))
   await waitFor(() => expect(result.current?.itemData).toHaveLength(4))
-  expect(result.current?.totalProfit).toBe(290)
+  expect(result.current?.itemData.map(({id, profit}) => [id, profit])).toEqual([
+    ['shared', 200],
+    ['paidUnpriced', undefined],
+    ['partlySold', undefined],
+    ['unpriced', undefined],
+  ])
+  expect(result.current).toMatchObject({totalHoldValue: 1120, hasUnpriced: true, totalProfit: undefined})
   unmount()
 })

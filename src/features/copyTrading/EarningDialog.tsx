@@ -2,7 +2,7 @@ import {BottomSheetFlatList} from '@gorhom/bottom-sheet'
 import {useTranslation} from 'react-i18next'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {openTradingDetail} from '@/core/copyTrading/copyTradingRoutes'
-import {type CopyTradingProfitItem, profitRatio} from '@/core/copyTrading/profit'
+import {type CopyTradingProfitItem, profitDataOf, profitRatio} from '@/core/copyTrading/profit'
 import {tokenKey} from '@/core/copyTrading/TradingToken'
 import {useProfitData} from '@/core/copyTrading/useProfit'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
@@ -26,7 +26,7 @@ export function EarningDialog({onClose}: SheetProps['COPY_TRADING_EARNINGS']) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const {bottom} = useSafeAreaInsets()
-  const {itemData = [], totalHoldValue = 0, totalProfit = 0} = useProfitData() ?? {}
+  const {itemData, totalHoldValue, hasUnpriced, totalProfit} = useProfitData() ?? profitDataOf([], {})
 
   function open(item: CopyTradingProfitItem) {
     openTradingDetail({...item, cex_ids: []})
@@ -39,7 +39,12 @@ export function EarningDialog({onClose}: SheetProps['COPY_TRADING_EARNINGS']) {
         <Text role="heading" style={styles.title}>
           {t('page.copyTrading.myCopyTradingEarnings')}
         </Text>
-        <HoldingSummary label={t('page.copyTrading.myCopyTrading')} value={totalHoldValue} profit={totalProfit} />
+        <HoldingSummary
+          label={t('page.copyTrading.myCopyTrading')}
+          value={totalHoldValue}
+          hasUnpriced={hasUnpriced}
+          profit={totalProfit}
+        />
         <ColumnTitles left={t('page.copyTrading.token')} right={t('page.copyTrading.holdingProfit')} />
       </BottomSheetHandlableView>
       <BottomSheetFlatList<CopyTradingProfitItem>

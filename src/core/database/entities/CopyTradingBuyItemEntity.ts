@@ -12,7 +12,7 @@ import {TokenItemEntity} from './TokenItemEntity'
 
 interface Purchases {
   buy_amount: number
-  /** US dollars; null when nothing was received. */
+  /** US dollars; null when nothing was received, or when nobody priced what one of the buys was paid with. */
   buy_price: number | null
 }
 
@@ -73,7 +73,8 @@ export class CopyTradingBuyItemEntity extends EntityAddressAssetBase {
   static async queryCopyTradingItems(): Promise<CopyTradingItem[]> {
     const purchases = `
       SELECT id, chain, owner_addr, sum(amount) AS buy_amount,
-        sum(from_token_amount * from_token_price) / nullif(sum(amount), 0) AS buy_price
+        CASE WHEN min(from_token_amount * from_token_price) > 0
+          THEN sum(from_token_amount * from_token_price) / nullif(sum(amount), 0) END AS buy_price
       FROM ${CopyTradingBuyItemEntity.table} GROUP BY id, chain, owner_addr`
     const held = await selectRows<TokenItemEntity, Purchases>(
       TokenItemEntity,

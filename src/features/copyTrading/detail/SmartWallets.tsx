@@ -58,13 +58,13 @@ function Footer({buys}: {buys: RecentBuys}) {
 function StatsCard({stats}: {stats?: RecentBuys['stats']}) {
   const {t} = useTranslation()
   const {styles, ...theme} = useTheme2024({getStyle})
-  const {wallets = 0, bought = 0, earned = 0} = stats ?? {}
+  const {wallets = 0, bought = 0, earned} = stats ?? {}
   const cells = [
     {label: t('page.copyTrading.smartWallets'), figure: String(wallets), picture: <DollarPicture />},
     {label: t('page.copyTrading.bought'), figure: formatUsdValueKMB(bought)},
     {
-      label: t(earned >= 0 ? 'page.copyTrading.earned' : 'page.copyTrading.loss'),
-      figure: formatUsdValueKMBWithSign(earned),
+      label: t((earned ?? 0) >= 0 ? 'page.copyTrading.earned' : 'page.copyTrading.loss'),
+      figure: earned === undefined ? '-' : formatUsdValueKMBWithSign(earned),
       look: {color: trendColor(theme, earned)},
     },
   ]

@@ -21,10 +21,11 @@ export function TokenInfo({token, holding}: {token: TradingToken; holding?: Copy
   )
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {holding && holding.price > 0 && (
+      {holding && (
         <HoldingSummary
           label={t('page.copyTrading.myBalanceFromCopyTrading')}
           value={holding.holdingUsdValue}
+          hasUnpriced={!holding.price}
           profit={holding.profit}
           style={styles.holding}
         />

@@ -36,6 +36,7 @@ export function ProfitBar({profitData, isShown}: {profitData: CopyTradingProfitD
         <HoldingLine
           label={t('page.copyTrading.myCopyTrading')}
           value={profitData.totalHoldValue}
+          hasUnpriced={profitData.hasUnpriced}
           profit={profitData.totalProfit}
         />
         <ArrowIcon color={theme.colors2024['neutral-foot']} />

@@ -10,17 +10,21 @@ interface Holding {
   label: string
   /** US dollars, as the profit. */
   value: number
+  /** The value lacks what nobody prices. */
+  hasUnpriced: boolean
   /** Absent when it is not known. */
   profit: number | undefined
 }
 
 /** What copied buys are worth, and behind it what they have earned. */
-export function HoldingLine({label, value, profit}: Holding) {
+export function HoldingLine({label, value, hasUnpriced, profit}: Holding) {
   const {styles, ...theme} = useTheme2024({getStyle})
+  const known = formatUsdValueKMB(value)
+  const atLeast = value > 0 ? `≥ ${known}` : '-'
   return (
     <Text style={styles.line}>
       {`${label}: `}
-      <Text style={styles.figure}>{formatUsdValueKMB(value)}</Text>
+      <Text style={styles.figure}>{hasUnpriced ? atLeast : known}</Text>
       {profit !== undefined && profit !== 0 && (
         <Text style={[styles.figure, {color: trendColor(theme, profit)}]}>
           {` (${formatUsdValueKMBWithSign(profit)})`}
@@ -30,11 +34,11 @@ export function HoldingLine({label, value, profit}: Holding) {
   )
 }
 
-/** The same in a box, which is green unless there is a loss. */
+/** The same in a box, which is green unless there is a loss, or may be one. */
 export function HoldingSummary({style, ...holding}: Holding & {style?: StyleProp<ViewStyle>}) {
   const {styles} = useTheme2024({getStyle})
   return (
-    <View style={[styles.box, (holding.profit ?? 0) < 0 && styles.loss, style]}>
+    <View style={[styles.box, (holding.profit ?? -1) < 0 && styles.neutral, style]}>
       <HoldingLine {...holding} />
     </View>
   )
@@ -44,5 +48,5 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   line: {...roundedFont(14, '500', 20), flexShrink: 1, textAlign: 'center', color: colors2024['neutral-body']},
   figure: {...roundedFont(14, '700', 20), color: colors2024['neutral-title-1']},
   box: {padding: 12, borderRadius: 12, backgroundColor: colors2024['green-light-4']},
-  loss: {backgroundColor: colors2024['neutral-bg-5']},
+  neutral: {backgroundColor: colors2024['neutral-bg-5']},
 }))
