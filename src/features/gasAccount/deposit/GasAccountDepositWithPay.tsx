@@ -4,6 +4,7 @@ import {View} from 'react-native'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {buyGasCredit} from '@/core/gasAccount/purchase/buyGasCredit'
 import {type GasAccountProduct, productsAbove} from '@/core/gasAccount/purchase/gasAccountProducts'
+import {useOnPurchaseCredited} from '@/core/gasAccount/purchase/purchaseListener'
 import {useGasAccountInfoV2} from '@/core/gasAccount/useGasAccountInfo'
 import {reportError} from '@/platform/crashReports'
 import {osName} from '@/platform/os'
@@ -61,11 +62,12 @@ function usePurchase({gasAccountAddress, onDeposit}: GasAccountDepositWithPayPro
   const {t} = useTranslation()
   const visit = useVisit()
 
+  const tellSuccess = () => toast.success(t('page.gasAccount.depositSuccess'), CENTRED)
   async function buy(product: GasAccountProduct) {
     const signal = visit()
     const outcome = await buyGasCredit(product, gasAccountAddress)
     if (!signal.aborted) onDeposit()
-    if (outcome === 'credited') toast.success(t('page.gasAccount.depositSuccess'), CENTRED)
+    if (outcome === 'credited') tellSuccess()
     else toast.info(t('page.gasAccount.depositPayPopup.depositPending'), CENTRED)
   }
   function onError(error: unknown) {
@@ -73,5 +75,12 @@ function usePurchase({gasAccountAddress, onDeposit}: GasAccountDepositWithPayPro
     const text = error instanceof PurchaseCancelled ? 'depositCanceled' : 'depositFailed'
     toast.error(t(`page.gasAccount.depositPayPopup.${text}`), CENTRED)
   }
-  return useAction(buy, {onError, once: true, key: 'buy gas credit'})
+  const purchase = useAction(buy, {onError, once: true, key: 'buy gas credit'})
+  // The service may know a purchase only some seconds after its press has failed. Whoever pressed again would pay twice.
+  useOnPurchaseCredited(() => {
+    if (purchase.isBusy) return
+    onDeposit()
+    tellSuccess()
+  })
+  return purchase
 }
