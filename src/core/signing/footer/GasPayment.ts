@@ -11,7 +11,8 @@ export interface GasPayment {
   useGasLess: boolean
   enableGasLess: () => void
   gasLessConfig?: GaslessPromotion | undefined
-  isFirstGasLessLoading: boolean
+  /** It is not yet known whether free gas can pay for the transaction as it is now. */
+  isGasLessLoading: boolean
 
   gasMethod: GasMethod
   onChangeGasAccount: () => void

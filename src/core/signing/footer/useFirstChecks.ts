@@ -10,7 +10,7 @@ export function useFirstChecks(
   {takesGasAccount, isConfirmed = false}: {takesGasAccount?: boolean; isConfirmed?: boolean} = {},
 ): boolean {
   const [isDone, setIsDone] = useState(false)
-  const hasAnswers = payment !== undefined && !payment.isGasCostLoading && !payment.isFirstGasLessLoading
+  const hasAnswers = payment !== undefined && !payment.isGasCostLoading && !payment.isGasLessLoading
 
   const finish = useEffectEvent(() => {
     const isTaken = takesGasAccount ?? (payment?.showGasLess && !payment.canUseGasLess)

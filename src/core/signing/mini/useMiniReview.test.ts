@@ -4,7 +4,7 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
-import type {GasLevel} from '@/core/foundation/api/records/transactions'
+import type {GasLevel, GaslessCheck} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {toGasChange} from '@/core/gas/fees'
@@ -84,4 +84,23 @@ it.each<{
   const review = await openReview({...chosen, gas: toGasChange(fast)})
   expect(review).toMatchObject({disabledProcess: false, draft: {selectedGas: {level}}})
   expect(review.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
+})
+
+it('hears whether free gas pays for the cheaper level before the gas account takes over', async () => {
+  let answerLate = () => {}
+  const lateOffer = new Promise<GaslessCheck>(resolve => {
+    answerLate = () => resolve({is_gasless: true})
+  })
+  vi.mocked(requestETHRpc).mockResolvedValue('0x0')
+  vi.mocked(openapi.gasLessTxsCheck).mockResolvedValueOnce({is_gasless: false}).mockReturnValueOnce(lateOffer)
+  vi.mocked(openapi.checkGasAccountTxs)
+    .mockResolvedValueOnce({...COVERED, balance_is_enough: false})
+    .mockResolvedValueOnce(COVERED)
+    // It is asked twice about each level, and free gas answers only then.
+    .mockImplementationOnce(async () => {
+      answerLate()
+      return COVERED
+    })
+  const review = await openReview({payer: 'native', wantsFreeGas: true, gas: toGasChange(fast)})
+  expect(review.toItems()).toMatchObject([{delivery: {isGasLess: true, isGasAccount: false}}])
 })

@@ -61,7 +61,7 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     tookFreeGas: chosen.wantsFreeGas,
   })
   // Only the first answers count: those for another level must not bring the chosen one back.
-  if (!knownPayer && !gasPayment.isGasCostLoading && !gasPayment.isFirstGasLessLoading) {
+  if (!knownPayer && !gasPayment.isGasCostLoading && !gasPayment.isGasLessLoading) {
     setKnownPayer(otherPayerOf(gasPayment, chosen))
   }
   const needsGasAccount = isGasNotEnough || (chosen.payer !== 'native' && gasPayment.showGasLess)

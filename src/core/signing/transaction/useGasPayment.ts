@@ -29,7 +29,7 @@ export function useGasPayment({priced, account, isGasNotEnough, tookFreeGas = fa
     isSupportedAddr,
     currentAccount: account,
   })
-  const {offer, isAnswered, isFirstGasLessLoading} = useFreeGasOffer(priced, isSupportedAddr)
+  const {offer, isAnswered} = useFreeGasOffer(priced, isSupportedAddr)
   const [wantsFreeGas, setWantsFreeGas] = useState(tookFreeGas)
   const canUseGasLess = Boolean(offer?.canUseGasLess)
   const showGasLess = isAnswered && (isGasNotEnough || offer?.gasLessConfig !== undefined)
@@ -42,7 +42,7 @@ export function useGasPayment({priced, account, isGasNotEnough, tookFreeGas = fa
     useGasLess: showGasLess && canUseGasLess && wantsFreeGas,
     enableGasLess: () => setWantsFreeGas(true),
     gasLessConfig: offer?.gasLessConfig,
-    isFirstGasLessLoading,
+    isGasLessLoading: !isAnswered,
     /** The person took free gas, and the transaction has changed since. Signed now, it would be at their own cost. */
     isAwaitingFreeGas: wantsFreeGas && gasAccount.gasMethod === 'native' && !isAnswered,
   }
@@ -62,8 +62,5 @@ function useFreeGasOffer(priced: Options['priced'], isEligible: boolean) {
     queryKey: ['free-gas', priced && txsOf(priced), priced && 'preExec' in priced && priced.preExec.trace_id],
     queryFn: priced && isEligible ? () => checkFreeGas(priced) : skipToken,
   })
-  const isAnswered = priced !== undefined && !(isEligible && isPending)
-  const [wasAnswered, setWasAnswered] = useState(false)
-  if (isAnswered && !wasAnswered) setWasAnswered(true)
-  return {offer, isAnswered, isFirstGasLessLoading: !wasAnswered}
+  return {offer, isAnswered: priced !== undefined && !(isEligible && isPending)}
 }
