@@ -5,6 +5,7 @@ import type {UseQueryResult} from '@tanstack/react-query'
  * and its answer may be from before the change.
  */
 export async function readAfterChange({isLoading, refetch}: Pick<UseQueryResult, 'isLoading' | 'refetch'>) {
-  if (isLoading) await refetch()
+  // Meanwhile the screen may have been left, or its choice cleared.
+  if (isLoading && !(await refetch()).isEnabled) return
   await refetch()
 }

@@ -1,0 +1,42 @@
+// @vitest-environment happy-dom
+import {act, waitFor} from '@testing-library/react'
+import {atom} from 'jotai'
+import {expect, it, vi} from 'vitest'
+import {openapi} from '@/core/foundation/api/openapi'
+import {CHAINS} from '@/core/foundation/chains/chainTable'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {renewBalances} from '@/core/portfolio/balances/renewBalances'
+import {useTradeRefresh} from './useTradeRefresh'
+import {useTradeToken} from './useTradeToken'
+
+const OLD = tokenOf('coin', {amount: 5})
+
+/** A chosen token whose balances are renewed while its first answer is on its way. */
+function renewDuringFirstRead() {
+  let answer = () => {}
+  const first = new Promise<typeof OLD>(resolve => {
+    answer = () => resolve(OLD)
+  })
+  vi.spyOn(openapi, 'getToken')
+    .mockReturnValueOnce(first)
+    .mockResolvedValue(tokenOf('coin', {amount: 2}))
+  const counter = atom(0)
+  const choose = (choice?: typeof OLD) => useTradeToken('0xme', CHAINS.ETH, choice, useTradeRefresh(counter, true))
+  const {result, rerender} = renderQuery(choose, OLD as typeof OLD | undefined)
+  act(() => renewBalances(['0xme']))
+  return {result, rerender, answer: () => act(async () => answer())}
+}
+
+it('gives what a payment has left that is mined during the first read', async () => {
+  const {result, answer} = renewDuringFirstRead()
+  await answer()
+  await waitFor(() => expect(result.current.record?.amount).toBe(2))
+})
+
+it('does not fail for a token that is no longer chosen', async () => {
+  const {result, rerender, answer} = renewDuringFirstRead()
+  rerender(undefined)
+  await answer()
+  expect(result.current).toMatchObject({token: undefined, isError: false})
+})
