@@ -337,8 +337,11 @@ describe('a purchase', () => {
     const {requestPurchase} = store
     const request = vi.spyOn(store, 'requestPurchase').mockImplementation(async wish => {
       await requestPurchase(wish)
+      // The service has not seen it yet, and will have when it is asked again.
+      await expect.poll(uncredited).toHaveLength(1)
       throw new Error('the store has disconnected')
     })
+    await control.answer({path: CONFIRM, status: 404, times: 1})
     expect(await buy()).toBe('credited')
     pretendPaymentAnswer('fail')
     await expect(buy()).rejects.toThrow('declined')

@@ -51,10 +51,11 @@ function outcomeOf(update: PurchaseUpdate): PurchaseOutcome {
  * request has ended, and so may the word on older purchases.
  */
 async function waitPurchaseUpdated(productId: string, request: () => Promise<(purchase: Purchase) => boolean>) {
+  /** The newest first: the service may have refused a purchase, and credited it before the request has ended. */
   const updates: PurchaseUpdate[] = []
   let wake = () => {}
   function hear(update: PurchaseUpdate) {
-    updates.push(update)
+    updates.unshift(update)
     wake()
   }
   eventBus.on(EVENTS.PURCHASE_UPDATED, hear)

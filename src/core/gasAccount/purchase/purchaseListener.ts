@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
+import {gasAccountService} from '@/core/container'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
@@ -16,10 +17,19 @@ export function useIAPListener() {
   useEffect(listenToPurchases, [])
 }
 
-/** Calls back for every purchase that the service credits, however long ago it was made. */
-export function useOnPurchaseCredited(callback: () => void) {
+/**
+ * Calls back for every purchase that the service credits, however long ago it was made, with the gas account that it was
+ * bought for, if that is known.
+ */
+export function useOnPurchaseCredited(callback: (accountId: string | undefined) => void) {
   const onCredited = useEffectEvent(callback)
-  useEffect(() => hearUpdates(({status}) => status === 'credited' && onCredited()), [])
+  useEffect(
+    () =>
+      hearUpdates(({data, status}) => {
+        if (status === 'credited') onCredited(gasAccountService.getGasAccountData('buyers')?.[data.productId])
+      }),
+    [],
+  )
 }
 
 /** Has every paid purchase credited, also those that an earlier run left unfinished. Gives the function that stops. */

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import {QueryClientProvider} from '@tanstack/react-query'
-import {act, render, screen} from '@testing-library/react'
+import {act, render} from '@testing-library/react'
 import {expect, it, onTestFinished, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
@@ -21,6 +21,17 @@ vi.mock('../parts/methodButtons', () => ({
   StoreButton: ({onPress}: {onPress: () => void}) => <button type="button" onClick={onPress} />,
 }))
 
+function openSheet(gasAccountAddress: string) {
+  const onDeposit = vi.fn()
+  const {getByRole} = render(
+    <QueryClientProvider client={makeQueryClient()}>
+      <GasAccountDepositWithPay gasAccountAddress={gasAccountAddress} onDeposit={onDeposit} />
+    </QueryClientProvider>,
+    {baseElement: document.body.appendChild(document.createElement('main'))},
+  )
+  return {onDeposit, press: () => act(() => getByRole('button').click())}
+}
+
 it('ends with the purchase that the service credits only after its press has failed: nobody pays again', async () => {
   vi.useFakeTimers()
   recovery.start()
@@ -33,22 +44,19 @@ it('ends with the purchase that the service credits only after its press has fai
   pretendPaymentAnswer('buy')
   vi.spyOn(openapi, 'createGasAccountPayInfo').mockResolvedValue({account: {uuid: 'uuid'}})
   vi.spyOn(openapi, 'confirmIapOrder').mockResolvedValue().mockRejectedValueOnce(new Error('unknown order'))
-  const onDeposit = vi.fn()
-  render(
-    <QueryClientProvider client={makeQueryClient()}>
-      <GasAccountDepositWithPay gasAccountAddress="0xa" onDeposit={onDeposit} />
-    </QueryClientProvider>,
-  )
-  act(() => screen.getByRole('button').click())
+  const {onDeposit, press} = openSheet('0xa')
+  press()
   await pass(100)
   expect(toast.error).toHaveBeenCalledOnce()
   expect(onDeposit).not.toHaveBeenCalled()
+  const ofAnotherGasAccount = openSheet('0xb')
   await pass(5000)
   expect(onDeposit).toHaveBeenCalledOnce()
+  expect(ofAnotherGasAccount.onDeposit).not.toHaveBeenCalled()
   expect(toast.success).toHaveBeenCalledOnce()
 
   // A press that is credited at once tells of it only once.
-  act(() => screen.getByRole('button').click())
+  press()
   await pass(5000)
   expect(onDeposit).toHaveBeenCalledTimes(2)
   expect(toast.success).toHaveBeenCalledTimes(2)

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {buyGasCredit} from '@/core/gasAccount/purchase/buyGasCredit'
 import {type GasAccountProduct, productsAbove} from '@/core/gasAccount/purchase/gasAccountProducts'
@@ -77,8 +78,9 @@ function usePurchase({gasAccountAddress, onDeposit}: GasAccountDepositWithPayPro
   }
   const purchase = useAction(buy, {onError, once: true, key: 'buy gas credit'})
   // The service may know a purchase only some seconds after its press has failed. Whoever pressed again would pay twice.
-  useOnPurchaseCredited(() => {
-    if (purchase.isBusy) return
+  useOnPurchaseCredited(accountId => {
+    const isOthers = accountId && !isSameAddress(accountId, gasAccountAddress)
+    if (purchase.isBusy || isOthers) return
     onDeposit()
     tellSuccess()
   })
