@@ -16,6 +16,7 @@ import {failedQueries} from '@/core/foundation/query/failedQueries'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {renewBalances} from '@/core/portfolio/balances/renewBalances'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
@@ -148,6 +149,22 @@ it('shows the balance after a payment that is mined while the first balance is o
   await waitFor(() => expect(getToken).toHaveBeenCalled())
   getToken.mockResolvedValue(held(CHAINS.ETH, 5n))
   act(() => void eventBus.emit(EVENTS.RELOAD_TX, {addressList: [FROM]}))
+  await before.give(ETH)
+  await waitFor(() => expect(form.current.record?.raw_amount_hex_str).toBe('0x5'))
+})
+
+it('shows the balance after a payment that is mined while the form is left during a read', async () => {
+  const before = later<TokenItem>()
+  getToken.mockClear().mockReturnValueOnce(before.promise)
+  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
+  const sending = {account, to: TO, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
+  getDefaultStore().set(sendScreenParamsAtom, sending.route)
+  const {result: form, rerender} = renderQuery(useSendTokenForm, sending)
+  await waitFor(() => expect(getToken).toHaveBeenCalled())
+  rerender({...sending, isFocused: false})
+  getToken.mockResolvedValue(held(CHAINS.ETH, 5n))
+  act(() => renewBalances([FROM]))
+  rerender(sending)
   await before.give(ETH)
   await waitFor(() => expect(form.current.record?.raw_amount_hex_str).toBe('0x5'))
 })

@@ -12,6 +12,7 @@ import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {readAfterChange} from '@/core/foundation/query/readAfterChange'
 import {customTestnetTokenToTokenItem, tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
+import {readUnchanged} from '@/core/portfolio/balances/renewBalances'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {startingToken} from './startingToken'
@@ -33,9 +34,10 @@ export function useTokenToSend(sending: Sending) {
   const chain = useFindChain({serverId: choice?.chain})
   const tokenId = choice?.tokenId
 
-  const read = tokenId ? () => loadCurrentToken(account.address, chain, tokenId) : undefined
+  const {address} = account
+  const read = tokenId ? () => readUnchanged(address, () => loadCurrentToken(address, chain, tokenId)) : undefined
   const loaded = useQuery({
-    queryKey: ['tokenToSend', account.address, choice?.chain, chain?.id, tokenId],
+    queryKey: ['tokenToSend', address, choice?.chain, chain?.id, tokenId],
     queryFn: read ?? skipToken,
     enabled: isFocused,
   })

@@ -107,6 +107,22 @@ it('never shows the late answer for an earlier amount', async () => {
   expect(form().quoteList.map(quote => quote.to_token_amount)).toEqual([20, 19])
 })
 
+it('offers no route before all have answered, also when the amount was another one for a moment', async () => {
+  const {form, type, request} = await openQuoted()
+  vi.mocked(openapi.getBridgeQuoteV2).mockImplementation(query =>
+    after(query.aggregator_id === 'cheap' ? 1000 : 0, query).then(offer),
+  )
+  type('20')
+  await settle()
+  expect(form().quoteList).toHaveLength(1)
+  type('2')
+  type('20')
+  expect(request()).toBeUndefined()
+  await pass(1000)
+  await settle()
+  expect(request()?.query.aggregator_id).toBe('cheap')
+})
+
 it('asks again after 30 seconds, and drops even a picked quote whose allowance can no longer be read', async () => {
   const {form, pickGenerous, request} = await openQuoted()
   pickGenerous()

@@ -23,6 +23,19 @@ export function onBalancesRenewed(listener: (addresses: readonly string[]) => un
 }
 
 /**
+ * Reads again if the balances of that address change meanwhile: the answer may be from before a payment. To refetch the
+ * query is not enough, for whoever does so during its first read shares that answer.
+ */
+export async function readUnchanged<Answer>(address: string, read: () => Promise<Answer>): Promise<Answer> {
+  let isOld = false
+  const stop = onBalancesRenewed(renewed => {
+    isOld ||= renewed.includes(address.toLowerCase())
+  })
+  const answer = await read().finally(stop)
+  return isOld ? readUnchanged(address, read) : answer
+}
+
+/**
  * Follows the changes of balances that are told from now on. A mined transaction is behind most of them. The action
  * gets the addresses concerned; with `address` it runs only for that one.
  */

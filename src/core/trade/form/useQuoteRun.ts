@@ -50,7 +50,8 @@ export function useQuoteRun<Entry extends Listed, Facts>(run: QuoteRun<Entry, Fa
     queryKey: ['tradeQuotes', useId(), subject, terms, refresh.round],
     queryFn: context => collect(run, context),
     enabled: subject !== undefined && refresh.isFocused && !isPaused,
-    staleTime: Number.POSITIVE_INFINITY,
+    // A run that was given up leaves what had come by then. Without facts, that is no answer for whoever returns to it.
+    staleTime: ({state}) => (state.data && 'facts' in state.data ? Number.POSITIVE_INFINITY : 0),
     structuralSharing: false,
   })
   const isQuoting = subject !== undefined && (query.isPending || query.isFetching)

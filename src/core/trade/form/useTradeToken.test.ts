@@ -12,8 +12,8 @@ import {useTradeToken} from './useTradeToken'
 
 const OLD = tokenOf('coin', {amount: 5})
 
-/** A chosen token whose balances are renewed while its first answer is on its way. */
-function renewDuringFirstRead() {
+/** A chosen token whose balances are renewed while its first answer is on its way, and `shown` is the choice. */
+async function renewDuringFirstRead(shown = OLD) {
   let answer = () => {}
   const first = new Promise<typeof OLD>(resolve => {
     answer = () => resolve(OLD)
@@ -24,18 +24,23 @@ function renewDuringFirstRead() {
   const counter = atom(0)
   const choose = (choice?: typeof OLD) => useTradeToken('0xme', CHAINS.ETH, choice, useTradeRefresh(counter, true))
   const {result, rerender} = renderQuery(choose, OLD as typeof OLD | undefined)
-  act(() => renewBalances(['0xme']))
+  rerender(shown)
+  await act(async () => renewBalances(['0xme']))
+  rerender(OLD)
   return {result, rerender, answer: () => act(async () => answer())}
 }
 
-it('gives what a payment has left that is mined during the first read', async () => {
-  const {result, answer} = renewDuringFirstRead()
+it.each([
+  {when: 'during the first read', shown: OLD},
+  {when: 'while another token is chosen for a moment', shown: tokenOf('other')},
+])('gives what a payment has left that is mined $when', async ({shown}) => {
+  const {result, answer} = await renewDuringFirstRead(shown)
   await answer()
   await waitFor(() => expect(result.current.record?.amount).toBe(2))
 })
 
 it('does not fail for a token that is no longer chosen', async () => {
-  const {result, rerender, answer} = renewDuringFirstRead()
+  const {result, rerender, answer} = await renewDuringFirstRead()
   rerender(undefined)
   await answer()
   expect(result.current).toMatchObject({token: undefined, isError: false})

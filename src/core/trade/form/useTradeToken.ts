@@ -2,8 +2,7 @@ import {skipToken, useQuery} from '@tanstack/react-query'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {readAfterChange} from '@/core/foundation/query/readAfterChange'
-import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
+import {readUnchanged} from '@/core/portfolio/balances/renewBalances'
 import {type TradeRefresh, useReadInRounds} from './useTradeRefresh'
 
 /** A token from a list, or only the id that a route has named. */
@@ -36,8 +35,6 @@ export function useTradeToken(
   })
 
   useReadInRounds(refresh, () => read && query.refetch())
-  // A round that begins during the first read shares its answer, which may be from before a payment.
-  useOnBalancesRenewed(() => read && query.isLoading && readAfterChange(query), address)
 
   const listed = choice && 'symbol' in choice ? choice : undefined
   // Rounds follow each other faster than a silent server is given up, and each would hide the failure again.
@@ -47,7 +44,7 @@ export function useTradeToken(
 
 /** For a token that it does not know, the remote API may answer with nothing. No amount can be worked out of that. */
 async function readRecord(address: string, serverId: string, id: string): Promise<TokenItem> {
-  const record = await openapi.getToken(address, serverId, id)
+  const record = await readUnchanged(address, () => openapi.getToken(address, serverId, id))
   if (!Number.isInteger(record?.decimals)) throw new Error(`No record of the token ${id}`)
   return record
 }
