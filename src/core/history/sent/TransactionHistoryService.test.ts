@@ -240,6 +240,18 @@ describe('a mined transaction', () => {
     expect(history.getSucceedCount()).toBe(2)
   })
 
+  it('keeps the payment that it sped up while that is still being pushed: a late refusal must not read as unpaid', async () => {
+    const history = start()
+    const payment = record(1)
+    history.updateSigningTx(history.addSigningTx(payment.rawTx), {isSubmitted: true})
+    for (const tx of [payment, record(1, {hash: '0xfast', createdAt: 2000}), record(2)]) history.addTx(tx)
+    chain = {'0xfast': 'success', '0x2': 'success'}
+    await history.reloadTx({...key, nonce: 1})
+    await history.reloadTx({...key, nonce: 2})
+    await history.clearBefore({...key, nonce: 2})
+    expect(history.removeUnsent('0x1')).toBe(false)
+  })
+
   it('is looked for once more when its receipt is late', async () => {
     const history = start()
     history.addTx(record(1))

@@ -138,15 +138,19 @@ export class TransactionHistoryService extends TxHistoryLists {
     const sent = this.getTransactionGroups({address, chainId}).filter(
       group => !group.isSubmitFailed && !group.isWithdrawed,
     )
-    const pushing = this.#signingTxs.filter(
-      ({isSubmitted, rawTx}) => isSubmitted && Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
-    )
-    const used = new Set([...sent.map(group => group.nonce), ...pushing.map(({rawTx}) => Number(rawTx.nonce))])
+    const used = new Set([...sent.map(group => group.nonce), ...this.#noncesInPush(address, chainId)])
     // A node may not know the newest block yet.
     const completed = sent.filter(group => group.isCompleted).map(group => group.nonce + 1)
     let next = Math.max(mined, ...completed)
     while (used.has(next)) next++
     return next
+  }
+
+  #noncesInPush(address: string, chainId: ChainId): number[] {
+    const pushing = this.#signingTxs.filter(
+      ({isSubmitted, rawTx}) => isSubmitted && Number(rawTx.chainId) === chainId && isSameAddress(rawTx.from, address),
+    )
+    return pushing.map(({rawTx}) => Number(rawTx.nonce))
   }
 
   /** Chains of all records, also of those that the wallet does not know any more. */
@@ -319,7 +323,9 @@ export class TransactionHistoryService extends TxHistoryLists {
       return outcome.status === 'mined'
     }
     const answers = await Promise.all(lower.map(isMined))
-    this.#dropPending(lower.filter((_, index) => answers[index]))
+    // Should a push still fail, its record tells that a speed-up has paid.
+    const inPush = this.#noncesInPush(address, chainId)
+    this.#dropPending(lower.filter((group, index) => answers[index] && !inPush.includes(group.nonce)))
   }
 
   /** A transaction that this wallet did not send has used the nonce. */

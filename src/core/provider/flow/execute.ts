@@ -30,12 +30,20 @@ export const execute: FlowStep = async ({request, method, approvalRes}) => {
   const {handler, needs} = method
   const job = {request, handler, approvalType: typeof needs === 'string' ? undefined : needs.component}
   const result = isApprovalResult(approvalRes) ? approvalRes : {}
+  takeNonce(result)
   try {
     return await (result.uiRequestComponent ? signOnScreen(job, result) : run(job, approvalRes))
   } finally {
     // Nobody can try it again. If it was not sent, its nonce is free for the next one.
     if (typeof result.signingTxId === 'string') transactionHistoryService.removeSigningTx(result.signingTxId)
   }
+}
+
+/** The screen that signs takes a moment to open. Whatever else the wallet sends meanwhile needs another nonce. */
+function takeNonce(result: ApprovalResult) {
+  if (!isSignTxResult(result) || !result.signingTxId) return
+  const {signingTxId, from, chainId, nonce} = result
+  transactionHistoryService.updateSigningTx(signingTxId, {rawTx: {from, chainId, nonce}, isSubmitted: true})
 }
 
 async function run(job: Job, approvalRes: unknown): Promise<unknown> {

@@ -132,6 +132,19 @@ describe('an approved transaction', () => {
     expect(records()).toMatchObject([{chainId: 1}])
   })
 
+  it('keeps its nonce while the screen that signs it opens, and frees it when that is refused', async () => {
+    const paying = expect(ask('eth_sendTransaction', [payment])).rejects.toMatchObject({code: 4001})
+    const choice = {uiRequestComponent: 'LedgerHardwareWaiting', $account: alice}
+    const approved = await review(await approvalOf('SignTx'), choice)
+    notificationService.resolveApproval(approved)
+    await approvalOf('LedgerHardwareWaiting')
+    const nextNonce = () => getRecommendNonce({from: alice.address, chainId: 1})
+    expect(Number(await nextNonce())).toBe(Number(approved.nonce) + 1)
+    await notificationService.rejectApproval()
+    await paying
+    expect(await nextNonce()).toBe(approved.nonce)
+  })
+
   it('stays here when a device signs it after the person has refused', async () => {
     let confirm = () => {}
     const device = new Promise<void>(resolve => {
