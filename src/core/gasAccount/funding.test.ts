@@ -348,6 +348,23 @@ describe('a purchase', () => {
     expect(request).toHaveBeenCalledTimes(2)
   })
 
+  it('that was credited stays so, though the store cannot finish it and the service refuses it the second time', async () => {
+    const {onPurchase, requestPurchase} = store
+    const finish = vi.fn().mockRejectedValue(new Error('the store has disconnected'))
+    vi.spyOn(store, 'onPurchase').mockImplementation(listener =>
+      onPurchase(purchase => listener({...purchase, finish})),
+    )
+    restart()
+    vi.spyOn(store, 'requestPurchase').mockImplementationOnce(async wish => {
+      await requestPurchase(wish)
+      await expect.poll(() => finish).toHaveBeenCalled()
+      await control.answer({path: CONFIRM, status: 404, times: 1})
+      throw new Error('the store has disconnected')
+    })
+    expect(await buy()).toBe('credited')
+    await allFinished()
+  })
+
   it('is possible though the store could not be reached at the start', async () => {
     vi.spyOn(store, 'connect').mockRejectedValueOnce(new Error('no store'))
     restart()

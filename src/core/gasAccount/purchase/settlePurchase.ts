@@ -11,6 +11,8 @@ import {gasAccountProducts} from './gasAccountProducts'
 
 /** By purchase id. The store reports a purchase more than once, and a new one waits for those before it. */
 const underWay = new Map<string, Promise<PurchaseUpdate>>()
+/** Ids since the start. If the store could not finish one, it comes again, and the service may refuse it by then. */
+const credited = new Set<string>()
 
 /** Tells the service of a paid purchase, announces its answer, and finishes with the store what is credited. */
 export function settlePurchase(purchase: Purchase): Promise<PurchaseUpdate> {
@@ -24,7 +26,10 @@ async function settle(data: Purchase): Promise<PurchaseUpdate> {
   devLog('purchaseUpdatedListener -> 1', data.productId)
   const update = data.isPaid ? await confirm(data) : ({data, status: 'unpaid'} as const)
   if (update.status === 'failed') noteUncredited(data)
-  if (update.status === 'credited') gasAccountService.removeUncreditedPurchase(data.id)
+  if (update.status === 'credited') {
+    credited.add(data.id)
+    gasAccountService.removeUncreditedPurchase(data.id)
+  }
   eventBus.emit(EVENTS.PURCHASE_UPDATED, update)
   // Finishing consumes the purchase. Unfinished, it comes again at the next start.
   if (update.status === 'credited') await data.finish().catch(reportError)
@@ -39,6 +44,7 @@ function noteUncredited({id, productId}: Purchase) {
 }
 
 async function confirm(data: Purchase): Promise<PurchaseUpdate> {
+  if (credited.has(data.id)) return {data, status: 'credited'}
   const order = {transaction_id: data.id, product_id: data.productId, device_type: osName()}
   // The service credits an order once, however often it is told.
   return recovery
