@@ -262,7 +262,8 @@ export class TransactionHistoryService extends TxHistoryLists {
         ? {
             ...tx,
             rawTx: {...tx.rawTx, ...rawTx},
-            explain: {...tx.explain, ...explain},
+            // Without one, the transaction counts as not explained and is not signed.
+            explain: explain ? {...tx.explain, ...explain} : tx.explain,
             action: action ?? tx.action,
             isSubmitted,
           }
