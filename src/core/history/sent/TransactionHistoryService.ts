@@ -262,7 +262,7 @@ export class TransactionHistoryService extends TxHistoryLists {
         ? {
             ...tx,
             rawTx: {...tx.rawTx, ...rawTx},
-            // Without one, the transaction counts as not explained and is not signed.
+            // Without one, the transaction counts as not reviewed and is not signed.
             explain: explain ? {...tx.explain, ...explain} : tx.explain,
             action: action ?? tx.action,
             isSubmitted,

@@ -51,7 +51,8 @@ export function recordReview(tx: TxUnderApproval, review: ReviewedTx) {
   const first = review.explanation?.actions[0]
   transactionHistoryService.updateSigningTx(tx.signingTxId, {
     rawTx: {nonce: review.draft.nonce},
-    explain: explainOf(tx, review),
+    // There is nothing to keep on a custom network, and yet the transaction was reviewed.
+    explain: explainOf(tx, review) ?? {},
     action: first && {actionData: first.actionData, requiredData: first.requireData},
   })
 }
