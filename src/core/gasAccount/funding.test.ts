@@ -80,6 +80,16 @@ describe('a deposit by token', () => {
   const send = async (tx: Parameters<typeof sendTransaction>[0]['tx']) =>
     (await sendTransaction({tx, chainServerId: 'eth', account: alice, ...unchecked})).txHash
 
+  const history = transactionHistoryService
+  /** Sends one that the service has not been told of, and gives its record in the history. */
+  async function deposit() {
+    await logIn(alice)
+    const hash = await send(await buildTopUpGasAccount(topUp))
+    afterTopUpGasAccount(topUp, hash)
+    const sent = history.getTransactionGroups({address: ALICE}).flatMap(({txs}) => txs)
+    return {hash, first: sent.find(tx => tx.hash === hash) ?? expect.unreachable()}
+  }
+
   it('is reported with its own nonce, by its own gas account, until the service has it, and can go back', async () => {
     await logIn(alice)
     const hash = await send(await buildTopUpGasAccount(topUp))
@@ -115,12 +125,7 @@ describe('a deposit by token', () => {
   })
 
   it('is reported by the hash that was mined once it was sped up: the service may know no other', async () => {
-    await logIn(alice)
-    const hash = await send(await buildTopUpGasAccount(topUp))
-    afterTopUpGasAccount(topUp, hash)
-    const history = transactionHistoryService
-    const sent = history.getTransactionGroups({address: ALICE}).flatMap(({txs}) => txs)
-    const first = sent.find(tx => tx.hash === hash) ?? expect.unreachable()
+    const {first} = await deposit()
     history.addTx({...first, hash: '0xfaster', createdAt: first.createdAt + 1})
     history.completeTx({address: ALICE, chainId: 1, nonce: first.nonce, hash: '0xfaster'})
     // Once a later payment is mined, the history forgets the slower one.
@@ -133,12 +138,7 @@ describe('a deposit by token', () => {
   })
 
   it.each(['cancelled', 'reverted'])('that was %s is given up once the service refuses it', async end => {
-    await logIn(alice)
-    const hash = await send(await buildTopUpGasAccount(topUp))
-    afterTopUpGasAccount(topUp, hash)
-    const history = transactionHistoryService
-    const sent = history.getTransactionGroups({address: ALICE}).flatMap(({txs}) => txs)
-    const first = sent.find(tx => tx.hash === hash) ?? expect.unreachable()
+    const {hash, first} = await deposit()
     const cancellation = {...first, hash: '0xcancelled', rawTx: {...first.rawTx, to: ALICE, data: '0x'}}
     if (end === 'cancelled') history.addTx(cancellation)
     const mined = end === 'cancelled' ? {hash: cancellation.hash} : {hash, success: false}
