@@ -169,6 +169,8 @@ test.describe('with a clock that the test moves', () => {
     await awaitNextQuote()
     await expect(page.getByRole('radio', {name: 'Use Gas Token'})).toBeChecked()
     await page.getByRole('radio', {name: 'Use Gasaccount'}).click()
+    // Until the popover has faded in, the key would leave the form.
+    await expect(page.getByRole('dialog')).toBeVisible()
     await page.keyboard.press('Escape')
     await awaitNextQuote()
     await expect(page.getByRole('radio', {name: 'Use Gasaccount'})).toBeChecked()
