@@ -1,6 +1,7 @@
 import {getDefaultStore} from 'jotai'
 import {beforeEach, expect, it, vi} from 'vitest'
 import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {explainGas} from '@/core/gas/explainGas'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
@@ -115,6 +116,16 @@ it.each([new MaybeSentError('0x1'), new StillPendingError('0x1')])(
     expect(pieces()).toEqual(['1', '2', '3'])
   },
 )
+
+it('pauses without a network, and tries that row again after the rest', async () => {
+  const {task, state, end} = await startBatch()
+  await end({reason: new HttpError('network', 'The server cannot be reached')})
+  expect(state()).toBe('paused: - - -')
+  task.continue()
+  for (let row = 0; row < 3; row++) await end()
+  expect(state()).toBe('completed: success success success')
+  expect(pieces()).toEqual(['1', '2', '3', '1'])
+})
 
 it('lets the gas account end only the pause that it has caused', async () => {
   const {task, state} = await startBatch('Ledger Hardware')

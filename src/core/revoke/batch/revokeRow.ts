@@ -4,6 +4,7 @@ import type {BigNumber} from 'bignumber.js'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {isAccountSupportDirectSign} from '@/core/accounts/accountUtils'
 import {gasAccountService} from '@/core/container'
+import {HttpError, isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {messageOf} from '@/core/foundation/errors'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
@@ -35,8 +36,8 @@ interface RowRequest {
   onUseGasAccount: () => void
 }
 
-/** Never rejects. */
-export async function revokeRow(request: RowRequest): Promise<RowOutcome> {
+/** Never rejects. Nothing if a request got no answer before anything was sent: later it may. */
+export async function revokeRow(request: RowRequest): Promise<RowOutcome | undefined> {
   try {
     return {status: 'success', ...(await send(request))}
   } catch (error) {
@@ -44,6 +45,7 @@ export async function revokeRow(request: RowRequest): Promise<RowOutcome> {
     if (error instanceof MaybeSentError || error instanceof StillPendingError) {
       return {status: 'unconfirmed', txHash: error.hash, reason}
     }
+    if (error instanceof HttpError && isAnswerLost(error)) return undefined
     const known = error instanceof SendTransactionFailure ? error : undefined
     const failedCode = known?.name ?? FailedCode.SubmitTxFailed
     return {status: 'fail', failedCode, failedReason: reason, gasCost: known?.gasCost}
