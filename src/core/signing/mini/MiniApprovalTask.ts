@@ -2,6 +2,7 @@ import {atom, getDefaultStore} from 'jotai'
 import {transactionHistoryService} from '@/core/container'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENT_MINI_APPROVAL_START_SIGN, eventBus} from '@/core/foundation/events/eventBus'
+import {isFresh} from '@/core/foundation/isFresh'
 import {toQuantity} from '@/core/gas/units'
 import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
@@ -26,6 +27,9 @@ export interface TaskProgress {
 }
 
 export const NOT_STARTED: TaskProgress = {status: 'idle', total: 0, currentActiveIndex: 0, isSigned: false}
+
+/** After a longer one the rest of the batch is not what the person has agreed to: its quote is old. */
+const LONGEST_PUSH_MS = 5 * 60_000
 
 const store = getDefaultStore()
 
@@ -126,12 +130,14 @@ export class MiniApprovalTask {
     this.#update({currentActiveIndex: this.#results.length, isSigned: false})
     countCreateTransaction({account, chain: simulated.draft.chain, $ctx: {ga}})
     this.#signingTxId ??= transactionHistoryService.addSigningTx(tx)
+    let pushedAt = Date.now()
     const result = await pushReviewed(item, {
       signingTxId: this.#signingTxId,
       isRefused: () => this.#cancelled !== undefined,
       onRecorded: this.#unsent.length === 1 ? this.#onRecorded : undefined,
       onSending: () => {
         this.#isPushing = true
+        pushedAt = Date.now()
         this.#update({isSigned: true})
       },
     }).finally(() => {
@@ -144,6 +150,8 @@ export class MiniApprovalTask {
     // during the push.
     const nonce = findPushed(tx, result.txHash)?.nonce ?? Number(tx.nonce)
     this.#renumberFrom(nonce + 1)
+    // The system stops an app whenever it likes, and may let it go on only in the morning.
+    if (this.#unsent.length && !isFresh(pushedAt, LONGEST_PUSH_MS)) this.cancel()
   }
 
   async #fail(error: unknown, item: ReviewedPush) {

@@ -33,13 +33,12 @@ import {MiniApprovalTask} from './MiniApprovalTask'
 import type {ShownOutcome} from './shownOutcome'
 import {
   checkBatch,
-  type OtherPayer,
   type SimulatedBatch,
   simulateBatch,
   summedCost,
   summedCostText,
   txsToSign,
-  withChosenGas,
+  withWishedGas,
 } from './simulatedBatch'
 
 // The pauses between two looks for a transaction.
@@ -173,22 +172,15 @@ describe('the simulation of a batch', () => {
     expect(summedCostText(await simulate(THREE), 1e10)).toBe('0.00063 ETH')
   })
 
-  it('begins with the gas chosen before at its present price, unless only its own is still affordable', async () => {
-    const balance = await node().getBalance({address: ALICE})
-    const batch = await simulate([payment(balance - parseEther('0.01'))])
-    const first = batch[0]?.draft ?? expect.unreachable()
-    const priceOf = (gas: GasChange, otherPayer: OtherPayer = 'inNeed') =>
-      withChosenGas(first, batch, gas, otherPayer).selectedGas.price
+  it('takes a chosen level at its present price, and a custom price as it is', async () => {
+    const [first] = (await simulate([payment(1n)])).map(({draft}) => draft)
+    if (!first) return expect.unreachable()
+    const priceOf = (gas: GasChange) => withWishedGas(first, gas).selectedGas.price
     const levelAt = (level: string, price: number) => toGasChange({...first.selectedGas, level, price})
 
     const fast = first.gasList.find(({level}) => level === 'fast')?.price
     expect(priceOf(levelAt('fast', 1))).toBe(fast)
     expect(priceOf(levelAt('custom', 12.5e9))).toBe(12.5e9)
-    const tooMuch = levelAt('custom', 1e12)
-    expect(priceOf(tooMuch)).toBe(first.selectedGas.price)
-    expect(priceOf(tooMuch, 'chosen')).toBe(1e12)
-    const dearer = {...first, selectedGas: levelAt('custom', 2e12)}
-    expect(withChosenGas(dearer, batch, tooMuch, 'none').selectedGas.price).toBe(1e12)
   })
 
   it('counts the fee of a rollup for each transaction, in the cost and against the balance', async () => {
@@ -390,6 +382,19 @@ describe('a run', () => {
     task.abandon()
     const told = [{text: 'Transaction is rejected on your Ledger'}]
     expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
+  })
+
+  it('signs nothing more after a push that the phone slept through, and says what is out', async () => {
+    getDefaultStore().set(lateEndingsAtom, [])
+    submit.mockImplementationOnce(async push => {
+      const sent = await realSubmit(push)
+      vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 8 * 60 * 60_000})
+      return sent
+    })
+    const task = start(await simulate(THREE))
+    await expect(task.outcome).rejects.toBeUndefined()
+    expect(await sentCount()).toBe(1)
+    expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject([{text: expect.stringContaining('Only the approval')}])
   })
 
   it('frees the nonce of a failure that is given up', async () => {
