@@ -18,7 +18,9 @@ export function swapEndpoints(world: World): Endpoints {
       return {is_valid: args.number('slippage', 0) >= needed, suggest_slippage: needed}
     },
     'POST /v1/wallet/swap_trade': args => {
-      reports.push(readReport(world, args))
+      const report = readReport(world, args)
+      // One whose answer was lost comes again.
+      if (!reports.some(({hash}) => hash === report.hash)) reports.push(report)
       return {}
     },
     'GET /v1/wallet/swap_trade_list': async (args): Promise<SwapTradePage> => {

@@ -1,25 +1,26 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {PostedBridge} from '@/core/foundation/api/records/bridge'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {record} from '@/core/foundation/api/shapes/Shape'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
+import {type TradeReport, TradeReports, untoldReports} from './TradeReports'
 import {TradeSelection, type TradeStore} from './TradeSelection'
-import {TxQuotes} from './TxQuotes'
 
 interface BridgeStore extends TradeStore {
   selectedAggregators?: string[] | undefined
   /** When the history was last opened, by address, in milliseconds since the epoch. */
   openBridgeHistoryTs: Record<string, number>
+  untold?: TradeReport<BridgeQuoteTxInfo>[] | undefined
 }
 
 /** A quote on its way to being signed. The transaction itself is added when it was pushed. */
 export type BridgeQuoteTxInfo = Omit<PostedBridge, 'tx' | 'tx_id'>
 
 export class BridgeService extends TradeSelection<BridgeStore> {
-  readonly #openapi: Pick<OpenApiService, 'postBridgeHistory'>
-  readonly #txQuotes = new TxQuotes<BridgeQuoteTxInfo>()
+  readonly reports: TradeReports<BridgeQuoteTxInfo>
 
   constructor({
     storageAdapter,
@@ -30,11 +31,15 @@ export class BridgeService extends TradeSelection<BridgeStore> {
   }) {
     super(
       createPersistStore<BridgeStore>(
-        {name: APP_STORE_NAMES.bridge, template: {selectedChain: null, openBridgeHistoryTs: {}}},
+        {
+          name: APP_STORE_NAMES.bridge,
+          template: {selectedChain: null, openBridgeHistoryTs: {}},
+          shape: record<BridgeStore>({untold: untoldReports}),
+        },
         {storage: storageAdapter},
       ),
     )
-    this.#openapi = openapi
+    this.reports = new TradeReports(this.store, report => openapi.postBridgeHistory(report))
   }
 
   getBridgeData(): BridgeStore
@@ -60,12 +65,11 @@ export class BridgeService extends TradeSelection<BridgeStore> {
   }
 
   addTx(chain: ChainEnum, data: string, quote: BridgeQuoteTxInfo) {
-    this.#txQuotes.add(chain, data, quote)
+    this.reports.addQuote(chain, data, quote)
   }
 
   /** Tells the remote API about a pushed transaction, if it is the transfer of a quote. */
   postBridge(chain: ChainEnum, txId: string, tx: ApiTx) {
-    const quote = this.#txQuotes.take(chain, tx.data)
-    return quote && this.#openapi.postBridgeHistory({...quote, tx, tx_id: txId})
+    return this.reports.tell(chain, txId, tx)
   }
 }

@@ -1,4 +1,5 @@
 import {beforeEach, expect, it, vi} from 'vitest'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {makeTokenFromChain} from '@/core/foundation/chains/formatChain'
@@ -55,7 +56,7 @@ it('offers a gas price for an hour, then the level chosen before it', () => {
   vi.useRealTimers()
 })
 
-it('reports a trade once, when its own transaction was pushed', async () => {
+it('reports a trade once, when its own transaction was pushed, and again until the remote API has answered', async () => {
   const quote = {
     pay_token_id: 'eth',
     pay_token_amount: 1,
@@ -76,15 +77,39 @@ it('reports a trade once, when its own transaction was pushed', async () => {
     slippage: 0.01,
   }
   const tx = {chainId: 1, from: '0xa', data: '0xdata'}
-  const bridge = new BridgeService({storageAdapter: storage, openapi})
+  const startBridge = () => new BridgeService({storageAdapter: storage, openapi})
+  const bridge = startBridge()
   const swap = start()
   swap.addTx('ETH', '0xDATA', {quote, dex_id: 'odos'})
   bridge.addTx('ETH', '0xDATA', transfer)
+  openapi.postBridgeHistory.mockRejectedValueOnce(new HttpError('network', 'no connection'))
 
   for (const chain of ['BSC', 'ETH', 'ETH']) {
-    swap.postSwap(chain, '0xhash', tx)
-    bridge.postBridge(chain, '0xhash', tx)
+    await swap.postSwap(chain, '0xhash', tx)
+    await bridge.postBridge(chain, '0xhash', tx)
   }
+  const report = {...transfer, tx, tx_id: '0xhash'}
   expect(openapi.postSwap.mock.calls).toEqual([[{quote, dex_id: 'odos', tx, tx_id: '0xhash'}]])
-  expect(openapi.postBridgeHistory.mock.calls).toEqual([[{...transfer, tx, tx_id: '0xhash'}]])
+  expect(openapi.postBridgeHistory.mock.calls).toEqual([[report], [report]])
+  expect(startBridge().reports.untold).toEqual([])
+})
+
+it('reports a trade after the next start if the app ended during its push, but none that never went out', async () => {
+  const quote = {
+    pay_token_id: 'eth',
+    pay_token_amount: 1,
+    receive_token_id: '0xa',
+    receive_token_amount: 2,
+    slippage: 0,
+  }
+  const tx = {chainId: 1, from: '0xa', data: '0xdata'}
+  const ended = start()
+  ended.addTx('ETH', '0xdata', {quote, dex_id: 'odos'})
+  for (const txId of ['0xrefused', '0xretry']) ended.reports.note('ETH', txId, tx)
+  await new Promise(resolve => setImmediate(resolve))
+
+  const {reports} = start()
+  await reports.repeat(({tx_id}) => tx_id === '0xretry')
+  expect(openapi.postSwap.mock.calls).toMatchObject([[{tx_id: '0xretry', tx, quote}]])
+  expect(reports.untold).toEqual([])
 })

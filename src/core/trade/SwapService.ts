@@ -1,6 +1,7 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {PostedSwap} from '@/core/foundation/api/records/swap'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
+import {record} from '@/core/foundation/api/shapes/Shape'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum, ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
@@ -11,8 +12,8 @@ import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {offeredGasSelection, rememberGasSelection} from '@/core/preferences/gasSelection'
 import type {GasSelection} from '@/core/preferences/preferenceStore'
 import {DEX_ENUM, type DexId, SWAP_SUPPORT_CHAINS} from './dexes'
+import {type TradeReport, TradeReports, untoldReports} from './TradeReports'
 import {TradeSelection, type TradeStore} from './TradeSelection'
-import {TxQuotes} from './TxQuotes'
 
 interface SwapStore extends TradeStore {
   autoSlippage: boolean
@@ -32,6 +33,7 @@ interface SwapStore extends TradeStore {
   recentToTokens: TokenItem[]
   /** When the history was last opened, by address, in milliseconds since the epoch. */
   openSwapHistoryTs: Record<string, number>
+  untold?: TradeReport<PostSwapParams>[] | undefined
 }
 
 /** A quote on its way to being signed. The transaction itself is added when it was pushed. */
@@ -56,12 +58,12 @@ const RECENT_TOKENS = 5
 
 /** What the swap form remembers between launches. */
 export class SwapService extends TradeSelection<SwapStore> {
-  readonly #openapi: Pick<OpenApiService, 'postSwap'>
-  readonly #txQuotes = new TxQuotes<PostSwapParams>()
+  readonly reports: TradeReports<PostSwapParams>
 
   constructor({storageAdapter, openapi}: {storageAdapter: StorageAdapter; openapi: Pick<OpenApiService, 'postSwap'>}) {
-    super(createPersistStore({name: APP_STORE_NAMES.swap, template: TEMPLATE}, {storage: storageAdapter}))
-    this.#openapi = openapi
+    const shape = record<SwapStore>({untold: untoldReports})
+    super(createPersistStore({name: APP_STORE_NAMES.swap, template: TEMPLATE, shape}, {storage: storageAdapter}))
+    this.reports = new TradeReports(this.store, report => openapi.postSwap(report))
     this.#forgetUnknown()
   }
 
@@ -190,13 +192,12 @@ export class SwapService extends TradeSelection<SwapStore> {
   }
 
   addTx(chain: ChainEnum, data: string, params: PostSwapParams) {
-    this.#txQuotes.add(chain, data, params)
+    this.reports.addQuote(chain, data, params)
   }
 
   /** Tells the remote API about a pushed transaction, if it is the swap of a quote. */
   postSwap(chain: ChainEnum, txHash: string, tx: ApiTx) {
-    const params = this.#txQuotes.take(chain, tx.data)
-    return params && this.#openapi.postSwap({...params, tx, tx_id: txHash})
+    return this.reports.tell(chain, txHash, tx)
   }
 }
 

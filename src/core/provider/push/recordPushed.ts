@@ -31,7 +31,10 @@ export interface PushedTx extends Pick<ProviderRequest, 'onRecorded'> {
 
 /** A push is about to begin. Should the app end before its answer, the next start finds it pending and watches it. */
 export function recordBegun(pushed: PushedTx) {
+  const {hash, transaction, chain} = pushed
   void inBackground(() => addToHistory(pushed))
+  void inBackground(() => swapService.reports.note(chain.enum, hash, transaction))
+  void inBackground(() => bridgeService.reports.note(chain.enum, hash, transaction))
 }
 
 /** The transaction is out. Whatever fails in here must not make it look unsent: somebody would send it again. */
