@@ -3,7 +3,7 @@ import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {Approval} from '../methods/dappMethods'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
-import {CHECKED_FIELDS, withCheckedFields} from '../transaction/checkedFields'
+import {CHECKED_FIELDS, quantityOf, withCheckedFields} from '../transaction/checkedFields'
 import type {FlowStep} from './FlowContext'
 
 /** Approvals of these end in a signature. */
@@ -78,9 +78,16 @@ function readTransaction(transaction: Record<string, unknown>, request: Provider
   return withCheckedFields({...chainId, ...fieldsOfPage(transaction)})
 }
 
+/** A gas limit is only a hint: the wallet finds its own. */
+function isOfUse(name: string, value: unknown): boolean {
+  return !['gas', 'gasLimit'].includes(name) || quantityOf(value) !== undefined
+}
+
 /** The app marks its own transactions with further fields, by which the sheet and the signing go. A page may not. */
 function fieldsOfPage(transaction: Record<string, unknown>): Record<string, unknown> {
-  const fields = Object.entries(transaction).filter(([name]) => PAGE_FIELDS.includes(name))
+  const fields = Object.entries(transaction).filter(
+    ([name, value]) => PAGE_FIELDS.includes(name) && isOfUse(name, value),
+  )
   // Some libraries call the data so.
   const {data, input} = transaction
   return {...Object.fromEntries(fields), ...(!data && input ? {data: input} : {})}

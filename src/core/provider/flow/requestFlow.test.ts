@@ -242,6 +242,14 @@ describe('a personal message', () => {
   })
 })
 
+it('asks about a payment whose gas limit cannot be read, and finds one itself', async () => {
+  const paying = ask('eth_sendTransaction', [{from: alice.address, to: bob.address, gas: '21000', gasLimit: 'auto'}])
+  paying.catch(() => {})
+  const {data} = await approvalOf('SignTx')
+  expect(data.params?.data).toEqual([{from: alice.address, to: bob.address, chainId: 1}])
+  await notificationService.rejectApproval()
+})
+
 it('signs typed data of each version', async () => {
   const types = {Mail: [{name: 'text', type: 'string'}]}
   const typedData = {types, primaryType: 'Mail', domain: {chainId: 1}, message: {text: 'hello'}} as const
@@ -255,6 +263,21 @@ it('signs typed data of each version', async () => {
   const signingFields = ask('eth_signTypedData', [fields, alice.address])
   await approve('SignTypedData')
   expect(await signingFields).toMatch(/^0x[0-9a-f]{130}$/)
+})
+
+it.each([
+  {type: 'bool', value: 1},
+  {type: 'string', value: 1},
+  {type: 'uint8', value: 300, isLegacy: true},
+])('asks nobody about typed data that calls $value a $type', async ({type, value, isLegacy}) => {
+  const field = {name: 'choice', type}
+  const data = {types: {Vote: [field]}, primaryType: 'Vote', domain: {}, message: {choice: value}}
+  const asking = isLegacy
+    ? ask('eth_signTypedData', [[{...field, value}], alice.address])
+    : ask('eth_signTypedData_v4', [alice.address, JSON.stringify(data)])
+  asking.catch(() => {})
+  await notificationService.clear()
+  await expect(asking).rejects.toMatchObject({code: -32602})
 })
 
 it.each([

@@ -1,10 +1,13 @@
 import {hexToString, isHex} from 'viem/utils'
 import {dappService} from '@/core/container'
 import {findChain, findChainByEnum} from '@/core/foundation/chains/findChain'
+import {messageOf} from '@/core/foundation/errors'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isRecord} from '@/core/foundation/isRecord'
 import {invalidParamsError} from '@/core/foundation/ProviderError'
+import type {TypedDataVersion} from '@/core/keyring/Keyring'
+import {typedDataHash} from '@/core/keyring/signing/typedDataHash'
 import {assertProviderRequest} from '../controller/assertProviderRequest'
 import {requestedChainId, unrecognizedChainError} from '../controller/chains'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
@@ -52,6 +55,7 @@ export const v1SignTypedDataVlidation: ApprovalCondition = request => {
   const [fields, from] = paramsOf(request)
   assertFrom(from, request)
   assertShowable(fields)
+  assertSignable(fields, 'V1')
   return false
 }
 
@@ -63,12 +67,22 @@ export const signTypedDataVlidation: ApprovalCondition = request => {
   if (chainId) assertTypedDataChain(chainId, originOf(request))
   assertFrom(from, request)
   assertShowable(data)
+  assertSignable(data, request.data.method === 'eth_signTypedData_v3' ? 'V3' : 'V4')
   return false
 }
 
 /** The sheet writes typed data out with indents. Of lists in one another they alone can fill the memory. */
 function assertShowable(data: unknown) {
   if (indentsOf(data) > MOST_INDENTS) throw invalidParamsError('the request is too long')
+}
+
+/** A value may have another type than the data says. Nobody is asked about what no key can sign. */
+function assertSignable(data: unknown, version: TypedDataVersion) {
+  try {
+    typedDataHash(data, version)
+  } catch (error) {
+    throw invalidParamsError(messageOf(error))
+  }
 }
 
 /** In characters. */

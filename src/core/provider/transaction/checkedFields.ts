@@ -45,14 +45,19 @@ function readBytes(value: unknown, name: string): string {
   throw invalidParamsError(`${name} should be whole bytes in hex`)
 }
 
+function readQuantity(value: unknown, name: string): string {
+  const quantity = quantityOf(value)
+  if (quantity === undefined) throw invalidParamsError(`${name} should be a hex number with 0x`)
+  return quantity
+}
+
 /**
  * A text needs its "0x": a page that sends "100" may mean 100 or 256, and the person would pay for the difference. No
  * chain takes more than 256 bits, and to write out a number of many thousand digits would keep the app busy for minutes.
  */
-function readQuantity(value: unknown, name: string): string {
+export function quantityOf(value: unknown): string | undefined {
   if (value === '0' || value === '0x') return '0x0'
   if (typeof value === 'string' && /^0x[0-9a-f]{1,64}$/i.test(value)) return value
   const isWhole = typeof value === 'bigint' || Number.isSafeInteger(value)
-  if (isWhole && Number(value) >= 0) return numberToHex(BigInt(String(value)))
-  throw invalidParamsError(`${name} should be a hex number with 0x`)
+  return isWhole && Number(value) >= 0 ? numberToHex(BigInt(String(value))) : undefined
 }
