@@ -4,6 +4,7 @@
  */
 import {spawnSync} from 'node:child_process'
 import {readdirSync} from 'node:fs'
+import {provideChromium} from './chromium'
 import {writeSettings} from './settings'
 
 interface Figure {
@@ -12,6 +13,7 @@ interface Figure {
   run(): Promise<number>
 }
 
+provideChromium()
 writeSettings()
 const wanted = process.argv.slice(2)
 const files = readdirSync('scripts/bench').filter(

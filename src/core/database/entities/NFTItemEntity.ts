@@ -1,3 +1,4 @@
+import type {EntitySchemaColumnOptions} from 'typeorm'
 import type {ListedNFT, NFTCollection} from '@/core/foundation/api/records/nfts'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {columnConverter} from '../columnConverter'
@@ -89,7 +90,7 @@ export class NFTItemEntity extends AssetEntity {
   }
 }
 
-export const nftItemSchema = defineEntity(NFTItemEntity, {
+const nftColumns = {
   chain: text(),
   id: text(),
   contract_id: text(),
@@ -112,4 +113,6 @@ export const nftItemSchema = defineEntity(NFTItemEntity, {
   thumbnail_url: text(),
   pay_token: text('{}'),
   collection: text('{}'),
-})
+} satisfies Record<keyof ListedNFT, EntitySchemaColumnOptions>
+
+export const nftItemSchema = defineEntity(NFTItemEntity, nftColumns)

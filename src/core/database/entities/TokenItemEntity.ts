@@ -1,3 +1,4 @@
+import type {EntitySchemaColumnOptions} from 'typeorm'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {columnConverter, correctBadRealOnSql} from '../columnConverter'
 import {writeToCache} from '../dataSource'
@@ -224,6 +225,6 @@ const tokenColumns = {
   low_credit_score: bool(),
   value_24h_change: converted('1', numberAsText(true)),
   cex_ids: text('[]'),
-}
+} satisfies Record<keyof TokenItem, EntitySchemaColumnOptions>
 
 export const tokenItemSchema = defineEntity(TokenItemEntity, tokenColumns, ['id', 'chain'])

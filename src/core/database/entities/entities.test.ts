@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import type {TxHistoryItem} from '@/core/foundation/api/records/history'
+import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
 import {prepareAppDataSource, writeToCache} from '../dataSource'
@@ -32,16 +33,28 @@ describe('tokens', () => {
   const worth = (id: string, usd: number, changes = {}) => tokenOf(id, {price: usd, ...changes})
 
   it('come back as they were given', async () => {
-    const token = tokenOf('eth', {
-      amount: 0.1,
-      price: 1e-9,
+    // Every field, so that none is forgotten when the cache fills its row.
+    const token: Required<TokenItem> = {
+      ...tokenOf('eth', {amount: 0.1, price: 1e-9, is_verified: true, is_wallet: true, optimized_symbol: 'E'}),
+      display_symbol: 'ETHER',
       raw_amount: '123456789012345678901234567890',
-      cex_ids: ['exchange'],
+      raw_amount_hex_str: '0x1',
+      usd_value: 2,
+      price_24h_change: 0.1,
       value_24h_change: 0.05,
-    })
+      cex_ids: ['exchange'],
+      is_scam: true,
+      is_suspicious: true,
+      is_infinity: true,
+      low_credit_score: true,
+      credit_score: 7,
+      content_type: 'image',
+      content: 'picture',
+      inner_id: '3',
+    }
     await fillTokens(ALICE, [token, tokenOf('spam', {amount: 1e30, raw_amount: 5}), tokenOf('sold', {amount: 0})])
     const [eth, spam, ...others] = await TokenItemEntity.batchQueryTokens('0xALICE')
-    expect(eth).toMatchObject({...token, owner_addr: '0xalice', _db_id: '0xalice-eth-eth', display_symbol: ''})
+    expect(eth).toMatchObject({...token, owner_addr: '0xalice', _db_id: '0xalice-eth-eth-3'})
     expect(spam).toMatchObject({amount: 1e30, raw_amount: 5, value_24h_change: 1, cex_ids: []})
     expect(spam?.price_24h_change).toBeUndefined()
     expect(others).toEqual([])
