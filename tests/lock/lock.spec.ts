@@ -86,7 +86,13 @@ test('biometrics unlock and confirm; when they fail, the password does', async (
   await page.evaluate(() => localStorage.removeItem('ferno.keychain.app.ferno.password'))
   await page.getByText('Unlock with Fingerprint').click()
   await press(page, 'Unlock')
+  await expect(page.getByText('so biometrics was turned off.')).toBeVisible()
   await guess(page, PASSWORD)
+  await dialog(page).getByText('Enable', {exact: true}).click()
+  await sensor(page, 'Accept')
+  await expect(page.getByText('Password: Custom')).toBeVisible()
+  await press(page, 'Lock')
+  await sensor(page, 'Accept')
   await expect(page.getByText('Password: Custom')).toBeVisible()
 })
 

@@ -28,7 +28,7 @@ test('every kind of storage survives a reload', async ({page}) => {
       service: 'test',
       username: 'user',
       password: 'item',
-      access: 'biometrics',
+      access: 'passcode',
       prompt: {title: 'Authentication required', description: 'Please', cancel: 'Cancel'},
     })
     const {vorrinCode} = await launch.launchProperties()
@@ -48,8 +48,8 @@ test('every kind of storage survives a reload', async ({page}) => {
       plain: files.openFile({id: 'plain'}).getString('value'),
       encrypted: files.openFile({id: 'vault', encryptionKey: 'key'}).getString('value'),
       salt: (await launch.launchProperties()).vorrinCode,
-      refused: await keychain.readKeychainItem('test', prompt).catch(String),
-      item: (await keychain.readKeychainItem('test', prompt))?.password,
+      refused: await keychain.readKeychainItem('test', 'passcode', prompt).catch(String),
+      item: (await keychain.readKeychainItem('test', 'passcode', prompt))?.password,
     }
   })
   await page.getByRole('button', {name: 'Cancel'}).click()

@@ -3,6 +3,7 @@ import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
 import {Encryptor} from '@/core/keyring/vault/encryptor'
 import {randomUUID} from '@/platform/crypto'
 import {deleteKeychainItem, pretendBiometry, readKeychainItem} from '@/platform/keychain'
+import {pretendOs} from '@/platform/os'
 import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychain/keychainTypes'
 import {makeApisKeychain} from './keychain/makeApisKeychain'
 import {parseKeychainError} from './keychain/parseKeychainError'
@@ -33,7 +34,7 @@ async function readyKeychain() {
   return started
 }
 
-const stored = () => readKeychainItem('app.ferno.password', {title: '', description: '', cancel: ''})
+const stored = () => readKeychainItem('app.ferno.password', 'biometrics', {title: '', description: '', cancel: ''})
 
 it('waits for the salt, keeps the first one and never stores the password as it is', async () => {
   const {keychain, start} = await startKeychain()
@@ -112,13 +113,14 @@ it.each([
 })
 
 it.each([
-  {answer: 'accept', password: PASSWORD, failure: null, isOn: true},
-  {answer: 'accept', password: 'stale', failure: null, isOn: false},
-  {answer: 'cancel', password: PASSWORD, failure: 'Cancel', isOn: false},
-  {answer: 'fail', password: PASSWORD, failure: 'code: 7, msg: Too many attempts. Try again later.', isOn: false},
+  {os: 'android', answer: 'accept', password: PASSWORD, failure: null, isOn: true},
+  {os: 'ios', answer: 'accept', password: 'stale', failure: null, isOn: false},
+  {os: 'android', answer: 'cancel', password: PASSWORD, failure: 'Cancel', isOn: false},
+  {os: 'android', answer: 'fail', password: PASSWORD, failure: 'Too many attempts. Try again later.', isOn: false},
   // Switching off never asks.
-  {answer: 'fail', password: null, failure: null, isOn: false},
-] as const)('switches biometrics: $password, $answer', async ({answer, password, failure, isOn}) => {
+  {os: 'android', answer: 'fail', password: null, failure: null, isOn: false},
+] as const)('switches biometrics: $password, $answer', async ({os, answer, password, failure, isOn}) => {
+  pretendOs(os)
   const {keychain} = await readyKeychain()
   await keychain.setGenericPassword('an old copy')
   pretendBiometry({answer})

@@ -14,10 +14,8 @@ export interface AuthButtonProps extends ButtonProps {
   onFinished?: () => void
   /** Runs first on every press. */
   onBeforeAuth?: () => void
-  /** The person closed the password sheet with its Cancel button. */
+  /** A press has ended without the action, whichever way the person took out of it. */
   onCancel?: () => void
-  /** The person swiped the password sheet away, or pressed beside it. */
-  onDismiss?: () => void
   /** Title of the password sheet. */
   authTitle?: string
   /** The action needs a fresh authentication, as signing does. */
@@ -29,7 +27,6 @@ export function AuthButton({
   onFinished,
   onBeforeAuth,
   onCancel,
-  onDismiss,
   authTitle,
   syncUnlockTime = false,
   ...button
@@ -40,7 +37,8 @@ export function AuthButton({
 
   async function finish(visit: AbortSignal) {
     if (syncUnlockTime) await updateUnlockTime()
-    if (!visit.aborted) onFinished?.()
+    if (visit.aborted) onCancel?.()
+    else onFinished?.()
   }
 
   function askForPassword(visit: AbortSignal) {
@@ -49,7 +47,7 @@ export function AuthButton({
       authType: ['password'],
       onFinished: () => void finish(visit),
       onCancel,
-      bottomSheetModalProps: {enableDynamicSizing: true, onDismiss},
+      bottomSheetModalProps: {enableDynamicSizing: true, onDismiss: onCancel},
     })
   }
 
@@ -57,8 +55,8 @@ export function AuthButton({
     onBeforeAuth?.()
     const isConfirmed = isBiometricsEnabled && (await isConfirmedByBiometrics())
     // The wallet may have locked under the system's question.
-    if (visit.aborted || !isUnlocked()) return
-    if (isConfirmed) await finish(visit)
+    if (visit.aborted || !isUnlocked()) onCancel?.()
+    else if (isConfirmed) await finish(visit)
     else askForPassword(visit)
   })
 

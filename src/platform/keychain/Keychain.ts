@@ -1,3 +1,5 @@
+import {osName} from '../os'
+
 /** Kind of biometric sensor, in the words of the phone's system. */
 export type BiometryType = 'FaceID' | 'TouchID' | 'OpticID' | 'Fingerprint' | 'Face' | 'Iris'
 
@@ -22,6 +24,9 @@ export interface KeychainItemToStore extends KeychainItem {
   access: KeychainAccess
   prompt: KeychainPrompt
 }
+
+/** Android's key for biometrics wants a finger for each use. iOS asks only when it hands an item out. */
+export const asksWhenStored = (access: KeychainAccess) => access === 'biometrics' && osName() === 'android'
 
 /**
  * Every refusal has the form of Android's: "code: 10, msg: Cancel". 10 is a cancelled question and 13 its cancel button.

@@ -7,11 +7,14 @@ import {
   resetGenericPassword,
   setGenericPassword,
 } from 'react-native-keychain'
+import {osName} from '../os'
+import {androidBiometrics} from './androidBiometrics'
 import {inTime} from './inTime'
 import type {BiometryType, KeychainAccess, KeychainItem, KeychainItemToStore, KeychainPrompt} from './Keychain'
-import {keychainError} from './Keychain'
+import {asksWhenStored, keychainError} from './Keychain'
 
 export type {BiometryType, KeychainAccess, KeychainItem, KeychainItemToStore, KeychainPrompt} from './Keychain'
+export {asksWhenStored} from './Keychain'
 
 const ACCESS: Record<KeychainAccess, ACCESS_CONTROL | undefined> = {
   biometrics: ACCESS_CONTROL.BIOMETRY_CURRENT_SET,
@@ -20,6 +23,7 @@ const ACCESS: Record<KeychainAccess, ACCESS_CONTROL | undefined> = {
 }
 
 export async function storeKeychainItem(item: KeychainItemToStore): Promise<void> {
+  if (asksWhenStored(item.access)) return androidBiometrics.store(item, item.prompt)
   const stored = await withCodes(
     setGenericPassword(item.username, item.password, {
       service: item.service,
@@ -31,14 +35,21 @@ export async function storeKeychainItem(item: KeychainItemToStore): Promise<void
   if (!stored) throw keychainError(0, 'The keychain stored nothing')
 }
 
-export async function readKeychainItem(service: string, prompt: KeychainPrompt): Promise<KeychainItem | null> {
+export async function readKeychainItem(
+  service: string,
+  access: KeychainAccess,
+  prompt: KeychainPrompt,
+): Promise<KeychainItem | null> {
+  if (asksWhenStored(access)) return androidBiometrics.read(service, prompt)
   const item = await withCodes(getGenericPassword({service, authenticationPrompt: prompt}))
   if (!item) return null
   const {username, password} = item
   return {service, username, password}
 }
 
-export function deleteKeychainItem(service: string): Promise<boolean> {
+export async function deleteKeychainItem(service: string): Promise<boolean> {
+  if (osName() === 'android') await androidBiometrics.delete(service)
+  // Earlier versions kept Android's items behind biometrics here too.
   return withCodes(resetGenericPassword({service}))
 }
 

@@ -1,8 +1,9 @@
 import {showDialog} from '../alerts/showDialog'
-import type {BiometryType, KeychainItem, KeychainItemToStore, KeychainPrompt} from './Keychain'
-import {keychainError} from './Keychain'
+import type {BiometryType, KeychainAccess, KeychainItem, KeychainItemToStore, KeychainPrompt} from './Keychain'
+import {asksWhenStored, keychainError} from './Keychain'
 
 export type {BiometryType, KeychainAccess, KeychainItem, KeychainItemToStore, KeychainPrompt} from './Keychain'
+export {asksWhenStored} from './Keychain'
 
 const SENSOR = 'ferno.simulation.sensor'
 const itemKey = (service: string) => `ferno.keychain.${service}`
@@ -10,14 +11,19 @@ const itemKey = (service: string) => `ferno.keychain.${service}`
 /** A browser has no keychain: the items lie in its storage, and a dialog plays the sensor. */
 export async function storeKeychainItem(item: KeychainItemToStore): Promise<void> {
   if (item.access === 'biometrics' && !(await supportedBiometryType())) throw keychainError(12, 'No biometric sensor')
+  if (asksWhenStored(item.access)) await askPerson(item.prompt)
   localStorage.setItem(itemKey(item.service), JSON.stringify(item))
 }
 
-export async function readKeychainItem(service: string, prompt: KeychainPrompt): Promise<KeychainItem | null> {
-  const stored = localStorage.getItem(itemKey(service))
-  if (!stored) return null
-  const {username, password, access}: KeychainItemToStore = JSON.parse(stored)
+export async function readKeychainItem(
+  service: string,
+  access: KeychainAccess,
+  prompt: KeychainPrompt,
+): Promise<KeychainItem | null> {
+  const item: KeychainItemToStore | null = JSON.parse(localStorage.getItem(itemKey(service)) ?? 'null')
+  if (item?.access !== access) return null
   if (access !== 'none') await askPerson(prompt)
+  const {username, password} = item
   return {service, username, password}
 }
 

@@ -11,6 +11,7 @@ const keychain = vi.hoisted(() => ({
   getSupportedBiometryType: vi.fn(),
 }))
 vi.mock('react-native-keychain', () => keychain)
+vi.mock('expo-secure-store', () => ({}))
 
 afterEach(() => void vi.useRealTimers())
 

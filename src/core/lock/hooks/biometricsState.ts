@@ -1,5 +1,6 @@
 import {atom, useAtomValue} from 'jotai'
 import {useTranslation} from 'react-i18next'
+import {atomByMMKV} from '@/core/foundation/storage/atomByMMKV'
 import type {BiometryType} from '@/platform/keychain'
 import {osName} from '@/platform/os'
 import {getSupportedBiometryType, isAuthenticatedByBiometrics} from '../apisKeychain'
@@ -16,6 +17,9 @@ export const biometricsAtom = atom<BiometricsState>({
   supportedBiometryType: null,
 })
 biometricsAtom.onMount = setState => void readBiometrics().then(setState)
+
+/** Whether the person has answered the offer of biometrics. It comes again once the password or its copy was taken away. */
+export const isOfferAnsweredAtom = atomByMMKV('@hasTipedUserEnableBiometrics', false)
 
 let reading: Promise<BiometricsState> | undefined
 

@@ -19,7 +19,7 @@ const SERVICE = 'app.ferno.password'
 const USERNAME = 'ravovozevov-user'
 const TYPE_KEY = 'KEYCHAIN_AUTH_TYPES'
 
-const ACCESS: Partial<Record<KEYCHAIN_AUTH_TYPES, KeychainAccess>> = {
+const ACCESS: Partial<Record<number, KeychainAccess>> = {
   [KEYCHAIN_AUTH_TYPES.BIOMETRICS]: 'biometrics',
   [KEYCHAIN_AUTH_TYPES.PASSCODE]: 'passcode',
   [KEYCHAIN_AUTH_TYPES.REMEMBER_ME]: 'none',
@@ -55,8 +55,10 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
     password: string,
     type = KEYCHAIN_AUTH_TYPES.BIOMETRICS,
   ): Promise<boolean | undefined> {
+    // Storing may take a question that is never answered. No copy of an older password may outlast it.
+    const isDeleted = await resetGenericPassword()
     const access = ACCESS[type]
-    if (!access) return resetGenericPassword()
+    if (!access) return isDeleted
     const secret = await (await instance()).encryptPassword(password)
     await storeKeychainItem({service: SERVICE, username: USERNAME, password: secret, access, prompt: promptTexts()})
     file.set(TYPE_KEY, type)
@@ -88,10 +90,11 @@ export function makeApisKeychain({appEncryptor, apisLock, file}: KeychainService
     onPlainPassword,
   }: RequestOptions = {}): Promise<GenericPasswordResult | null> {
     const encryptor = await instance()
-    const stored = await readKeychainItem(SERVICE, promptTexts())
+    const access = ACCESS[getAuthenticationType()]
+    const stored = access && (await readKeychainItem(SERVICE, access, promptTexts()))
     if (!stored) {
-      // iOS deletes the copy when a face or a finger is added. Left on, biometrics would fail at every unlock.
-      file.set(TYPE_KEY, KEYCHAIN_AUTH_TYPES.APPLICATION_PASSWORD)
+      // The phone gives the copy up when a face or a finger is added. Left on, biometrics would fail at every unlock.
+      await resetGenericPassword()
       return null
     }
     const {password: secret, ...item} = stored

@@ -1,5 +1,6 @@
 import {messageOf} from '@/core/foundation/errors'
 import {translateMessage} from '@/i18n'
+import {asksWhenStored} from '@/platform/keychain'
 import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychainTypes'
 import type {ApisKeychain} from './makeApisKeychain'
 import {parseKeychainError} from './parseKeychainError'
@@ -16,13 +17,14 @@ export async function switchBiometrics(keychain: Keychain, password: string | nu
     return null
   } catch (error) {
     if (password !== null) await keychain.resetGenericPassword()
-    const {isCancelledByUser, sysMessage} = parseKeychainError(error)
-    return isCancelledByUser ? sysMessage : translateMessage(messageOf(error))
+    return parseKeychainError(error).sysMessage || translateMessage(messageOf(error))
   }
 }
 
 async function storeCopy(keychain: Keychain, password: string): Promise<boolean> {
   await keychain.setGenericPassword(password, KEYCHAIN_AUTH_TYPES.BIOMETRICS)
+  // The sensor has just known the person. Asked once more, they would think that it had not.
+  if (asksWhenStored('biometrics')) return true
   const copy = await keychain.requestGenericPassword({purpose: RequestGenericPurpose.VERIFY})
   return copy?.actionSuccess === true
 }

@@ -1,10 +1,11 @@
+import {useSetAtom} from 'jotai'
 import {useTranslation} from 'react-i18next'
+import {isOfferAnsweredAtom} from '@/core/lock/hooks/biometricsState'
 import {checkPasswordField} from '@/features/auth/newPasswordSchema'
 import {useBiometrics} from '@/features/auth/useBiometrics'
 import {toast, toastIndicator} from '@/ui/classic/toast'
 import {getFormikErrorsCount} from '@/ui/forms/getFormikErrorsCount'
 import {useAppFormik} from '@/ui/forms/useAppFormik'
-import {useResetHasTipedUserEnableBiometrics} from '../unlock/useTipedUserEnableBiometrics'
 
 interface CurrentPasswordFormOptions {
   /** Shown while `run` works, and after it has succeeded. */
@@ -18,7 +19,7 @@ interface CurrentPasswordFormOptions {
 export function useCurrentPasswordForm({texts, run, onDone}: CurrentPasswordFormOptions) {
   const {t} = useTranslation()
   const {fetchBiometrics} = useBiometrics()
-  const {resetHasTipedUserEnableBiometrics} = useResetHasTipedUserEnableBiometrics()
+  const setIsOfferAnswered = useSetAtom(isOfferAnsweredAtom)
 
   const form = useAppFormik({
     initialValues: {currentPassword: ''},
@@ -33,7 +34,7 @@ export function useCurrentPasswordForm({texts, run, onDone}: CurrentPasswordForm
         return
       }
       toast.success(texts.done)
-      resetHasTipedUserEnableBiometrics()
+      setIsOfferAnswered(false)
       form.resetForm()
       onDone()
     },

@@ -23,7 +23,7 @@ export function toastPasswordFailed(text: string) {
   hideLast = toast.show(text)
 }
 
-/** Once the wallet is open, what went wrong on the way is no longer true. */
+/** With the next attempt, and once the wallet is open, what went wrong before is no longer true. */
 export function hideUnlockFailure() {
   hideLast()
 }

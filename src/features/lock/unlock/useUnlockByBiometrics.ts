@@ -1,9 +1,10 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useTranslation} from 'react-i18next'
+import {isAuthenticatedByBiometrics} from '@/core/lock/apisKeychain'
 import {requestKeychainPassword} from '@/core/lock/keychain/requestKeychainPassword'
 import {useBiometrics} from '@/features/auth/useBiometrics'
 import {useAction} from '@/ui/hooks/useAction'
-import {toastBiometricsFailed, toastUnlocking} from './unlockToasts'
+import {hideUnlockFailure, toastBiometricsFailed, toastUnlocking} from './unlockToasts'
 import {useUnlockApp} from './useUnlockApp'
 
 /** The screen is seen before the system's question covers it. */
@@ -24,12 +25,14 @@ export function useUnlockByBiometrics(checkUnlocked: () => Promise<void>) {
   }
 
   const {run: tryBiometrics} = useAction(async () => {
+    hideUnlockFailure()
     const hideToast = isFaceID ? undefined : toastUnlocking()
     try {
       await requestKeychainPassword(unlock)
     } catch {
-      toastBiometricsFailed(t('page.unlock.biometrics.usePassword'))
       setPrefersPassword(true)
+      // Whoever has lost them has just been told so.
+      if (isAuthenticatedByBiometrics()) toastBiometricsFailed(t('page.unlock.biometrics.usePassword'))
     }
     hideToast?.()
     await checkUnlocked()
