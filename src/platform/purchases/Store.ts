@@ -31,7 +31,10 @@ export class PurchaseDeferred extends Error {
 
 /** The phone's store, for consumable products. A subscription gives the function that ends it. */
 export interface Store {
-  /** Must have succeeded before the others are called. A connection lasts, so only the first success costs time. */
+  /**
+   * Comes before the others, each time: Google Play restarts now and then, and only a new connection reaches it then.
+   * While the last one holds, this is quick.
+   */
   connect(): Promise<void>
   loadProducts(productIds: string[]): Promise<void>
   /** A purchase may be reported more than once. */

@@ -8,12 +8,9 @@ export {type Purchase, PurchaseCancelled, PurchaseDeferred} from './Store'
 /** iOS answers a request with the unfinished purchase of the same product, which the library would leave out. */
 const WITH_REPEATS = {dedupeTransactionIOS: false}
 
-let isConnected = false
-
 export const store: Store = {
   async connect() {
-    isConnected ||= await iap.initConnection()
-    if (!isConnected) throw new Error('The store cannot be reached')
+    if (!(await iap.initConnection())) throw new Error('The store cannot be reached')
   },
   async loadProducts(skus) {
     await iap.fetchProducts({skus, type: 'in-app'})

@@ -3,6 +3,8 @@ import {pretendOs} from '../os'
 import {PurchaseCancelled, PurchaseDeferred, store} from './index.native'
 
 const iap = vi.hoisted(() => ({
+  initConnection: vi.fn(async () => true),
+  getAvailablePurchases: vi.fn(),
   requestPurchase: vi.fn(),
   getPendingTransactionsIOS: vi.fn(),
   purchaseUpdatedListener: vi.fn(() => ({remove: vi.fn()})),
@@ -54,4 +56,22 @@ it('finishes what the App Store has refunded, and tells of it no more', async ()
   const bought = store.requestPurchase({productId: paid.productId, appAccountToken: 'uuid', obfuscatedAccountId: '0xa'})
   reportBoth()
   expect(await bought).toBe('1')
+})
+
+it('reaches Google Play again after that has restarted', async () => {
+  pretendOs('android')
+  let isConnected = false
+  iap.initConnection.mockImplementation(async () => {
+    isConnected = true
+    return true
+  })
+  iap.getAvailablePurchases.mockImplementation(async () => {
+    if (!isConnected) throw new Error('Billing service disconnected')
+    return []
+  })
+  for (const _ of ['first', 'restarted']) {
+    await store.connect()
+    expect(await store.unfinishedPurchases()).toEqual([])
+    isConnected = false
+  }
 })

@@ -1,11 +1,11 @@
 import {gasAccountService} from '@/core/container'
-import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {PurchaseUpdate} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {reportError} from '@/platform/crashReports'
 import {type Purchase, PurchaseCancelled, PurchaseDeferred, store} from '@/platform/purchases'
+import {PaymentRefused} from '../reportPayment'
 import type {GasAccountProduct} from './gasAccountProducts'
 import {settleUnfinished} from './settlePurchase'
 
@@ -14,14 +14,11 @@ type PurchaseOutcome = 'credited' | 'pending'
 
 /** Buys the product in the phone's store for the gas account, and ends once the service has answered for it. */
 export async function buyGasCredit({id: productId}: GasAccountProduct, accountId: string) {
-  await store.connect()
   // Whoever was told that it failed or is pending, and presses again, would pay twice for what is credited only now.
-  const awaited = gasAccountService.getGasAccountData('uncreditedPurchases') ?? []
-  const isAwaited = ({id}: Purchase) =>
-    awaited.some(purchase => purchase.id === id && isSameAddress(purchase.accountId, accountId))
+  const isBuyer = isSameAddress(gasAccountService.getGasAccountData('buyers')?.[productId], accountId)
   // The store sells no product again that is paid and not yet finished.
   const older = (await settleUnfinished()).find(
-    ({data, status}) => data.productId === productId && (status !== 'credited' || isAwaited(data)),
+    ({data, status}) => data.productId === productId && (status !== 'credited' || isBuyer),
   )
   if (older) return outcomeOf(older)
 
@@ -40,9 +37,12 @@ export async function buyGasCredit({id: productId}: GasAccountProduct, accountId
   return own ? outcomeOf(own) : 'pending'
 }
 
-/** A refusal of the service is no outage: it fails, so that the person learns whom to ask. */
+/**
+ * What is paid is pending until it is credited: the service may see it some seconds late. It fails only once the service has
+ * refused it time after time, so that the person learns whom to ask.
+ */
 function outcomeOf(update: PurchaseUpdate): PurchaseOutcome {
-  if (update.status === 'failed' && !isAnswerLost(update.error)) throw update.error
+  if (update.status === 'failed' && update.error instanceof PaymentRefused) throw update.error
   return update.status === 'credited' ? 'credited' : 'pending'
 }
 

@@ -7,11 +7,13 @@ import {devLog} from '@/core/foundation/reports/devLog'
 import {reportError} from '@/platform/crashReports'
 import {osName} from '@/platform/os'
 import {type Purchase, store} from '@/platform/purchases'
+import {reportPayment} from '../reportPayment'
+import {renewHistory} from '../useGasAccountHistory'
 import {gasAccountProducts} from './gasAccountProducts'
 
 /** By purchase id. The store reports a purchase more than once, and a new one waits for those before it. */
 const underWay = new Map<string, Promise<PurchaseUpdate>>()
-/** Ids since the start. If the store could not finish one, it comes again, and the service may refuse it by then. */
+/** Ids since the start. If the store could not finish one, it comes again, and the service has no more to say. */
 const credited = new Set<string>()
 
 /** Tells the service of a paid purchase, announces its answer, and finishes with the store what is credited. */
@@ -28,7 +30,7 @@ async function settle(data: Purchase): Promise<PurchaseUpdate> {
   if (update.status === 'failed') noteUncredited(data)
   if (update.status === 'credited') {
     credited.add(data.id)
-    gasAccountService.removeUncreditedPurchase(data.id)
+    await forgetUncredited(data)
   }
   eventBus.emit(EVENTS.PURCHASE_UPDATED, update)
   // Finishing consumes the purchase. Unfinished, it comes again at the next start.
@@ -43,14 +45,20 @@ function noteUncredited({id, productId}: Purchase) {
   if (accountId && amount) gasAccountService.addUncreditedPurchase({id, accountId, amount})
 }
 
+async function forgetUncredited({id}: Purchase) {
+  const isNoted = gasAccountService.getGasAccountData('uncreditedPurchases')?.some(purchase => purchase.id === id)
+  if (!isNoted) return
+  await renewHistory()
+  gasAccountService.removeUncreditedPurchase(id)
+}
+
 async function confirm(data: Purchase): Promise<PurchaseUpdate> {
   if (credited.has(data.id)) return {data, status: 'credited'}
   const order = {transaction_id: data.id, product_id: data.productId, device_type: osName()}
-  // The service credits an order once, however often it is told.
   return recovery
     .watch(
       'store purchases',
-      () => openapi.confirmIapOrder(order),
+      () => reportPayment(data.id, () => openapi.confirmIapOrder(order)),
       () => settleAgain(data),
     )
     .then(
@@ -59,19 +67,22 @@ async function confirm(data: Purchase): Promise<PurchaseUpdate> {
     )
 }
 
-/** Whatever has the service credit a purchase must also finish it: told once more, the service may refuse it. */
+/** Whatever has the service credit a purchase must also finish it. */
 async function settleAgain(purchase: Purchase) {
   const update = await settlePurchase(purchase)
   if (update.status === 'failed') throw update.error
 }
 
-/** Gives what came of each purchase that the store has kept so far. */
+/** Gives what came of each purchase that the store has kept so far and that was not credited before. */
 export async function settleUnfinished(): Promise<PurchaseUpdate[]> {
+  const creditedBefore = new Set(credited)
   const noted = gasAccountService.getGasAccountData('uncreditedPurchases') ?? []
+  await store.connect()
   const purchases = await store.unfinishedPurchases()
   for (const {id} of noted) {
     // The store has given the money back.
     if (!purchases.some(purchase => purchase.id === id)) gasAccountService.removeUncreditedPurchase(id)
   }
-  return Promise.all(purchases.map(settlePurchase))
+  const updates = await Promise.all(purchases.map(settlePurchase))
+  return updates.filter(({data}) => !creditedBefore.has(data.id))
 }
