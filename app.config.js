@@ -4,6 +4,11 @@ import configPlugins from 'expo/config-plugins.js'
 const {version} = JSON.parse(readFileSync('package.json', 'utf8'))
 const {FERNO_ANDROID_APPLICATION_ID = 'app.ferno.wallet', FERNO_IOS_APPLICATION_ID = 'app.ferno.wallet'} = process.env
 const {FERNO_GOOGLE_CLIENT_ID_IOS = 'ios.apps.example'} = process.env
+const {FERNO_BUILD_NUMBER = '1', FERNO_NON_EXEMPT_ENCRYPTION = ''} = process.env
+if (!/^[1-9]\d?$/.test(FERNO_BUILD_NUMBER)) throw new Error('FERNO_BUILD_NUMBER is a number from 1 to 99')
+if (!/^(true|false)?$/.test(FERNO_NON_EXEMPT_ENCRYPTION)) {
+  throw new Error('FERNO_NON_EXEMPT_ENCRYPTION is "true", "false" or empty')
+}
 
 /** Google's sign-in on iOS wants a scheme that is made from the first part of the client id. */
 const googleUrlScheme = `com.googleusercontent.apps.${FERNO_GOOGLE_CLIENT_ID_IOS.split('.')[0]}`
@@ -122,8 +127,10 @@ export default {
   web: {bundler: 'metro', output: 'single'},
   android: {
     package: FERNO_ANDROID_APPLICATION_ID,
-    // Android lets no older version take the place of a newer one, and knows them by this number: 1.2.3 is 1002003.
-    versionCode: version.split('.').reduce((code, part) => code * 1000 + Number(part), 0),
+    // Android lets no older version take the place of a newer one, and knows them by this number. The fourth upload of
+    // version 1.2.3 is 100200304.
+    versionCode:
+      version.split('.').reduce((code, part) => code * 1000 + Number(part), 0) * 100 + Number(FERNO_BUILD_NUMBER),
     adaptiveIcon: {foregroundImage: logo.image, backgroundColor: logo.backgroundColor},
     // The vault must not leave the phone with a backup. On iOS the app marks its files one by one.
     allowBackup: false,
@@ -145,6 +152,8 @@ export default {
   },
   ios: {
     bundleIdentifier: FERNO_IOS_APPLICATION_ID,
+    buildNumber: FERNO_BUILD_NUMBER,
+    config: {usesNonExemptEncryption: JSON.parse(FERNO_NON_EXEMPT_ENCRYPTION || 'null')},
     userInterfaceStyle: 'automatic',
     infoPlist: {
       LSApplicationQueriesSchemes: LINK_SCHEMES,

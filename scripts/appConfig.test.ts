@@ -14,7 +14,7 @@ beforeAll(() => {
   for (const name of ['src', 'modules', 'node_modules']) symlinkSync(resolve(name), join(project, name))
   execFileSync('npx', ['expo', 'prebuild', '--no-install'], {
     cwd: project,
-    env: {...process.env, CI: '1', EXPO_OFFLINE: '1'},
+    env: {...process.env, CI: '1', EXPO_OFFLINE: '1', FERNO_BUILD_NUMBER: '4', FERNO_NON_EXEMPT_ENCRYPTION: 'false'},
     stdio: 'pipe',
   })
 }, 300_000)
@@ -73,7 +73,13 @@ it('signs no release for Android with the key that every project has, and lets n
   expect(gradle.split('signingConfig = signingConfigs.debug')).toHaveLength(2)
   const [, code] = /versionCode (\d+)/.exec(gradle) ?? []
   const [major = 0, minor = 0, patch = 0] = JSON.parse(generated('package.json')).version.split('.').map(Number)
-  expect(Number(code)).toBe((major * 1000 + minor) * 1000 + patch)
+  expect(Number(code)).toBe(((major * 1000 + minor) * 1000 + patch) * 100 + 4)
+})
+
+it('tells the App Store which upload this is, and what the maker answers about encryption', () => {
+  const info = generated('ios/Ferno/Info.plist')
+  expect(info).toContain('<key>CFBundleVersion</key><string>4</string>')
+  expect(info).toContain('<key>ITSAppUsesNonExemptEncryption</key><false/>')
 })
 
 it('bundles no phone’s release with the keys that a checkout has made up', () => {

@@ -50,6 +50,10 @@ const DEFINITIONS = {
   /** Ids of the published apps. */
   FERNO_ANDROID_APPLICATION_ID: 'app.ferno.wallet',
   FERNO_IOS_APPLICATION_ID: 'app.ferno.wallet',
+  /** Counts the uploads of one version, from 1 to 99: the stores take no number twice. */
+  FERNO_BUILD_NUMBER: '1',
+  /** Whether the app uses encryption that Apple's export rules do not exempt: "true" or "false". Empty, Apple asks. */
+  FERNO_NON_EXEMPT_ENCRYPTION: '',
   /** OAuth client ids for the cloud backup. */
   FERNO_GOOGLE_CLIENT_ID_ANDROID: 'android.apps.example',
   FERNO_GOOGLE_CLIENT_ID_IOS: 'ios.apps.example',
