@@ -43,8 +43,14 @@ export default defineConfig({
       },
       {
         extends: true,
-        // After the others: building the bundles takes every core.
-        test: {name: 'phone', include: ['tests/phone/*.test.ts'], testTimeout: 900_000, sequence: {groupOrder: 1}},
+        test: {
+          name: 'phone',
+          include: ['tests/phone/*.test.ts'],
+          testTimeout: 900_000,
+          // After the others: building the bundles takes every core, and minutes where other work goes on.
+          hookTimeout: 3_600_000,
+          sequence: {groupOrder: 1},
+        },
       },
     ],
   },

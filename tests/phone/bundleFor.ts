@@ -1,20 +1,22 @@
-import {mkdirSync, mkdtempSync, rmSync} from 'node:fs'
+import {mkdirSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
-import {onTestFinished} from 'vitest'
+import {afterAll, beforeAll} from 'vitest'
 import {run} from '../../scripts/run'
 
-const BUILDS = '.local/builds'
+export type Platform = 'android' | 'ios'
 
-/** Path of a release bundle, which lasts as long as the test. A development one would want the bundler's sockets. */
-export async function bundleFor(platform: 'android' | 'ios'): Promise<string> {
-  mkdirSync(BUILDS, {recursive: true})
-  const folder = mkdtempSync(join(BUILDS, `${platform}-`))
-  onTestFinished(() => rmSync(folder, {recursive: true}))
+/** Path of a release bundle for the tests of one file. A development one would want the bundler's sockets. */
+export function bundleFor(platform: Platform): string {
+  const folder = join('.local/builds', `${platform}-${process.pid}`)
   const file = join(folder, 'bundle.js')
   const command = `export:embed --platform ${platform} --dev false --minify false --entry-file index.ts --bundle-output`
   // The tests' wallets end with the tests, so they may have the keys of this checkout.
   const env = {EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production', FERNO_TRIAL: '1'}
-  const code = await run('expo', [...command.split(' '), file], {env})
-  if (code !== 0) throw new Error(`the ${platform} build failed`)
+  beforeAll(async () => {
+    mkdirSync(folder, {recursive: true})
+    const code = await run('expo', [...command.split(' '), file], {env})
+    if (code !== 0) throw new Error(`the ${platform} build failed`)
+  })
+  afterAll(() => rmSync(folder, {recursive: true}))
   return file
 }
