@@ -6,7 +6,7 @@ export function press(page: Page, name: string) {
 }
 
 /** The dialogs of the simulated cloud lie above the app. */
-export function answerCloud(page: Page, name: 'Sign in' | 'Cancel' | 'Upload' | 'Damage' | 'Fail') {
+export function answerCloud(page: Page, name: 'Sign in' | 'Other account' | 'Cancel' | 'Upload' | 'Damage' | 'Fail') {
   return page.getByRole('alertdialog').getByRole('button', {name, exact: true}).click()
 }
 

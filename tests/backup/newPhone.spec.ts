@@ -14,7 +14,7 @@ const CLOUDS = {android: 'Google Drive', ios: 'iCloud'}
 test.use({contextOptions: {reducedMotion: 'reduce'}})
 
 for (const [os, cloud] of Object.entries(CLOUDS)) {
-  test(`a wallet that was backed up to ${cloud} comes back on a wiped phone`, async ({page}) => {
+  test(`a wallet of two phrases comes back on a new phone, from ${cloud} and from paper`, async ({page}) => {
     const signIn = async () => os === 'android' && answerCloud(page, 'Sign in')
     await page.addInitScript(os => localStorage.setItem('ferno.simulation.os', os), os)
     await page.goto('/')
@@ -37,18 +37,35 @@ for (const [os, cloud] of Object.entries(CLOUDS)) {
     await breakCloud(page, os === 'android' ? 'refuses tokens' : 'fails downloads')
     await page.getByRole('button', {name: /already have/i}).click()
     await press(page, `Restore from ${cloud}`)
-    await signIn()
+    if (os === 'android') await answerCloud(page, 'Other account')
     await expect(page.getByText('Your backups could not be read')).toBeVisible()
-    await breakCloud(page, 'none')
+    await breakCloud(page, os === 'android' ? 'none' : 'lists late')
     await press(page, 'Try Again')
+    await expect(page.getByText('No backup found')).toBeVisible()
+    await expect(page.getByText(os === 'android' ? 'anna.work@example.com' : /may need a few minutes/)).toBeVisible()
+    await breakCloud(page, 'none')
+    await press(page, os === 'android' ? 'Use another account' : 'Try Again')
+    await signIn()
     await expect(page.getByRole('checkbox', {name: address})).toBeChecked()
     await outlastDoubleTap(page.getByRole('checkbox', {name: address}))
     await press(page, 'Confirm')
     await confirmPassword(page, 'not that of the backup')
     await expect(page.getByText(/incorrect password/i)).toBeVisible()
     await confirmPassword(page, PASSWORD)
+    await expect(page.getByText(/cloud backup keeps its own/)).toBeVisible()
     await choosePassword(page, 'battery staple')
     await expectWallet(page, address)
+
+    await page.getByRole('button', {name: 'Add Wallet', exact: true}).last().click()
+    await press(page, 'Import Existing Wallet')
+    await press(page, 'Seed Phrase')
+    await page.getByRole('textbox').fill(SEED_PHRASE)
+    await press(page, 'Confirm')
+    await press(page, 'Done')
+    await page.getByRole('img', {name: 'Wallets (2)'}).click()
+    for (const name of [address, '0xf39fd6...b92266']) {
+      await expect(page.getByRole('button', {name: `${name} $57,000`})).toBeVisible()
+    }
   })
 }
 

@@ -133,7 +133,7 @@ test('iOS shows the new words to nobody in its list of open apps', async ({page}
   await createUpToBackup(page)
   await press(page, 'Manual Backup')
   await press(page, 'Confirm')
-  await press(page, 'Tap to reveal your seed phrase')
+  await page.getByText('Tap to reveal your seed phrase').click()
   const word = page.getByText('1.', {exact: true}).locator('xpath=following-sibling::*')
   await expect.poll(() => contrastOf(word)).toBeGreaterThan(150)
   const showApp = (value: 'hidden' | 'visible') =>
@@ -189,8 +189,8 @@ async function createUpToCheck(page: Page) {
   await press(page, 'Manual Backup')
   await press(page, 'Confirm')
   await expect(page.getByText(/^\d+\.$/)).toHaveCount(0)
-  await press(page, 'Tap to reveal your seed phrase')
-  await expect(page.getByRole('button', {name: 'Tap to reveal your seed phrase'})).toBeHidden()
+  await page.getByText('Tap to reveal your seed phrase').click()
+  await expect(page.getByText('Tap to reveal your seed phrase')).toBeHidden()
   const words = await page
     .getByText(/^\d+\.$/)
     .locator('xpath=following-sibling::*')

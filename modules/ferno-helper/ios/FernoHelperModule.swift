@@ -40,6 +40,10 @@ public final class FernoHelperModule: Module {
       return false
     }
 
+    AsyncFunction("listICloudFolder") { (path: String) async throws -> [String]? in
+      try await Self.listICloudFolder(path)
+    }
+
     AsyncFunction("setScreenProtected") { (on: Bool) in
       if on {
         try self.raiseShield()
@@ -77,6 +81,33 @@ public final class FernoHelperModule: Module {
     observers.append(NotificationCenter.default.addObserver(forName: name, object: nil, queue: .main) { [weak self] _ in
       if let self { tell(self) }
     })
+  }
+
+  // The folder on this phone can lack what another device wrote until a query asks iCloud. On a new phone the first
+  // answer may come before iCloud has heard of the files, so an empty one counts only after 20 seconds.
+  @MainActor
+  private static func listICloudFolder(_ path: String) async throws -> [String]? {
+    let query = NSMetadataQuery()
+    query.searchScopes = [NSMetadataQueryUbiquitousDataScope]
+    query.predicate = NSPredicate(format: "%K LIKE '*'", NSMetadataItemFSNameKey)
+    guard query.start() else { return nil }
+    defer { query.stop() }
+    var files: [URL] = []
+    for _ in 1...40 {
+      try await Task.sleep(nanoseconds: 500_000_000)
+      query.disableUpdates()
+      files = query.results
+        .compactMap { ($0 as? NSMetadataItem)?.value(forAttribute: NSMetadataItemURLKey) as? URL }
+        .filter { $0.deletingLastPathComponent().path.hasSuffix(path) }
+      query.enableUpdates()
+      if !files.isEmpty && !query.isGathering { break }
+    }
+    if files.isEmpty && query.isGathering { return nil }
+    for file in files {
+      // Whoever reads the file waits for it, and hears when it does not come.
+      try? FileManager.default.startDownloadingUbiquitousItem(at: file)
+    }
+    return files.map(\.lastPathComponent)
   }
 
   // The system leaves the layer of a secure text field out of screenshots and recordings, and still shows it to the

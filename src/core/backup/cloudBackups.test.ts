@@ -11,6 +11,7 @@ import {
   getBackupsFromCloud,
   saveMnemonicToCloud,
 } from './cloudBackups'
+import {loginIfNeeded} from './googleLogin'
 import {saveAndVerifyBackup} from './saveAndVerifyBackup'
 
 /** As the first release wrote it, with the password "secret". It must open for ever: never change it. */
@@ -29,8 +30,9 @@ afterEach(() => {
 })
 
 async function putFiles(files: Record<string, string>) {
-  // The first listing signs in and makes the folder.
-  expect(await getBackupsFromCloud()).toEqual([])
+  await loginIfNeeded()
+  await cloudFiles.makeFolder(`/${APPLICATION_ID}`)
+  await cloudFiles.makeFolder(FOLDER)
   for (const [name, text] of Object.entries(files)) await cloudFiles.write(`${FOLDER}/${name}`, text)
 }
 
@@ -38,6 +40,9 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
   beforeEach(() => pretendOs(os))
 
   it('keeps one file for a phrase, in its fixed place and form', async () => {
+    // A look must not make the folder: a new iPhone would get a second one beside that which iCloud brings.
+    expect(await getBackupsFromCloud()).toEqual([])
+    expect(await cloudFiles.exists(FOLDER)).toBe(false)
     await saveMnemonicToCloud(backup)
     vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
     expect(await saveMnemonicToCloud(backup)).toBe(ADDRESS)
@@ -65,7 +70,7 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     const {read} = cloudFiles
     const gone = (path: string) => (path.endsWith('/lost') ? Promise.reject(new Error('Gone')) : read(path))
     vi.spyOn(cloudFiles, 'read').mockImplementation(gone)
-    expect(await findBackupsToRestore()).toEqual({backups: [{filename: 'one'}], isWhole: false})
+    expect(await findBackupsToRestore()).toMatchObject({backups: [{filename: 'one'}], isWhole: false})
     pretendCloud({fault: 'fails downloads'})
     await expect(findBackupsToRestore()).rejects.toThrow()
   })
@@ -74,12 +79,6 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     pretendCloud({fault: 'unavailable'})
     expect(await detectCloudIsAvailable()).toBe(os === 'android')
   })
-})
-
-it('makes no folder twice when a backup begins during a listing', async () => {
-  const makeFolder = vi.spyOn(cloudFiles, 'makeFolder')
-  await Promise.all([getBackupsFromCloud(), saveMnemonicToCloud(backup)])
-  expect(makeFolder.mock.calls).toEqual([[`/${APPLICATION_ID}`], [FOLDER]])
 })
 
 it('lists the oldest first and passes over foreign files', async () => {

@@ -1,7 +1,6 @@
 import {appEncryptor} from '@/core/container'
-import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {getAddressFromMnemonic} from '@/core/keyring/apis/apiMnemonic'
-import {cloudFiles} from '@/platform/cloud'
+import {cloudFiles, googleSignIn} from '@/platform/cloud'
 import {osName} from '@/platform/os'
 import {BACKUP_FOLDER, backupPath, type CloudBackupEntry, formatBackupFile, parseBackupFile} from './backupFile'
 import {loginIfNeeded} from './googleLogin'
@@ -19,7 +18,7 @@ export async function detectCloudIsAvailable(): Promise<boolean> {
 /** Gives the file's name. An earlier backup of the same phrase is replaced. */
 export async function saveMnemonicToCloud({mnemonic, password}: Backup): Promise<string> {
   await loginIfNeeded()
-  await makeDirIfNeeded()
+  await makeFolder(BACKUP_FOLDER)
   const mnemonicEncrypted = await appEncryptor.encrypt(password, mnemonic)
   const address = await getAddressFromMnemonic(mnemonic, 0)
   await cloudFiles.write(backupPath(address), formatBackupFile(mnemonicEncrypted, address))
@@ -33,19 +32,27 @@ export async function getBackupsFromCloud(filenames?: readonly string[]): Promis
   return backups
 }
 
+interface FoundBackups {
+  backups: CloudBackupEntry[]
+  /** False when the cloud has more, which could not be read. */
+  isWhole: boolean
+  /** The Google account that was searched. */
+  account?: string
+}
+
 /**
  * All backups that can be fetched. iCloud also lists a file that never left a phone which is lost by now, and that one
  * must not keep the others from their owner.
  */
-export async function findBackupsToRestore(): Promise<{backups: CloudBackupEntry[]; isWhole: boolean}> {
+export async function findBackupsToRestore(): Promise<FoundBackups> {
   const {backups, failures} = await readBackups()
   if (failures.length && !backups.length) throw failures[0]
-  return {backups, isWhole: !failures.length}
+  return {backups, isWhole: !failures.length, account: osName() === 'android' ? googleSignIn.email() : undefined}
 }
 
+/** It makes no folder: a new iPhone would add one of the same name to that which iCloud is about to bring. */
 async function readBackups(filenames?: readonly string[]) {
   await loginIfNeeded()
-  await makeDirIfNeeded()
   const backups: CloudBackupEntry[] = []
   const failures: unknown[] = []
   for (const filename of filenames ?? (await cloudFiles.list(BACKUP_FOLDER))) {
@@ -79,9 +86,6 @@ function oldestFirst({createdAt: a}: CloudBackupEntry, {createdAt: b}: CloudBack
   if (a === undefined || b === undefined) return Number(a === undefined) - Number(b === undefined)
   return Number(String(a) > String(b)) - Number(String(a) < String(b))
 }
-
-/** One after the other: Google Drive would make a folder twice, and find only what lies in one of the two. */
-const makeDirIfNeeded = oneAtATime(() => makeFolder(BACKUP_FOLDER))
 
 async function makeFolder(folder: string): Promise<void> {
   if (!folder || (await cloudFiles.exists(folder))) return

@@ -16,16 +16,24 @@ afterEach(() => {
 it('needs no sign-in on iOS', async () => {
   pretendOs('ios')
   expect(await loginIfNeeded()).toEqual({needLogin: false, accessToken: ''})
-  expect(googleSignIn.hasUser()).toBe(false)
+  expect(googleSignIn.grantedScopes()).toEqual([])
 })
 
 it('asks again after a cancel, and not once the person is signed in', async () => {
-  pretendCloud({signsIn: false})
+  pretendCloud({signsInAs: ''})
   await expect(loginIfNeeded()).rejects.toThrow('login failed')
-  pretendCloud({signsIn: true})
+  pretendCloud({})
   const first = await loginIfNeeded()
-  pretendCloud({signsIn: false})
+  pretendCloud({signsInAs: ''})
   expect(await loginIfNeeded()).toEqual(first)
+})
+
+it('asks again whoever signed in without allowing the use of Google Drive', async () => {
+  vi.spyOn(googleSignIn, 'grantedScopes').mockReturnValue([])
+  const asked = vi.spyOn(googleSignIn, 'signIn')
+  await expect(loginIfNeeded()).rejects.toThrow('login failed')
+  await expect(loginIfNeeded()).rejects.toThrow('login failed')
+  expect(asked).toHaveBeenCalledTimes(2)
 })
 
 it.each([

@@ -42,9 +42,13 @@ function configure() {
 }
 
 async function signIn(): Promise<string> {
-  if (googleSignIn.hasPreviousSignIn() && !googleSignIn.hasUser()) await googleSignIn.signInSilently()
-  if (!googleSignIn.hasUser()) await googleSignIn.signIn()
-  return googleSignIn.hasUser() ? takeToken() : ''
+  if (!mayUseDrive()) await googleSignIn.signIn()
+  return takeToken()
+}
+
+/** Google lets people sign in without ticking the box for Google Drive. Then no token opens it. */
+function mayUseDrive(): boolean {
+  return googleSignIn.grantedScopes().includes(DRIVE_APP_DATA_SCOPE)
 }
 
 /** Google Drive tells of a dead token only by failing a call, or by never answering it. */
@@ -64,6 +68,7 @@ async function refreshAccessToken(): Promise<string> {
 }
 
 async function takeToken(): Promise<string> {
+  if (!mayUseDrive()) throw new Error('Google Drive is not allowed')
   const token = await googleSignIn.getAccessToken()
   cloudFiles.setAccessToken(token)
   return token

@@ -5,7 +5,7 @@ export interface CloudFiles {
   /** On Android it rejects when the token does not work. */
   exists(path: string): Promise<boolean>
   makeFolder(path: string): Promise<void>
-  /** The names of a folder's entries. */
+  /** The names of a folder's entries, on iOS also of those that other devices wrote. None where there is no folder. */
   list(folder: string): Promise<string[]>
   /** iCloud reads only what is on the phone. True once the file is there. */
   download(path: string): Promise<boolean>
@@ -26,7 +26,10 @@ export interface GoogleSignIn {
   /** Offers to update Google Play services, and rejects when they cannot be used. */
   checkPlayServices(): Promise<void>
   hasPreviousSignIn(): boolean
-  hasUser(): boolean
+  /** What the person has allowed the app. Nothing while nobody is signed in. */
+  grantedScopes(): string[]
+  /** The mail address of the account that is signed in. */
+  email(): string | undefined
   signInSilently(): Promise<void>
   /** Asks the person. After a cancel there is no user. */
   signIn(): Promise<void>
@@ -36,6 +39,16 @@ export interface GoogleSignIn {
   clearCachedAccessToken(token: string): Promise<void>
 }
 
-/** What a simulated cloud can suffer from. "unavailable" is a phone without iCloud, or without Google Play services. */
-export const CLOUD_FAULTS = ['none', 'unavailable', 'refuses tokens', 'fails downloads', 'holds uploads'] as const
+/**
+ * What a simulated cloud can suffer from. "unavailable" is a phone without iCloud, or without Google Play services, and
+ * "lists late" a new iPhone that iCloud has told of no files yet.
+ */
+export const CLOUD_FAULTS = [
+  'none',
+  'unavailable',
+  'refuses tokens',
+  'lists late',
+  'fails downloads',
+  'holds uploads',
+] as const
 export type CloudFault = (typeof CLOUD_FAULTS)[number]

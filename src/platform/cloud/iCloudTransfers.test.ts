@@ -11,7 +11,7 @@ it.each([
   {file: 'arrives after a while', starts: true, arrivesAfter: 10_000, isThere: true},
   {file: 'takes too long', starts: true, arrivesAfter: 60_000, isThere: false},
   {file: 'is on the phone and needs no download', starts: false, arrivesAfter: 0, isThere: true},
-  {file: 'cannot be downloaded', starts: false, arrivesAfter: 10_000, isThere: false},
+  {file: 'arrives though its download was refused', starts: false, arrivesAfter: 10_000, isThere: true},
 ])('tells whether a file is there that $file', async ({starts, arrivesAfter, isThere}) => {
   vi.useFakeTimers({now: 0})
   const only = (works: boolean) => (works ? Promise.resolve() : Promise.reject(new Error('Not now')))

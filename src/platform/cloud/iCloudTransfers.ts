@@ -11,9 +11,13 @@ interface Download {
   read(): Promise<unknown>
 }
 
-/** iOS only starts a download and does not tell its end. False when the file could not be read in time. */
+/**
+ * iOS only starts a download and does not tell its end. A refused start says nothing: the file may be on the phone, or
+ * known to iCloud but not to the phone's folder yet. False when the file could not be read in time.
+ */
 export async function waitUntilReadable({start, read}: Download): Promise<boolean> {
-  return (await succeeds(start)) ? waitUntil(() => succeeds(read)) : succeeds(read)
+  await succeeds(start)
+  return waitUntil(() => succeeds(read))
 }
 
 /** Asks again and again. False when the transfer has not ended in time. */

@@ -17,7 +17,13 @@ export const cloudFiles: CloudFiles = {
   isAvailable: async () => storage.isCloudAvailable(),
   exists: async path => storage.exists(path),
   makeFolder: async path => storage.mkdir(path),
-  list: async folder => [...new Set((await storage.readdir(folder)).map(nameBehindPlaceholder))],
+  async list(folder) {
+    const names = (await storage.exists(folder)) ? await storage.readdir(folder) : []
+    // The library reads the phone's own copy of the folder, which can lack the files of other devices.
+    const inICloud = osName() === 'ios' ? await nativeHelper.listICloudFolder(folder) : []
+    if (!inICloud && !names.length) throw new Error('iCloud has not answered')
+    return [...new Set([...names, ...(inICloud ?? [])].map(nameBehindPlaceholder))]
+  },
   download: path => waitUntilReadable({start: () => storage.triggerSync(path), read: () => storage.readFile(path)}),
   read: readWhole,
   write: async (path, text) => storage.writeFile(path, text),
@@ -47,7 +53,8 @@ export const googleSignIn: GoogleSignIn = {
     await GoogleSignin.hasPlayServices({showPlayServicesUpdateDialog: true})
   },
   hasPreviousSignIn: () => GoogleSignin.hasPreviousSignIn(),
-  hasUser: () => Boolean(GoogleSignin.getCurrentUser()),
+  grantedScopes: () => GoogleSignin.getCurrentUser()?.scopes ?? [],
+  email: () => GoogleSignin.getCurrentUser()?.user.email,
   signInSilently: async () => void (await GoogleSignin.signInSilently()),
   signIn: async () => void (await GoogleSignin.signIn()),
   signOut: async () => void (await GoogleSignin.signOut()),

@@ -1,21 +1,21 @@
 import type {CloudFault} from './Cloud'
-import {simulatedCloud, type UploadAnswer} from './simulatedCloud'
+import {SIMULATED_ACCOUNTS, simulatedCloud, type UploadAnswer} from './simulatedCloud'
 
 interface Situation {
   fault: CloudFault
-  /** What the person answers when Google asks. */
-  signsIn: boolean
+  /** The account that the person chooses when Google asks. Empty for somebody who cancels. */
+  signsInAs: string
   upload: UploadAnswer
 }
 
-const USUAL: Situation = {fault: 'none', signsIn: true, upload: 'upload'}
+const USUAL: Situation = {fault: 'none', signsInAs: SIMULATED_ACCOUNTS.usual, upload: 'upload'}
 const stored = new Map<string, string>()
 let situation = USUAL
 
 export const {cloudFiles, googleSignIn} = simulatedCloud({
   storage: {getItem: key => stored.get(key) ?? null, setItem: (key, value) => stored.set(key, value)},
   fault: () => situation.fault,
-  askToSignIn: () => situation.signsIn,
+  askToSignIn: () => situation.signsInAs,
   askToUpload: () => situation.upload,
 })
 

@@ -1,6 +1,6 @@
 import {showDialog} from '../alerts/showDialog'
 import {cloudFault} from './browserFault'
-import {simulatedCloud, type UploadAnswer} from './simulatedCloud'
+import {SIMULATED_ACCOUNTS, simulatedCloud, type UploadAnswer} from './simulatedCloud'
 
 /** A browser has no cloud: dialogs play it, and its files lie in the browser's storage, apart from the wallet's. */
 export const {cloudFiles, googleSignIn} = simulatedCloud({
@@ -11,10 +11,11 @@ export const {cloudFiles, googleSignIn} = simulatedCloud({
       title: 'Simulated Google sign-in',
       message: 'No real account is used.',
       choices: [
-        {text: 'Sign in', answer: true},
-        {text: 'Cancel', answer: false},
+        {text: 'Sign in', answer: SIMULATED_ACCOUNTS.usual},
+        {text: 'Other account', answer: SIMULATED_ACCOUNTS.other},
+        {text: 'Cancel', answer: ''},
       ],
-      dismissed: false,
+      dismissed: '',
     }),
   askToUpload: path =>
     showDialog<UploadAnswer>({

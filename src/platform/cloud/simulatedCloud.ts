@@ -9,15 +9,19 @@ interface Surroundings {
     setItem(key: string, value: string): void
   }
   fault(): CloudFault
-  askToSignIn(): boolean | Promise<boolean>
+  /** Gives the mail address of the account that the person chose, or nothing after a cancel. */
+  askToSignIn(): string | Promise<string>
   askToUpload(path: string): UploadAnswer | Promise<UploadAnswer>
 }
 
 /** By path. A folder has no text. */
 type Entries = Record<string, string | null>
 
-const SIGNED_IN = 'ferno.simulation.googleSignIn'
+const ACCOUNT = 'ferno.simulation.googleAccount'
 const TOKEN_PREFIX = 'simulated-token-'
+
+/** Two, so that somebody can choose the wrong one. */
+export const SIMULATED_ACCOUNTS = {usual: 'anna@example.com', other: 'anna.work@example.com'}
 
 /** A cloud that never leaves this machine, with an account to sign in to. */
 export function simulatedCloud(surroundings: Surroundings) {
@@ -26,7 +30,8 @@ export function simulatedCloud(surroundings: Surroundings) {
 
 function simulatedFiles({storage, fault, askToUpload}: Surroundings): CloudFiles {
   let token = ''
-  const key = () => `ferno.simulation.cloud.${osName()}`
+  // A token says whose files it opens.
+  const key = () => `ferno.simulation.cloud.${osName() === 'ios' ? 'ios' : token.split(' ')[1]}`
   const save = (entries: Entries) => storage.setItem(key(), JSON.stringify(entries))
 
   function reach(): Entries {
@@ -47,7 +52,8 @@ function simulatedFiles({storage, fault, askToUpload}: Surroundings): CloudFiles
     exists: async path => path in reach(),
     makeFolder: async path => save({...reachFolder(folderOf(path)), [path]: null}),
     async list(folder) {
-      const paths = Object.keys(reachFolder(folder)).filter(path => folderOf(path) === folder)
+      const paths = Object.keys(reach()).filter(path => folderOf(path) === folder)
+      if (osName() === 'ios' && fault() === 'lists late') return []
       return paths.map(path => path.slice(folder.length + 1))
     },
     download: async path => path in reach() && fault() !== 'fails downloads',
@@ -75,19 +81,24 @@ function simulatedFiles({storage, fault, askToUpload}: Surroundings): CloudFiles
 
 function simulatedSignIn({storage, fault, askToSignIn}: Surroundings): GoogleSignIn {
   let tokenNumber = 1
-  const isSignedIn = () => storage.getItem(SIGNED_IN) === 'true'
-  const currentToken = () => `${TOKEN_PREFIX}${tokenNumber}`
+  let scopes: string[] = []
+  const email = () => storage.getItem(ACCOUNT) || undefined
+  const isSignedIn = () => email() !== undefined
+  const currentToken = () => `${TOKEN_PREFIX}${tokenNumber} ${email()}`
   return {
-    configure() {},
+    configure(wanted) {
+      scopes = wanted.scopes
+    },
     async checkPlayServices() {
       if (fault() === 'unavailable') throw new Error('The simulated phone has no Google Play services')
     },
     hasPreviousSignIn: isSignedIn,
-    hasUser: isSignedIn,
+    grantedScopes: () => (isSignedIn() ? scopes : []),
+    email,
     // A sign-in stays valid here, so there is nothing to renew.
     signInSilently: async () => {},
-    signIn: async () => storage.setItem(SIGNED_IN, String(await askToSignIn())),
-    signOut: async () => storage.setItem(SIGNED_IN, 'false'),
+    signIn: async () => storage.setItem(ACCOUNT, await askToSignIn()),
+    signOut: async () => storage.setItem(ACCOUNT, ''),
     async getAccessToken() {
       if (!isSignedIn()) throw new Error('Nobody is signed in')
       return currentToken()

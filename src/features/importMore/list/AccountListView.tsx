@@ -2,7 +2,7 @@ import {BottomSheetFlatList} from '@gorhom/bottom-sheet'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {ellipsisAddress} from '@/core/foundation/format/address'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
+import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
 import {LoadingLinear} from '@/ui/components/LoadingLinear'
 import {Text} from '@/ui/components/Text'
@@ -44,7 +44,7 @@ function AccountListItem({account, onPress}: {account: AddressChoice; onPress: (
     <View style={styles.row}>
       <View style={styles.facts}>
         <Text style={styles.address}>{ellipsisAddress(address)}</Text>
-        {balance !== undefined && <Text style={styles.balance}>{walletBalanceText(balance)}</Text>}
+        {balance !== undefined && <Text style={styles.balance}>{formatUsdValue(balance)}</Text>}
         {isImported && <Text style={styles.badge}>{t('page.newAddress.seedPhrase.backupRestoreImported')}</Text>}
       </View>
       <TouchableView

@@ -2,12 +2,12 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native'
 import {formatAddressToShow} from '@/core/foundation/format/address'
+import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {seedPhraseSource} from '@/core/importMore/seedPhraseSource'
 import {type HeldSecret, secretHolder} from '@/core/keyring/secretHolder'
 import {AddressAndCopy} from '@/ui/accounts/AddressAndCopy'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
 import {FooterButton} from '@/ui/classic/FooterButton'
 import {RootScreenContainer} from '@/ui/classic/RootScreenContainer'
 import {RoundCheck} from '@/ui/classic/RoundCheck'
@@ -72,7 +72,7 @@ function AddressRow({choice, onPress}: {choice: AddressChoice; onPress: () => vo
       <Text style={styles.index}>{index}</Text>
       <View style={styles.facts}>
         <AddressAndCopy address={address} style={styles.address} />
-        {balance !== undefined && <Text style={styles.balance}>{walletBalanceText(balance)}</Text>}
+        {balance !== undefined && <Text style={styles.balance}>{formatUsdValue(balance)}</Text>}
       </View>
       <TouchableView
         role="checkbox"

@@ -10,20 +10,17 @@ import {WordsMatrix} from './WordsMatrix'
 /** The words come to the screen only when a person asks for them: a blur alone would hide them from eyes only. */
 export function HiddenWords({count, onReveal}: {count: number; onReveal: () => void}) {
   const {t} = useTranslation()
-  const reveal = t('page.newAddress.seedPhrase.tapToReveal')
   return (
     <View style={styles.area}>
       <View aria-hidden>
         <WordsMatrix words={Array.from({length: count}, () => '')} />
       </View>
       <BlurView blurAmount={30} style={styles.cover}>
-        <View style={styles.shade}>
-          <TouchableView aria-label={reveal} hitSlop={12} onPress={onReveal}>
-            <RcIconEyeCC width={48} height={48} color="white" />
-          </TouchableView>
-          <Text style={styles.title}>{reveal}</Text>
+        <TouchableView style={styles.shade} onPress={onReveal}>
+          <RcIconEyeCC width={48} height={48} color="white" />
+          <Text style={styles.title}>{t('page.newAddress.seedPhrase.tapToReveal')}</Text>
           <Text style={styles.text}>{t('page.newAddress.seedPhrase.nobodyWatches')}</Text>
-        </View>
+        </TouchableView>
       </BlurView>
     </View>
   )

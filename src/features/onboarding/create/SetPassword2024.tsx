@@ -68,7 +68,12 @@ export function SetPassword2024() {
         />
       }
     >
-      <TopTips>{t('page.nextComponent.createNewAddress.passwordTopTips')}</TopTips>
+      <TopTips>
+        {goal.delaySetPassword
+          ? t('page.nextComponent.createNewAddress.passwordTopTips')
+          : // A password manager is about to replace the old password, and a backup that is still to be restored needs it.
+            t('page.createPassword.backupKeepsPassword')}
+      </TopTips>
       <View style={styles.fields}>
         {field('password', t('page.createPassword.Newpassword'), t('page.nextComponent.createNewAddress.passwordMin'))}
         {field(

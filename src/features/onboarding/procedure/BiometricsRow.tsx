@@ -1,10 +1,9 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {useBiometrics} from '@/features/auth/useBiometrics'
 import {AppSwitch2024} from '@/ui/components/AppSwitch2024'
 import {Text} from '@/ui/components/Text'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -17,11 +16,7 @@ export function BiometricsRow({isOn, onChange}: {isOn: boolean; onChange: (isOn:
   const {computed, fetchBiometrics} = useBiometrics()
   const {defaultTypeLabel: bioType} = computed
   const label = t('page.createPassword.enable', {bioType})
-
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (isFocused) void fetchBiometrics()
-  }, [isFocused, fetchBiometrics])
+  useWhileInFront(fetchBiometrics)
 
   function change(next: boolean) {
     if (computed.couldSetupBiometrics) onChange(next)

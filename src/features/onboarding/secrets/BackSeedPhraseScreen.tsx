@@ -18,11 +18,12 @@ const QrIcon = glyphIcon('qrCode', {size: 16})
 export function BackSeedPhraseScreen() {
   const {styles} = useThemeStyles(getStyles)
   const {t} = useTranslation()
-  const phrase = useShownSecret('mnemonics')
+  const {mnemonics: phrase, passphrase} = useShownSecret()
   const revealed = useSwitch()
   if (!phrase) return null
+  const warnings = [t('page.backupSeedPhrase.alert'), passphrase && t('page.backupSeedPhrase.passphrase')]
   return (
-    <SecretScreen warning={t('page.backupSeedPhrase.alert')}>
+    <SecretScreen warning={warnings.filter(Boolean).join('\n')}>
       <SecretText text={revealed.on ? phrase : undefined} style={styles.box}>
         <MaskContainer
           masked={!revealed.on}

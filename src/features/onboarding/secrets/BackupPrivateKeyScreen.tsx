@@ -12,7 +12,7 @@ const DECOY = `0x${Array.from({length: 64}, () => Math.floor(Math.random() * 10)
 export function BackupPrivateKeyScreen() {
   const {t} = useTranslation()
   const {width} = useWindowDimensions()
-  const privateKey = useShownSecret('privateKey')
+  const {privateKey} = useShownSecret()
   const codeShown = useSwitch()
   const textShown = useSwitch()
   if (!privateKey) return null

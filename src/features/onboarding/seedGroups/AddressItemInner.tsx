@@ -5,7 +5,7 @@ import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
 import {ellipsisAddress, nameBeside} from '@/core/foundation/format/address'
 import {useWhitelist} from '@/core/recipients/useWhitelist'
 import {CopyAddressIcon, type CopyAddressIconHandle} from '@/ui/accounts/CopyAddressIcon'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
+import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Text} from '@/ui/components/Text'
 import {SilentTouchableView} from '@/ui/components/TouchableView'
 import {RcIconAddressPinned, RcIconAddressRight, RcIconAddressWhitelistCC} from '@/ui/icons/addressIcons'
@@ -51,7 +51,7 @@ export function AddressItemInner({wallet}: {wallet: Account}) {
       </View>
       <View style={[styles.line, styles.balance]}>
         <Text numberOfLines={1} style={styles.detail}>
-          {walletBalanceText(balance)}
+          {exactBalanceText(balance)}
         </Text>
         <RcIconAddressRight width={20} height={20} />
       </View>

@@ -2,7 +2,7 @@ import {ScrollView, useWindowDimensions, View} from 'react-native'
 import type {KnownBalance} from '@/core/database/balance/balanceCache'
 import {useRenewedBalances} from '@/core/portfolio/balances/useRenewedBalances'
 import {WalletIcon} from '@/ui/accounts/WalletIcon'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
+import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Card} from '@/ui/components/Card'
 import {Skeleton} from '@/ui/components/Skeleton'
 import {Text} from '@/ui/components/Text'
@@ -53,7 +53,7 @@ export function AddedAddresses({added, type, supportChainList = []}: AddedAddres
 function AddedBalance({known: {balance, hasFailed} = {}}: {known?: KnownBalance}) {
   const {styles} = useTheme2024({getStyle})
   if (!balance && !hasFailed) return <Skeleton width={102} height={20} />
-  return <Text style={styles.balance}>{walletBalanceText(balance?.total_usd_value)}</Text>
+  return <Text style={styles.balance}>{exactBalanceText(balance?.total_usd_value)}</Text>
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({

@@ -56,7 +56,15 @@ export function ImportSuccessScreen2024() {
           </Text>
         </View>
         <AddedAddresses {...success} />
-        {isFirstImport && (
+        {isFirstImport && added.length > 1 && (
+          <Text style={styles.place}>
+            {t('page.importSuccess.moreOfEach', {
+              more: t('page.home.services.more'),
+              manage: t('page.addressDetail.manage-addresses-under-this-seed-phrase'),
+            })}
+          </Text>
+        )}
+        {isFirstImport && added.length === 1 && (
           <TouchableView
             style={styles.more}
             onPress={() => {
@@ -79,6 +87,7 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   screen: {flex: 1, gap: 20, paddingHorizontal: 20},
   outcome: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, paddingTop: 12},
   achieved: {...roundedFont(20, '800', 24), flexShrink: 1, color: colors2024['neutral-title-1']},
+  place: {...roundedFont(15, '400', 20), textAlign: 'center', color: colors2024['neutral-body']},
   more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4, padding: 4},
   moreText: {...roundedFont(16, '700', 20), color: colors2024['brand-default']},
 }))

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
-import {addMnemonicKeyringAndGotoSuccessScreen} from '@/core/keyring/apis/apiMnemonic'
+import {addMnemonicKeyringAndGotoSuccessScreen, getPreMnemonics} from '@/core/keyring/apis/apiMnemonic'
 import {toastAddedLate} from '@/features/importMore/toastAddedLate'
 import {FormInput} from '@/ui/classic/FormInput'
 import {Text} from '@/ui/components/Text'
@@ -33,6 +33,7 @@ export function SeedPhraseBackupToCloud({onDone}: SheetProps['SEED_PHRASE_BACKUP
       if (late) toastAddedLate(late)
       onDone()
     },
+    isWaiting: async () => (await getPreMnemonics()) === phrase,
   })
 
   if (isCloudMissing) return <BackupNotAvailableScreen onConfirm={() => onDone(true)} />

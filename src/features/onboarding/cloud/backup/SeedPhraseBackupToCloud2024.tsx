@@ -12,7 +12,7 @@ import {useBackupToCloud} from './useBackupToCloud'
 /** The wizard's quick backup. It shows the password from first to last, so Confirm is also the retry. */
 export function SeedPhraseBackupToCloud2024({onDone, delaySetPassword}: SheetProps['SEED_PHRASE_BACKUP_TO_CLOUD']) {
   const {t} = useTranslation()
-  const {isCorrectPassword} = useCreateAddressProc()
+  const {isCorrectPassword, isCreating} = useCreateAddressProc()
   const {mnemonics, ensurePassword, storeWallet} = useNewWallet({
     delaySetPassword,
     onCreated() {
@@ -25,6 +25,7 @@ export function SeedPhraseBackupToCloud2024({onDone, delaySetPassword}: SheetPro
     isPendingPassword: delaySetPassword ? isCorrectPassword : undefined,
     prepare: ensurePassword,
     createWallet: storeWallet,
+    isWaiting: () => isCreating(mnemonics),
     onFailure: () => toast.error(t('page.newAddress.seedPhrase.backupFailedTitle')),
   })
   useWhenCloudIsMissing(() => {

@@ -5,6 +5,7 @@ import {useTranslation} from 'react-i18next'
 import {saveAndVerifyBackup} from '@/core/backup/saveAndVerifyBackup'
 import {keyringService} from '@/core/container'
 import {APP_TEST_PWD} from '@/core/foundation/config/constants'
+import {getKeyringByMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {t as translateNow} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
@@ -19,6 +20,8 @@ interface BackupOptions {
   prepare: (visit: AbortSignal) => boolean | Promise<boolean>
   /** Stores the wallet and leads on. */
   createWallet: (visit: AbortSignal) => Promise<void>
+  /** Whether the person can still create the wallet: only the sheet was closed, not what lies below it. */
+  isWaiting: () => boolean | Promise<boolean>
   onFailure?: () => void
 }
 
@@ -27,7 +30,8 @@ type Step = 'backup_unlock' | 'backup_uploading' | 'backup_success' | 'backup_er
 export type BackupToCloud = ReturnType<typeof useBackupToCloud>
 
 /** Backs a new seed phrase up under the wallet's password. Its wallet is created only once the backup was read back. */
-export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWallet, onFailure}: BackupOptions) {
+export function useBackupToCloud(options: BackupOptions) {
+  const {mnemonic, isPendingPassword, prepare, createWallet, isWaiting, onFailure} = options
   const {t} = useTranslation()
   const [step, setStep] = useState<Step>('backup_unlock')
   const [{password, isWrong}, setEntry] = useState({password: APP_TEST_PWD, isWrong: false})
@@ -44,10 +48,7 @@ export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWa
     if (!(await prepare(visit))) return
     setStep('backup_uploading')
     await saveAndVerifyBackup({mnemonic, password})
-    if (visit.aborted) {
-      toast.info(translateNow('page.newAddress.seedPhrase.backupLeft', {cloud: cloudTexts().name}))
-      return
-    }
+    if (visit.aborted) return tellOfLeftBackup(mnemonic, isWaiting)
     setStep('backup_success')
     await createWallet(visit)
   }
@@ -67,6 +68,15 @@ export function useBackupToCloud({mnemonic, isPendingPassword, prepare, createWa
   }
 
   return {step, password, setPassword, error: isWrong ? t('page.unlock.password.error') : undefined, isBusy, confirm}
+}
+
+/** Whoever left the upload may be writing the phrase down, or have its wallet by now. */
+async function tellOfLeftBackup(mnemonic: string, isWaiting: BackupOptions['isWaiting']) {
+  const {name, successKey} = cloudTexts()
+  // A locked wallet does not know its phrases.
+  if (!keyringService.isUnlocked()) await new Promise(resolve => keyringService.once('unlock', resolve))
+  const isGivenUp = !(await isWaiting()) && !(await getKeyringByMnemonic(mnemonic))
+  toast.info(translateNow(isGivenUp ? 'page.newAddress.seedPhrase.backupLeft' : successKey, {cloud: name}))
 }
 
 function opensVault(password: string): Promise<boolean> {

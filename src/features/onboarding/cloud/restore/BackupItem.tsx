@@ -2,7 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {formatDate} from '@/core/foundation/format/time'
 import {AddressAndCopy} from '@/ui/accounts/AddressAndCopy'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
+import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {RoundCheck} from '@/ui/classic/RoundCheck'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
@@ -45,7 +45,7 @@ export function BackupItem({number, address, createdAt, imported, selected, onPr
       </TouchableView>
       <View style={[styles.row, styles.footer]}>
         <AddressAndCopy address={address} style={styles.detail} />
-        {balance !== undefined && <Text style={styles.detail}>{walletBalanceText(balance)}</Text>}
+        {balance !== undefined && <Text style={styles.detail}>{exactBalanceText(balance)}</Text>}
       </View>
     </View>
   )

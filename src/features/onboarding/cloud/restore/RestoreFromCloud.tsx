@@ -5,17 +5,18 @@ import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core
 import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames'
 import {FooterButtonScreenContainer} from '@/ui/classic/FooterButtonScreenContainer'
 import {NormalScreenContainer} from '@/ui/classic/NormalScreenContainer'
-import {LoadFailure} from '@/ui/components/LoadFailure'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {BackupIcon} from '../BackupIcon'
 import {useWhenCloudIsMissing} from '../useWhenCloudIsMissing'
 import {BackupItem} from './BackupItem'
+import {LookAgain} from './LookAgain'
 import {useCloudBackups} from './useCloudBackups'
 
 const WITHOUT_LIST = {
-  loading: {status: 'loading', textKey: 'page.newAddress.seedPhrase.backupRestoreLoadingText'},
-  empty: {status: 'info', textKey: 'page.newAddress.seedPhrase.backupRestoreEmpty'},
+  loading: {icon: 'loading', textKey: 'page.newAddress.seedPhrase.backupRestoreLoadingText'},
+  empty: {icon: 'info', textKey: 'page.newAddress.seedPhrase.backupRestoreEmpty'},
+  failed: {icon: 'error', textKey: undefined},
 } as const
 
 /** The backups to choose from, as a classic screen. */
@@ -23,29 +24,17 @@ export function RestoreFromCloud() {
   const {colors} = useTheme2024()
   const {t} = useTranslation()
   const navigation = useFernoAppNavigation()
-  const {status, count, cards, files, isWhole, retry} = useCloudBackups()
+  const found = useCloudBackups()
+  const {status, count, cards, files} = found
   useWhenCloudIsMissing(() => openNotAvailable(() => navigation.goBack()))
 
   if (status !== 'listed') {
+    const {icon, textKey} = WITHOUT_LIST[status]
     return (
       <NormalScreenContainer>
         <View style={styles.centred}>
-          {status === 'failed' ? (
-            <>
-              <BackupIcon design="classic" status="error" />
-              <LoadFailure
-                message={t('page.newAddress.seedPhrase.backupRestoreListFailed')}
-                onRetry={retry}
-                waitsForPress
-              />
-            </>
-          ) : (
-            <BackupIcon
-              design="classic"
-              status={WITHOUT_LIST[status].status}
-              description={t(WITHOUT_LIST[status].textKey)}
-            />
-          )}
+          <BackupIcon design="classic" status={icon} description={textKey && t(textKey)} />
+          {status !== 'loading' && <LookAgain {...found} />}
         </View>
       </NormalScreenContainer>
     )
@@ -66,7 +55,7 @@ export function RestoreFromCloud() {
         {cards.map(card => (
           <BackupItem key={card.filename} {...card} />
         ))}
-        {!isWhole && <LoadFailure onRetry={retry} waitsForPress />}
+        <LookAgain {...found} />
       </View>
     </FooterButtonScreenContainer>
   )
@@ -92,6 +81,6 @@ function openRestore(files: CloudBackupEntry[]) {
 }
 
 const styles = StyleSheet.create({
-  centred: {flex: 1, justifyContent: 'center', padding: 20},
+  centred: {flex: 1, justifyContent: 'center', gap: 8, padding: 20},
   list: {gap: 16, paddingVertical: 20},
 })

@@ -10,7 +10,6 @@ import {
 import {MODAL_NAMES} from '@/core/foundation/sheets/modalNames2024'
 import type {SheetProps} from '@/core/foundation/sheets/SheetProps'
 import {Button} from '@/ui/components/Button'
-import {LoadFailure} from '@/ui/components/LoadFailure'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {BottomSheetHandlableView} from '@/ui/sheets/BottomSheetHandlableView'
 import {BackupIcon} from '../BackupIcon'
@@ -18,6 +17,7 @@ import {CloudStep, CloudTitle} from '../CloudStep'
 import {cloudTexts} from '../cloudTexts'
 import {useWhenCloudIsMissing} from '../useWhenCloudIsMissing'
 import {BackupItem2024, BackupItemSkeleton} from './BackupItem2024'
+import {LookAgain} from './LookAgain'
 import {useCloudBackups} from './useCloudBackups'
 
 const ICON = {design: '2024', isGray: true, isDown: true} as const
@@ -27,7 +27,8 @@ const PULLS_DOWN = {enableContentPanningGesture: true, enablePanDownToClose: tru
 export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD']) {
   const {t} = useTranslation()
   const {androidOnlyBottomOffset} = useSafeSizes()
-  const {status, cards, files, isWhole, retry} = useCloudBackups()
+  const found = useCloudBackups()
+  const {status, cards, files} = found
   useWhenCloudIsMissing(openNotAvailable)
   const isLoading = status === 'loading'
 
@@ -39,13 +40,7 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
         description={status === 'empty' ? t('page.newAddress.seedPhrase.backupRestoreEmpty') : undefined}
         buttons={<Button title={t('global.backButton')} onPress={() => onDone()} />}
       >
-        {status === 'failed' && (
-          <LoadFailure
-            message={t('page.newAddress.seedPhrase.backupRestoreListFailed')}
-            onRetry={retry}
-            waitsForPress
-          />
-        )}
+        <LookAgain {...found} />
       </CloudStep>
     )
   }
@@ -65,7 +60,7 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
         {isLoading
           ? [1, 2].map(key => <BackupItemSkeleton key={key} />)
           : cards.map(card => <BackupItem2024 key={card.filename} {...card} />)}
-        {!isLoading && !isWhole && <LoadFailure onRetry={retry} waitsForPress />}
+        {!isLoading && <LookAgain {...found} />}
       </BottomSheetScrollView>
       <Button title={t('global.confirm')} disabled={isLoading || !files.length} onPress={confirm} />
     </View>

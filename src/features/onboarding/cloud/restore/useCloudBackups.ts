@@ -3,9 +3,12 @@ import {useState} from 'react'
 import {useSeedPhrase} from '@/core/accounts/list/useSeedPhrase'
 import type {CloudBackupEntry} from '@/core/backup/backupFile'
 import {findBackupsToRestore} from '@/core/backup/cloudBackups'
+import {logout} from '@/core/backup/googleLogin'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
 import {getAccountBalance} from '@/core/importMore/getAccountBalance'
+import {osName} from '@/platform/os'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
 /** What the card of one backup shows. */
 export interface BackupCard {
@@ -26,7 +29,13 @@ export function useCloudBackups() {
   const {seedPhraseList} = useSeedPhrase()
   const [unticked, setUnticked] = useState<readonly string[]>([])
 
-  const {backups = [], isWhole = true} = listing.data ?? {}
+  // Google asks for an account only when nobody is signed in.
+  const {run: changeAccount} = useVisitAction(async visit => {
+    await logout()
+    if (!visit.aborted) await listing.refetch()
+  })
+
+  const {backups = [], isWhole = true, account} = listing.data ?? {}
   const accounts = seedPhraseList.flatMap(({list}) => list)
   const isImported = (backup: CloudBackupEntry) =>
     accounts.some(({address}) => isSameAddress(address, addressOf(backup)))
@@ -59,6 +68,9 @@ export function useCloudBackups() {
     /** False when the cloud has more, which could not be read. */
     isWhole,
     retry: listing.refetch,
+    /** Whose Google Drive was searched, once it has answered. iOS has no choice of accounts. */
+    googleAccount:
+      osName() === 'android' ? {email: listing.isError ? undefined : account, change: changeAccount} : undefined,
   }
 }
 
