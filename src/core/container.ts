@@ -81,7 +81,7 @@ initAnalytics(preferenceService)
 
 export const whitelistService = new WhitelistService({storageAdapter})
 
-const receipts = new TxReceipts({requestChain})
+export const receipts = new TxReceipts({requestChain})
 export const transactionHistoryService = new TransactionHistoryService({
   storageAdapter,
   preferenceService,

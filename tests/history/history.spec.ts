@@ -53,7 +53,7 @@ function recordPending(page: Page, pending: {nonce: number; minutesOld: number})
 
 test('the home leads to what all addresses did, with scams out of sight', async ({page, wallet: _}) => {
   await page.getByRole('button', {name: /^Transactions/}).click()
-  await expect(rows(page, /Swapped.*Play Exchange.*PUSD.*-0.5 ETH/)).toHaveCount(1)
+  await expect(rows(page, /Swapped.*PUSD.*Play Exchange.*-0.5 ETH/)).toHaveCount(1)
   await expect(rows(page, 'Approved PUSD')).toHaveCount(1)
   // A payment between two own addresses is in the history of both.
   await expect(rows(page, '-120.5 PUSD')).toHaveCount(1)
@@ -120,15 +120,32 @@ test('a skipped nonce is filled with an empty transfer, and a failure to do so i
   expect(await nodeOf(world).getTransaction(sent)).toMatchObject({to: ADDRESSES.seed, value: 0n, nonce: NEXT_NONCE})
 })
 
-test('a transaction that is stuck can be cleared', async ({page, wallet}) => {
+test('a transaction that takes long says that it needs no other, and can be hurried', async ({page, wallet}) => {
   await recordPending(page, {nonce: NEXT_NONCE, minutesOld: 4})
   await openHistory(page, wallet)
-  await page.getByRole('button', {name: `(#${NEXT_NONCE}) has been pending`}).click()
+  await page.getByRole('button', {name: `(#${NEXT_NONCE}) has been pending for over 3 minutes. It still goes`}).click()
+  await expect(page.getByRole('button', {name: 'Speed Up'})).toBeVisible()
+})
+
+test('a payment that was confirmed in a lift goes out by itself, and once', async ({page, wallet, world}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const payment = {from: ADDRESSES.seed, to: FRIEND, value: toHex(parseEther('0.777'))}
+  const answer = dapp.request('eth_sendTransaction', [payment])
+  await sheetButton(page, 'Sign').click()
+  await expect(sheetButton(page, 'Confirm')).toBeVisible()
+  await world.control.answer({path: '*', drop: true})
   await sheetButton(page, 'Confirm').click()
-  await expect.poll(() => route(page)).toBe('Home')
-  await expect(page.getByRole('dialog')).toBeHidden()
-  const pendings = (address: string) => ferno.services.transactionHistoryService.getList(address).pendings
-  expect(await page.evaluate(pendings, ADDRESSES.seed)).toEqual([])
+  await expect(page.getByText('It goes out by itself as soon as possible')).toBeVisible()
+  await sheetButton(page, 'I Got it').click()
+  expect(await answer).toHaveProperty('result')
+
+  await openHistory(page, wallet)
+  const row = rows(page, '-0.777 ETH')
+  await expect(row.getByRole('img', {name: 'Pending'})).toBeVisible()
+  await world.control.answerAsUsual()
+  await expect(row.getByRole('img', {name: 'Pending'})).toBeHidden()
+  await expect(row).toHaveCount(1)
+  expect(await nodeOf(world).getTransactionCount({address: ADDRESSES.seed})).toBe(NEXT_NONCE + 1)
 })
 
 test('a history that failed to load says so, and comes with the next try', async ({page, wallet}) => {

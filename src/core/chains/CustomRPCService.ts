@@ -11,8 +11,9 @@ import {isFresh} from '@/core/foundation/isFresh'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
-import {callWithFallbackRpcs, submitTxWithFallbackRpcs} from './fallbackRpcs'
+import {callFastestRpc, callWithFallbackRpcs, submitTxWithFallbackRpcs} from './fallbackRpcs'
 import {requestJsonRpc} from './jsonRpc'
+import type {ChainCall} from './requestChain'
 
 export interface CustomRPCEntry {
   url: string
@@ -32,7 +33,7 @@ interface EthRPCRequest {
   method: string
   params: unknown
   /** The remote API answers only if it publishes no endpoint. */
-  asksNodes?: boolean
+  asksNodes?: ChainCall['asksNodes']
 }
 
 /** The remote API answers these itself, on every chain. */
@@ -126,9 +127,11 @@ export class CustomRPCService {
     const urls = this.getDefaultRPC(chainServerId)?.rpcUrl ?? []
     if ((!asksNodes && this.supportedRpcMethodByBE(method)) || !urls.length)
       return this.#openapi.ethRpc<Result>(chainServerId, {origin: encodeURIComponent(origin), method, params})
+    const ask = (url: string) => this.defaultRPCRequest<Result>(url, method, params)
+    if (asksNodes === 'atOnce') return callFastestRpc(urls, ask)
     // A page asks again by itself. While one endpoint is silent, its questions would hold up those of all pages.
     const doubtsNull = origin === INTERNAL_REQUEST_ORIGIN
-    return callWithFallbackRpcs(urls, url => this.defaultRPCRequest<Result>(url, method, params), {doubtsNull})
+    return callWithFallbackRpcs(urls, ask, {doubtsNull})
   }
 
   /** Sends to every endpoint at once. Gives the result and the address that gave it. */

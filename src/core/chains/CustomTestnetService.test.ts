@@ -7,6 +7,7 @@ import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkCo
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
 import {getChainList, updateChainStore} from '../foundation/chains/chainRegistry'
 import {findChain} from '../foundation/chains/findChain'
+import {recovery} from '../foundation/connectivity/Recovery'
 import {makeAppStorage} from '../foundation/storage/makeAppStorage'
 import {CustomTestnetService} from './CustomTestnetService'
 
@@ -53,6 +54,28 @@ describe('a network', () => {
     onTestFinished(() => fetch.mockRestore())
     await service.add({...input(56), rpcUrl: 'http://192.168.0.2:8545'})
     expect(await service.getClient(56)?.request({method: 'eth_chainId'})).toBe('0x38')
+  })
+
+  it.each([
+    {node: 'is away', fails: () => Promise.reject(new TypeError('offline')), asked: 1},
+    {node: 'has refused', fails: async () => Response.json({error: {code: 3, message: 'reverted'}}), asked: 0},
+  ])('whose node $node is read again by itself $asked times', async ({fails, asked}) => {
+    await service.add(input(56))
+    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+    const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(fails)
+    const readAgain = vi.fn()
+    const leave = recovery.addWaiter({readAgain})
+    recovery.start()
+    onTestFinished(() => {
+      recovery.stop()
+      leave()
+      fetch.mockRestore()
+      vi.useRealTimers()
+    })
+    await expect(service.getBalance({chainId: 56, address})).rejects.toBeDefined()
+    fetch.mockImplementation(async () => Response.json({result: '0x1'}))
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(readAgain).toHaveBeenCalledTimes(asked)
   })
 
   it('is not added for a person who has left before its node answered', async () => {

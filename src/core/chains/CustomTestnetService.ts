@@ -2,11 +2,13 @@ import {formatUnits, parseAbi} from 'viem/utils'
 import type {Transport} from '@/core/foundation/api/fetchBody'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import {MOST_DECIMALS} from '@/core/foundation/api/shapes/assets'
+import {isStateRead} from '@/core/foundation/api/shapes/readShapes'
 import {quantity, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {createTestnetChain, type TestnetChain, type TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
 import {findChain, isTestnetChainId} from '@/core/foundation/chains/findChain'
+import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {add0x, isValidHexAddress} from '@/core/foundation/format/address'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
@@ -354,7 +356,8 @@ function createClientByChain(chain: TestnetChain): TestnetClient {
     // seem replaced or lost.
     const refusal = call.method === 'eth_getTransactionCount' && (await probe(chain))
     if (refusal) throw new Error(t(refusal.error.message))
-    return requestJsonRpc(chain.rpcUrl, call, {transport})
+    const read = () => requestJsonRpc<never>(chain.rpcUrl, call, {transport})
+    return isStateRead(call.method) ? recovery.watch(`${chain.rpcUrl} ${call.method}`, read) : read()
   }
   return {
     request,

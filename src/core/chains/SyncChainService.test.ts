@@ -62,6 +62,19 @@ it.each([
   expect([chainNames().length, sync.store.data.updatedAt]).toEqual([2, 1])
 })
 
+it('asks again soon after a first start without a network, and then by the hour', async () => {
+  vi.useFakeTimers({toFake: ['Date', 'setInterval', 'clearInterval']})
+  files = {}
+  const sync = new SyncChainService({storageAdapter: storage})
+  await vi.waitFor(() => expect(downloads).toHaveLength(1))
+  files = {'/supported_chains.json': [published]}
+  vi.advanceTimersByTime(MINUTE / 2)
+  await vi.waitFor(() => expect(chainNames()).toEqual(['Renamed']))
+  vi.advanceTimersByTime(58 * MINUTE)
+  expect(downloads).toHaveLength(2)
+  Object.assign(service, {timer: sync.timer})
+})
+
 it('downloads at once what it holds from a time to come', async () => {
   const data = {updatedAt: Date.now() + 1000 * MINUTE}
   storage.setItem('syncChain', {data: {...data, chains: [CHAINS.BSC]}})

@@ -16,6 +16,8 @@ interface SyncChainStore {
 
 const FRESH_MS = 55 * 60 * 1000
 const PERIOD_MS = 60 * 60 * 1000
+/** Without any list, what is held on newer chains does not show. */
+const FIRST_PERIOD_MS = 30 * 1000
 
 /** Lets the chain registry follow the published chain list, without an update of the app. */
 export class SyncChainService extends StoreServiceBase<SyncChainStore> {
@@ -41,7 +43,9 @@ export class SyncChainService extends StoreServiceBase<SyncChainStore> {
       const chains = firstOfEach(list.filter(chain => !chain.is_disabled).map(supportedChainToChain), chain => chain.id)
       if (!chains.length) return
       updateChainStore({mainnetList: chains})
+      const isFirst = !this.store.data.updatedAt
       this.store.data = {chains, updatedAt: Date.now()}
+      if (isFirst) this.resetTimer()
     } catch {
       // Offline, most likely: the next period tries again.
     }
@@ -49,7 +53,8 @@ export class SyncChainService extends StoreServiceBase<SyncChainStore> {
 
   resetTimer() {
     if (this.timer) clearInterval(this.timer)
-    this.timer = setInterval(() => void this.syncMainnetChainList(), PERIOD_MS)
+    const period = this.store.data.updatedAt ? PERIOD_MS : FIRST_PERIOD_MS
+    this.timer = setInterval(() => void this.syncMainnetChainList(), period)
   }
 }
 

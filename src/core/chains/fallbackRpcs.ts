@@ -1,15 +1,4 @@
-import {isAnswerLost, mayActLate, wordsOf} from '@/core/foundation/api/fetchBody'
-
-/**
- * A refusal that proves nothing: the nonce is also too low for a push that was repeated after it was mined. Each kind of
- * node has its own words for that.
- */
-export const DOUBTFUL = /nonce|already|\bknown transaction/i
-
-/** Whether an endpoint that did not take a transaction may have it all the same. */
-export function mayHaveTaken(error: unknown): boolean {
-  return isAnswerLost(error) || DOUBTFUL.test(wordsOf(error))
-}
+import {likeliestSent} from './pushFailure'
 
 /**
  * Asks one endpoint after the other until one answers. When none does, the first one's error counts. Null only says that
@@ -34,6 +23,14 @@ export async function callWithFallbackRpcs<Result>(
   throw errors[0] ?? new Error('No available rpc')
 }
 
+/** Asks all endpoints at once, so that a silent one keeps nobody waiting. When none answers, the first one's error counts. */
+export function callFastestRpc<Result>(
+  urls: readonly string[],
+  call: (url: string) => Promise<Result>,
+): Promise<Result> {
+  return firstAnswer(urls.map(call)).catch(([error]: unknown[]) => Promise.reject(error))
+}
+
 /** Fails if none of them has anything. */
 function findAnswer<Result>(urls: readonly string[], call: (url: string) => Promise<Result>): Promise<Result> {
   return firstAnswer(urls.map(async url => (await call(url)) ?? Promise.reject(new Error('Nothing is known here'))))
@@ -50,16 +47,13 @@ function firstAnswer<Answer>(calls: readonly Promise<Answer>[]): Promise<Answer>
   })
 }
 
-/**
- * Asks all endpoints at once, and gives the first answer with the address that it came from. When all have failed, a
- * lost answer counts before a refusal, because that endpoint may have taken the transaction. So may one that knows it.
- */
+/** Asks all endpoints at once, and gives the first answer with the address that it came from. */
 export function submitTxWithFallbackRpcs<Result>(
   urls: readonly string[],
   call: (url: string) => Promise<Result>,
 ): Promise<[Result, string]> {
   const calls = urls.map(async (url): Promise<[Result, string]> => [await call(url), url])
   return firstAnswer(calls).catch((errors: unknown[]) => {
-    throw errors.find(mayActLate) ?? errors.find(mayHaveTaken) ?? errors[0] ?? new Error('No available rpc')
+    throw likeliestSent(errors) ?? new Error('No available rpc')
   })
 }

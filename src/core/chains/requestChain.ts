@@ -1,10 +1,10 @@
 import type {Chain, ChainId, ChainServerId} from '@/core/foundation/chains/Chain'
 
-interface ChainCall {
+export interface ChainCall {
   method: string
   params: readonly unknown[]
-  /** Of the chain's nodes alone. The remote API may be ahead of them. */
-  asksNodes?: boolean
+  /** Of the chain's nodes alone. The remote API may be ahead of them. One after the other, unless somebody waits. */
+  asksNodes?: boolean | 'atOnce'
 }
 
 /** One JSON-RPC call to a node of the chain. */

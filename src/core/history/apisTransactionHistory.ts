@@ -1,11 +1,6 @@
 /** How screens reach the transactions that this wallet sent. */
 
-import {
-  requestChain,
-  transactionBroadcastWatcherService,
-  transactionHistoryService,
-  transactionWatcherService,
-} from '@/core/container'
+import {requestChain, transactionHistoryService} from '@/core/container'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
@@ -14,12 +9,6 @@ import type {TxGroupKey, TxHistoryRecord} from './sent/txRecords'
 
 /** A mistyped nonce can skip billions. The lowest are those that the chain waits for. */
 const MOST_SKIPPED = 10
-
-export function removeLocalPendingTx(filter: {address: string; chainId?: ChainId; nonce?: number}) {
-  transactionHistoryService.removeLocalPendingTx(filter)
-  transactionWatcherService.removeLocalPendingTx(filter)
-  transactionBroadcastWatcherService.removeLocalPendingTx(filter)
-}
 
 /** What will most likely be mined before a transaction with this nonce: a rehearsal needs it. */
 export function getPendingTxs({recommendNonce, address}: {recommendNonce: string; address: string}): ApiTx[] {

@@ -36,20 +36,28 @@ export function CommonHistoryItem({
   ...right
 }: CommonHistoryItemProps) {
   const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
-  const lower = right.receiveTokenAmount
-  const mark = (isPending || isFailed) && (
-    <TxStatusItem status={isFailed ? 0 : 1} isPending={isPending && !isFailed} turnTime={2000} />
-  )
+  const {rightContainer, payTokenAmount, receiveTokenAmount: lower} = right
+  const isUnsettled = isPending || isFailed
+  const faded = isUnsettled && styles.faded
+  const lowerAmount = typeof lower === 'string' ? <HistoryAmount look={texts.red} text={lower} /> : lower
   return (
     <HistoryCard onPress={onPress} style={style}>
-      <HistoryRow picture={icon} title={title} mark={mark} subTitle={subTitle}>
-        {right.rightContainer ?? (
-          <View style={[styles.amounts, (isPending || isFailed) && styles.faded]}>
-            <HistoryAmount look={texts.green} text={right.payTokenAmount} />
-            {typeof lower === 'string' ? <HistoryAmount look={texts.red} text={lower} /> : lower}
-          </View>
-        )}
-      </HistoryRow>
+      <HistoryRow
+        picture={icon}
+        title={title}
+        mark={
+          isUnsettled && <TxStatusItem status={isFailed ? 0 : 1} isPending={isPending && !isFailed} turnTime={2000} />
+        }
+        subTitle={subTitle}
+        upper={
+          rightContainer ?? (
+            <View style={faded}>
+              <HistoryAmount look={texts.green} text={payTokenAmount} />
+            </View>
+          )
+        }
+        lower={!rightContainer && <View style={faded}>{lowerAmount}</View>}
+      />
     </HistoryCard>
   )
 }
@@ -58,4 +66,4 @@ export function getTokenAmountText({amount = 0, token}: {amount?: number | strin
   return `${formatTokenAmount(amount)} ${isolateDirection(getTokenSymbol(token))}`
 }
 
-const styles = StyleSheet.create({amounts: {gap: 3}, faded: {opacity: 0.3}})
+const styles = StyleSheet.create({faded: {opacity: 0.3}})

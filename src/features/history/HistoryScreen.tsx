@@ -8,6 +8,7 @@ import {AccountSwitcherModal} from '@/features/accounts/AccountSwitcherModal'
 import {t, translateMessage} from '@/i18n'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {ScreenSpecificStatusBar} from '@/ui/statusBar/ScreenSpecificStatusBar'
 import {toast} from '@/ui/toast/toast'
 import {TransactionAlert} from './alerts/TransactionAlert'
@@ -34,7 +35,9 @@ function History({scene}: {scene: HistoryScene}) {
   const token = isInTokenDetail ? tokenItem : undefined
   const [isShowAll, setIsShowAll] = useState(false)
   const successList = useUnseenSuccesses(scene, Boolean(token))
-  const {listKey, pendingTxs, ...history} = useHistoryList({scene, token, isShowAll, successList, onPageFailure})
+  const options = {scene, token, isShowAll, successList, onPageFailure}
+  const {listKey, pendingTxs, renewOld, ...history} = useHistoryList(options)
+  useWhileInFront(renewOld)
   useHistoryHeader(scene, token, {isShowAll, setIsShowAll})
 
   return (
@@ -45,7 +48,7 @@ function History({scene}: {scene: HistoryScene}) {
         {...history}
         historySuccessList={successList}
         isForMultipleAddress={isForMultipleAddress}
-        header={<TransactionAlert pendingTxs={pendingTxs} />}
+        header={<TransactionAlert pendingTxs={pendingTxs} isForMultipleAddress={isForMultipleAddress} />}
       />
     </NormalScreenContainer2024>
   )

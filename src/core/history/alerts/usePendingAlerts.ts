@@ -1,7 +1,7 @@
 import {useQueries} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {groupBy} from '@/core/foundation/lists'
-import {getSkipedTxs, removeLocalPendingTx} from '../apisTransactionHistory'
+import {getSkipedTxs} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
 
 const STALE_MS = 3 * 60_000
@@ -24,11 +24,6 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
   }, [])
   // A check that failed raises no alarm. The transactions still show as pending.
   return {skipped, staleChains: findStaleChains(pendingTxs, now)}
-}
-
-/** Forgets all that the groups' addresses have pending on the groups' chains. The chain may still mine it. */
-export function clearPendingLocally(groups: readonly TransactionGroup[]) {
-  for (const [{address, chainId}] of bySender(groups)) removeLocalPendingTx({address, chainId})
 }
 
 /** One old transaction holds up all others of its address on that chain. */

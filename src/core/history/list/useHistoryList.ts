@@ -49,6 +49,8 @@ export function useHistoryList({scene, token, isShowAll, successList, onPageFail
     firstFetchDone: isNeedFetchFromApi ? paged.items !== undefined : synced.isComplete,
     loadingMore: paged.isLoadingMore,
     loadMore: paged.loadMore,
+    /** For a screen that comes to the front: what was synced lately stays as it is. */
+    renewOld: synced.renewOld,
     // A failure shows in `hasFailed`.
     onRefresh: () => Promise.allSettled([local.reload(), source.reload(), owners.hasFailed && owners.fetchAccounts()]),
   }
@@ -81,6 +83,7 @@ function useSyncedHistory(addresses: readonly string[], usesAll: boolean, succes
     isComplete: cached.isComplete,
     isLoading: cached.isReading || addresses.some(address => loading[address]),
     isError: cached.isError || addresses.some(address => failed[address]),
+    renewOld: () => void syncTop10History().catch(reportError),
     async reload() {
       if (cached.isError) await cached.refetch()
       await (single ? syncSingleAddress(single) : syncTop10History(true))

@@ -5,6 +5,7 @@ import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID, isTestnetChainId} from '@/core/foundation/chains/findChain'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
+import {isFresh} from '@/core/foundation/isFresh'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
@@ -12,6 +13,8 @@ import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {uniqueId} from '@/core/foundation/uniqueId'
 import type {PreferenceService} from '@/core/preferences/PreferenceService'
+import {tellUnsent} from '@/core/provider/push/tellUnsent'
+import {t} from '@/i18n'
 import {reportError} from '@/platform/crashReports'
 import {localHistoryFillTokenDict} from '../historyTokenDict'
 import {completedRecord} from './completedRecord'
@@ -52,8 +55,12 @@ interface CompletedTx extends TxGroupKey, Partial<TxReceipt> {
 /** Which transactions a query is about. An absent key matches all. */
 type GroupFilter = Partial<TxGroupKey>
 
+/** A record that tells how it is sent again. */
+export type Resendable = TxHistoryRecord & Required<Pick<TxHistoryRecord, 'hash' | 'route'>>
+
 const KEPT_COMPLETED_GROUPS = 500
 const LONGEST_RETRY_DELAY_MS = 15_000
+const TAKEN_NOTED_MS = 3_600_000
 
 /** Every transaction that this wallet pushed, from the push until a while after the chain decided. */
 export class TransactionHistoryService extends TxHistoryLists {
@@ -162,14 +169,14 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   /** False if it was there already. */
   addTx(record: TxHistoryRecord): boolean {
-    const isKnown = this.records.all.some(
-      tx =>
-        tx.nonce === record.nonce &&
-        tx.chainId === record.chainId &&
-        isSamePush(tx, record) &&
-        isSameAddress(tx.address, record.address),
+    const {address, nonce, chainId} = record
+    const rivals = this.records.all.filter(
+      tx => tx.nonce === nonce && tx.chainId === chainId && isSameAddress(tx.address, address),
     )
-    if (isKnown) return false
+    // What was given up leaves its place to whatever takes its nonce, and that may be the very same payment.
+    const givenUp = rivals.filter(tx => tx.isWithdrawed && !tx.isPending)
+    if (rivals.some(tx => isSamePush(tx, record) && !givenUp.includes(tx))) return false
+    if (givenUp.length) this.setStore(transactions => transactions.filter(tx => !givenUp.includes(tx)))
     this.setStore(transactions => [...transactions, record])
     this.clearAllExpiredTxs()
     return true
@@ -183,6 +190,39 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.setStore(transactions => transactions.filter(tx => tx.hash !== hash))
     this.removeRecentEntries(entry => entry.hash === hash)
     return true
+  }
+
+  /**
+   * The person's last word for each nonce whose push may have been lost. While a replacement is being signed, or which of
+   * two is the later one cannot be told, there is none. `takenAt` is that of the nonce.
+   */
+  getResendable(): Resendable[] {
+    return this.getUndecidedGroups().flatMap(({address, chainId, nonce, txs, maxGasTx}) => {
+      const {hash, route} = maxGasTx
+      if (!hash || !route || maxGasTx !== txs.at(-1) || this.#noncesInPush(address, chainId).includes(nonce)) return []
+      const takenAt = Math.max(...txs.map(tx => tx.takenAt ?? 0))
+      return {...maxGasTx, hash, route, takenAt}
+    })
+  }
+
+  /** A node has the transaction. It is looked for every few seconds, and a note each hour will do. */
+  noteTaken(hash: string) {
+    const tx = this.records.undecided.find(tx => tx.hash === hash)
+    if (tx && !isFresh(tx.takenAt ?? 0, TAKEN_NOTED_MS)) this.updateTx({...tx, takenAt: Date.now()})
+  }
+
+  /** The remote API has the transaction, and may hold it back on purpose. */
+  forgetRoute(hash: string) {
+    const tx = this.records.undecided.find(tx => tx.hash === hash)
+    if (tx) this.updateTx({...tx, route: undefined, takenAt: Date.now()})
+  }
+
+  /** The wallet will not send any of these again, so their nonce is free. */
+  giveUp(key: TxGroupKey) {
+    const txs = this.#getGroup(key)?.txs ?? []
+    for (const tx of txs) this.updateTx({...tx, isPending: false, isWithdrawed: true, completedAt: Date.now()})
+    this.completeRecentTxHistory(txs, key.chainId, 'failed')
+    eventBus.emit(EVENTS.RELOAD_TX, {addressList: [key.address]})
   }
 
   updateTx(record: TxHistoryRecord) {
@@ -220,15 +260,6 @@ export class TransactionHistoryService extends TxHistoryLists {
   removeFeatPendingByLocal({address, chainId, hash}: TxHistoryRecord) {
     this.removePendingEntries(
       entry => isSameAddress(entry.address, address) && entry.chainId === chainId && entry.hash === hash,
-    )
-  }
-
-  removeLocalPendingTx(filter: GroupFilter & {address: string}) {
-    const groups = this.getTransactionGroups(filter).filter(group => group.isPending)
-    for (const {originTx} of groups) this.removeFeatPendingByLocal(originTx)
-    const gone = new Set(groups.map(({nonce, chainId}) => `${nonce}_${chainId}`))
-    this.setStore(transactions =>
-      transactions.filter(tx => !(isSameAddress(tx.address, filter.address) && gone.has(`${tx.nonce}_${tx.chainId}`))),
     )
   }
 
@@ -329,10 +360,12 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.#dropPending(lower.filter((group, index) => answers[index] && !inPush.includes(group.nonce)))
   }
 
-  /** A transaction that this wallet did not send has used the nonce. */
+  /** A transaction that this wallet did not send has used the nonce. Whoever waits for theirs would see it vanish. */
   dropReplaced(key: TxGroupKey) {
     const replaced = this.getTransactionGroups(key).filter(group => group.isPending)
     this.#dropPending(replaced)
+    const error = new Error(t('page.miniSignFooterBar.replaced'))
+    for (const {$ctx} of replaced) tellUnsent({category: $ctx?.ga?.category, error})
     // Swaps and sends are gone by now. A bridge is kept, and nothing else would ever end it.
     this.completeRecentTxHistory(
       replaced.flatMap(({txs}) => txs),
@@ -469,7 +502,7 @@ function byState(sent: TransactionGroup[]): {pendings: TransactionGroup[]; compl
   const completeds = groups.filter(group => !group.isPending)
   const senderOf = ({address, chainId}: TransactionGroup) => `${address.toLowerCase()}_${chainId}`
   const highest = new Map<string, number>()
-  for (const group of completeds)
+  for (const group of completeds.filter(({isWithdrawed}) => !isWithdrawed))
     highest.set(senderOf(group), Math.max(group.nonce, highest.get(senderOf(group)) ?? -1))
   const pendings = groups.filter(group => group.isPending && group.nonce > (highest.get(senderOf(group)) ?? -1))
   return {pendings, completeds}

@@ -1,6 +1,7 @@
+import {numberToHex} from 'viem/utils'
 import type {RequestChain} from '@/core/chains/requestChain'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {isRecord} from '@/core/foundation/isRecord'
+import {isRecord, textMember} from '@/core/foundation/isRecord'
 
 export interface TxReceipt {
   hash: string
@@ -22,6 +23,14 @@ const SAFE_FAILURES: readonly unknown[] = [
   '0xabfd711ecdd15ae3a6b3ad16ff2e9d81aec026a39d16725ee164be4fbf857a7c',
 ]
 
+interface NonceOf {
+  address: string
+  nonce: number
+}
+
+/** Nodes that keep no archive know the state of 128 blocks. */
+const SEARCHED_BLOCKS = 127
+
 /** Asks chains what became of transactions. */
 export class TxReceipts {
   readonly #request: RequestChain
@@ -41,15 +50,57 @@ export class TxReceipts {
 
   /**
    * Whether the chain has mined another transaction of the sender than these with their nonce. Some nodes count what
-   * still waits, so the chain must not know any of these either. Nodes that lag behind know nothing of what was mined, but
-   * then they have not counted it.
+   * still waits, so the chain must not know any of these either. The node that tells so may lag behind the one that has
+   * counted: look again and again, or count only up to an older `block`.
    */
-  async areReplaced(chain: Chain, hashes: readonly string[], {address, nonce}: {address: string; nonce: number}) {
-    const call = {method: 'eth_getTransactionCount', params: [address, 'latest'], asksNodes: true}
+  async areReplaced(
+    chain: Chain,
+    hashes: readonly string[],
+    {address, nonce}: NonceOf,
+    block?: string,
+  ): Promise<boolean> {
+    return (await this.countMined(chain, address, block)) > nonce && !(await this.findKnown(chain, hashes))
+  }
+
+  /**
+   * Which of these has used the nonce; null if another transaction has. The block that holds it is found by the sender's
+   * count, for a node may have mined a transaction and not know its hash yet. Nothing if the nonce is free, or was used
+   * too long ago.
+   */
+  async findByNonce(chain: Chain, hashes: readonly string[], {address, nonce}: NonceOf) {
+    const isUsedAt = async (block: number) => (await this.countMined(chain, address, numberToHex(block))) > nonce
+    const ask = (method: string, ...params: unknown[]) => this.#request(chain, {method, params, asksNodes: true})
+    let used = Number(await ask('eth_blockNumber'))
+    let unused = Math.max(0, used - SEARCHED_BLOCKS)
+    if (!(await isUsedAt(used)) || (await isUsedAt(unused))) return undefined
+    while (used - unused > 1) {
+      const middle = Math.floor((used + unused) / 2)
+      if (await isUsedAt(middle)) used = middle
+      else unused = middle
+    }
+    const block = await ask('eth_getBlockByNumber', numberToHex(used), false)
+    const mined = isRecord(block) && block.transactions
+    return Array.isArray(mined) ? (hashes.find(hash => mined.includes(hash)) ?? null) : undefined
+  }
+
+  /** How many transactions of the address the chain's own nodes have mined. The remote API may be ahead of them. */
+  async countMined(chain: Chain, address: string, block = 'latest'): Promise<number> {
+    const call = {method: 'eth_getTransactionCount', params: [address, block], asksNodes: true}
     const count = await this.#request(chain, call)
-    if (typeof count !== 'string' || Number(count) <= nonce) return false
-    const find = (hash: string) => this.#request(chain, {method: 'eth_getTransactionByHash', params: [hash]})
-    return (await Promise.all(hashes.map(find))).every(found => found === null)
+    if (typeof count !== 'string') throw new Error(`${chain.name} did not count the transactions of ${address}`)
+    return Number(count)
+  }
+
+  /** The first of these that a node has, mined or waiting. Only null says that it has one not. */
+  async findKnown(chain: Chain, hashes: readonly string[]): Promise<string | undefined> {
+    const isKnown = async (hash: string) => {
+      const answer = await this.#request(chain, {method: 'eth_getTransactionByHash', params: [hash]})
+      if (answer === null) return false
+      if (textMember(answer, 'hash')?.toLowerCase() === hash.toLowerCase()) return true
+      throw new Error(`${chain.name} did not tell about ${hash}`)
+    }
+    const known = await Promise.all(hashes.map(isKnown))
+    return hashes.find((_, index) => known[index])
   }
 
   async #getReceipt(chain: Chain, hash: string): Promise<TxReceipt | null> {

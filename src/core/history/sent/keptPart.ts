@@ -26,6 +26,7 @@ export function keptPart(tx: TxHistoryRecord): TxHistoryRecord {
   const {balance_change, pre_exec_version} = explain ?? {}
   return {
     ...tx,
+    route: undefined,
     action: action && {...action, requiredData: drawnFacts(action)},
     explain: explain && !isOneOf(TOLD_BY_ACTION, action) ? {balance_change, pre_exec_version} : undefined,
   }

@@ -4,6 +4,7 @@ import type {DappRecord} from '@/core/dapps/DappRecord'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainId} from '@/core/foundation/chains/Chain'
+import type {KeptRoute} from '@/core/provider/push/pushSigned'
 
 /** Parameters of a transaction: as requested, or as signed, then with the parts of its signature. */
 export interface RawTx extends ApiTx {
@@ -59,6 +60,10 @@ export interface TxHistoryRecord {
   /** Id of the request to push it, while the remote API holds the transaction back. */
   reqId?: string
   pushType?: string
+  /** For as long as the wallet may have to send it again. */
+  route?: KeptRoute | undefined
+  /** When it was last noted that a node has it, in milliseconds since the epoch. */
+  takenAt?: number
   explain?: ReviewedPreExec
   action?: ReviewedAction
   site?: DappRecord

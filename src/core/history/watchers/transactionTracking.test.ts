@@ -1,3 +1,4 @@
+import {getDefaultStore} from 'jotai'
 import {createPublicClient, createWalletClient, type Hex, http, keccak256, parseGwei} from 'viem'
 import {generatePrivateKey, privateKeyToAccount} from 'viem/accounts'
 import {mainnet} from 'viem/chains'
@@ -8,6 +9,7 @@ import {makeRequestChain} from '@/core/chains/requestChain'
 import {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import {SignApiPlugin} from '@/core/foundation/api/SignApiPlugin'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {newStorage} from '@/core/foundation/storage/testStorage'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import {type LocalNetwork, startLocalNetwork} from '../../../../local-network/startLocalNetwork'
@@ -180,5 +182,6 @@ describe('a payment whose nonce was used, but whose receipt does not come', () =
     await look(services, 1)
     expect(services.history.getTransactionGroups()).toEqual([])
     expect(services.watcher.store.pendingTx).toEqual({})
+    expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject([{text: expect.stringContaining('in its place')}])
   })
 })

@@ -1,6 +1,6 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {keyringService, requestChain, transactionHistoryService} from '@/core/container'
-import {HttpError, isAnswerLost, mayActLate, wordsOf} from '@/core/foundation/api/fetchBody'
+import {readPushFailure} from '@/core/chains/pushFailure'
+import {gasAccountService, keyringService, receipts, transactionHistoryService} from '@/core/container'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {messageOf} from '@/core/foundation/errors'
@@ -16,7 +16,7 @@ import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {type ApprovedTx, approvedTransaction, isSignTxResult, toUnsigned} from '../push/approvedTransaction'
 import {MaybeSentError} from '../push/MaybeSentError'
 import {PushAttempts} from '../push/PushAttempts'
-import {isPublicRoute, pushSigned} from '../push/pushSigned'
+import {type PushRoute, pushSigned} from '../push/pushSigned'
 import {type PushedTx, recordBegun, recordPushed} from '../push/recordPushed'
 import {SigningError} from '../push/SigningError'
 import {assembleSigned, type SignedPush} from '../push/signedTransaction'
@@ -26,10 +26,7 @@ import {validateGasPriceRange} from '../transaction/transactionFees'
 import {assertProviderRequest} from './assertProviderRequest'
 import {_checkAddress} from './checkAddress'
 
-const attempts = new PushAttempts({requestChain})
-
-/** It has the very same transaction from an earlier push. Each kind of node has its own words for that. */
-const KNOWN = /already ?known|\bknown transaction|same hash|\btx already (in|exists)/i
+const attempts = new PushAttempts(receipts)
 
 /** One approved transaction, with all that it was approved for. */
 interface Signing {
@@ -52,21 +49,14 @@ type Sent = Pick<PushedTx, 'transaction' | 'hash'>
 export async function ethSendTransaction(request: ProviderRequest): Promise<string> {
   assertProviderRequest(request)
   const signing = await prepare(request)
-  const {transaction, chain, signingTx} = signing
-
-  const earlier = await attempts.beforeTry(signingTx.id, chain, transaction.nonce)
-  if (earlier.status === 'landed') return finish(signing, earlier.push)
-  if (earlier.status === 'unknown') throw finishUnknown(signing, earlier.pushes)
-  // Looking for earlier tries takes time. A device must not be asked for what was refused meanwhile.
   await assertWanted(request)
-
   const signed = await sign(signing)
   if (typeof signed === 'string') return finishSentByKeyring(signing, signed)
 
   const push = await checkSignature(signing, signed)
   // A device may sign long after its person has refused in the wallet, and the site was told so.
   await assertWanted(request)
-  eventBus.emit(EVENTS.TX_SUBMITTING, {signingTxId: signingTx.id})
+  eventBus.emit(EVENTS.TX_SUBMITTING, {signingTxId: signing.signingTx.id})
   const hash = send(signing, push).then(sent => finish(signing, sent))
   request.onSending?.(hash)
   return hash
@@ -85,6 +75,7 @@ async function prepare(request: ProviderRequest): Promise<Signing> {
   if (!account || !isSignTxResult(result)) throw invalidParamsError('the transaction was not approved')
 
   const transaction = {...approvedTransaction(result), from: requested.from}
+  validateGasPriceRange(transaction)
   // The site may have switched to another chain since: the transaction stays on the one that the person saw.
   const chain = findChain({id: transaction.chainId})
   if (!chain) throw new Error(t('background.error.invalidChainId'))
@@ -127,46 +118,29 @@ async function checkSignature(signing: Signing, signed: SignedTransaction): Prom
 
 /** Gives what reached the chain. That may be an earlier try: its push only seemed to have failed. */
 async function send(signing: Signing, push: SignedPush): Promise<Sent> {
+  const {signingTx, chain, stats, request} = signing
+  recordBegun(pushedOf(signing, push))
   try {
-    validateGasPriceRange(signing.transaction)
-    recordBegun(pushedOf(signing, push))
-    await tryPush(signing, push)
+    await pushSigned(push, routeOf(signing))
     // Its own hash, and not the one that the server names: that could be somebody else's payment.
     return push
   } catch (error) {
-    const outcome = await attempts.afterFailure(signing.signingTx.id, signing.chain, wordsOf(error))
-    // Whatever is out after all, or may be, is recorded again.
-    const isRemoved = transactionHistoryService.removeUnsent(push.hash)
-    if (outcome.status === 'landed') return outcome.push
-    if (outcome.status === 'unknown') throw finishUnknown(signing, outcome.pushes)
+    const failure = readPushFailure(error)
+    const sent = await attempts.afterFailure(signingTx.id, chain, push, failure)
+    if (sent === push) return push
     // Its speed-up may have paid already. The history follows both.
-    if (!isRemoved) throw finishUnknown(signing, [push])
-    reportFailedSubmit(signing.stats)
-    signing.request.keepStats?.(signing.stats)
-    throw new Error(reasonOf(error))
+    if (sent === 'unknown' || !transactionHistoryService.removeUnsent(push.hash)) throw finishUnknown(signing, push)
+    gasAccountService.removeUnreportedDeposit({tx_id: push.hash})
+    if (sent !== 'notSent') return sent
+    reportFailedSubmit(stats)
+    request.keepStats?.(stats)
+    throw new Error(failure.said)
   }
 }
 
-/**
- * Nodes that lag behind may have denied a payment whose answer was lost. The usual words for a broken connection ask to
- * try again, and whoever does so at once pays twice.
- */
-function reasonOf(error: unknown): string {
-  const isBroken = error instanceof HttpError && error.kind !== 'damaged' && isAnswerLost(error)
-  return isBroken ? t('background.error.maybeSent') : messageOf(error)
-}
-
-async function tryPush({request, result, chain, account, signingTx}: Signing, push: SignedPush) {
+function routeOf({request, result, chain, account}: Signing): PushRoute {
   const {pushType, isGasLess, isGasAccount, sig, logId} = result
-  const route = {chain, account, origin: originOf(request), pushType, isGasLess, isGasAccount, sig, logId}
-  try {
-    await pushSigned(push, route)
-  } catch (error) {
-    if (KNOWN.test(wordsOf(error))) return
-    const wouldShow = isPublicRoute(route) && !mayActLate(error)
-    attempts.add(signingTx.id, {...push, isLost: isAnswerLost(error), wouldShow})
-    throw error
-  }
+  return {chain, account, origin: originOf(request), pushType, isGasLess, isGasAccount, sig, logId}
 }
 
 function finish(signing: Signing, sent: Sent): string {
@@ -175,10 +149,13 @@ function finish(signing: Signing, sent: Sent): string {
   return sent.hash
 }
 
-/** What may be out is kept as if it were: its nonce is taken, and the watcher learns what became of it. */
-function finishUnknown(signing: Signing, pushes: [SignedPush, ...SignedPush[]]): MaybeSentError {
-  for (const push of pushes) record(signing, push)
-  return new MaybeSentError(pushes[0].hash)
+/** What may be out is kept as if it were: its nonce is taken, and the wallet sends it again until a node has it. */
+function finishUnknown(signing: Signing, push: SignedPush): MaybeSentError {
+  const {from: address, chainId, nonce} = push.transaction
+  const kept = transactionHistoryService.getMinableHashes({address, chainId, nonce: Number(nonce)})
+  // Unless the person has cleared it meanwhile, or deleted the wallet.
+  if (kept.includes(push.hash)) record(signing, push)
+  return new MaybeSentError(push.hash)
 }
 
 function record(signing: Signing, sent: Sent) {
@@ -187,11 +164,9 @@ function record(signing: Signing, sent: Sent) {
   signing.request.keepStats?.(signing.stats)
 }
 
-function pushedOf({request, result, chain, account, signingTx}: Signing, {transaction, hash}: Sent): PushedTx {
-  const {pushType = 'default'} = result
-  const {onRecorded, data} = request
-  const origin = originOf(request)
-  return {hash, transaction, pushType, chain, origin, account, signingTx, $ctx: data.$ctx, onRecorded}
+function pushedOf(signing: Signing, {transaction, hash}: Sent): PushedTx {
+  const {onRecorded, data} = signing.request
+  return {hash, transaction, route: routeOf(signing), signingTx: signing.signingTx, $ctx: data.$ctx, onRecorded}
 }
 
 /** The connected wallet has sent it itself. */

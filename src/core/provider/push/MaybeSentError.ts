@@ -2,8 +2,8 @@ import {ProviderError} from '@/core/foundation/ProviderError'
 import {t} from '@/i18n'
 
 /**
- * Nobody can tell whether the transaction went out. It stands in the history as pending and is watched. This is not a
- * failure to try again after: another try could pay twice.
+ * Nobody can tell whether the transaction went out. It stands in the history as pending, and goes out by itself. This is
+ * not a failure to try again after: another try could pay twice.
  */
 export class MaybeSentError extends ProviderError {
   override name = 'MaybeSentError'

@@ -36,8 +36,8 @@ const CONTROL_FIELDS = [
 ]
 
 /** The approval result itself stays as it is: a retry starts from it. */
-export function approvedTransaction(result: SignTxApprovalResult): ApprovedTx {
-  const fields = withCheckedFields(result)
+export function approvedTransaction(result: ApiTx): ApprovedTx {
+  const fields = withCheckedFields({...result})
   for (const name of CONTROL_FIELDS) delete fields[name]
   const transaction = {...fields, chainId: Number(fields.chainId)}
   if (!isApprovedTx(transaction)) throw invalidParamsError('the transaction has no sender, nonce or gas limit')

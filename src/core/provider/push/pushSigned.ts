@@ -1,7 +1,7 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {mayHaveTaken} from '@/core/chains/fallbackRpcs'
-import {customRPCService, gasAccountService, requestChain} from '@/core/container'
-import {HttpError, mayActLate} from '@/core/foundation/api/fetchBody'
+import {likeliestSent, readPushFailure} from '@/core/chains/pushFailure'
+import {customRPCService, gasAccountService, requestChain, transactionHistoryService} from '@/core/container'
+import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {SubmitTxRequest, SubmittedTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
@@ -13,10 +13,16 @@ import {reportError} from '@/platform/crashReports'
 import type {PushType, SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import type {SignedPush} from './signedTransaction'
 
-interface PushRoute extends Pick<SignTxApprovalResult, 'pushType' | 'isGasLess' | 'isGasAccount' | 'sig' | 'logId'> {
+export interface PushRoute
+  extends Pick<SignTxApprovalResult, 'pushType' | 'isGasLess' | 'isGasAccount' | 'sig' | 'logId'> {
   chain: Chain
   origin: string
   account: KeyringAccount
+}
+
+/** What the history keeps of a route. Whoever knows `sig` can spend the gas account, so only its owner is named. */
+export interface KeptRoute extends Omit<PushRoute, 'chain' | 'sig'> {
+  gasAccountId: string | undefined
 }
 
 interface PushRules extends Pick<SubmitTxRequest, 'mev_share_model'> {
@@ -30,8 +36,20 @@ const PUSH_TYPES: Readonly<Record<PushType, PushRules>> = {
   low_gas: {isPublic: false, mev_share_model: 'ferno'},
 }
 
-/** Sends the transaction on its way. Whoever takes it names a hash. A wrong one is no reason to send it again. */
+/** Sends the transaction on its way, also once more. Fails if nobody says that it has the transaction. */
 export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<void> {
+  try {
+    await push(signed, route)
+  } catch (error) {
+    if (readPushFailure(error).means !== 'taken') throw error
+  }
+  if (isPublicRoute(route)) transactionHistoryService.noteTaken(signed.hash)
+  // From here on it is the remote API's, which may hold it back on purpose.
+  else transactionHistoryService.forgetRoute(signed.hash)
+}
+
+/** Whoever takes it names a hash. A wrong one is no reason to send it again. */
+async function push(signed: SignedPush, route: PushRoute): Promise<void> {
   const {chain} = route
   const call = {method: 'eth_sendRawTransaction', params: [signed.raw]}
   if (chain.isTestnet) return void required(await requestChain(chain, call))
@@ -40,6 +58,16 @@ export async function pushSigned(signed: SignedPush, route: PushRoute): Promise<
   }
   const isForEndpoints = isPublicRoute(route) && customRPCService.getDefaultRPC(chain.serverId)?.txPushToRPC
   return isForEndpoints ? pushToDefaultRPC(signed, route) : submit(submitRequest(signed, route), route.account)
+}
+
+export function keptRoute({chain: _, sig, ...route}: PushRoute): KeptRoute {
+  return {...route, gasAccountId: sig && gasAccountService.getGasAccountSig().accountId}
+}
+
+/** The same way as the first time. No gas account pays for another that was logged in then. */
+export function routeOfKept({gasAccountId, ...route}: KeptRoute, chain: Chain): PushRoute {
+  const {sig, accountId} = gasAccountService.getGasAccountSig()
+  return {...route, chain, sig: accountId === gasAccountId ? sig : undefined}
 }
 
 /**
@@ -67,11 +95,9 @@ async function pushToDefaultRPC(signed: SignedPush, route: PushRoute): Promise<v
   } catch (error) {
     const url = customRPCService.getDefaultRPC(serverId)?.rpcUrl[0] ?? ''
     const frontend_push_result = {success: false, has_pushed: true, url, error_msg: messageOf(error)}
-    return submit({...request, frontend_push_result}, route.account).catch(cause => {
+    return submit({...request, frontend_push_result}, route.account).catch(refusal => {
       // An endpoint that did not answer, or knows it already, may have taken it, whatever the remote API says.
-      if (mayActLate(cause) || !mayHaveTaken(error)) throw cause
-      const {kind, details} = error instanceof HttpError ? error : new HttpError('damaged', messageOf(error))
-      throw new HttpError(kind, messageOf(cause), {...details, cause})
+      throw likeliestSent([refusal, error])
     })
   }
 }

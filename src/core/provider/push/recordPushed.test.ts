@@ -22,10 +22,7 @@ it("tells what a Safe's execution has cost its sender, but not that it was the s
   recordBegun({
     hash: '0xa1',
     transaction: rawTx,
-    pushType: 'default',
-    chain: CHAINS.ETH,
-    origin: INTERNAL_REQUEST_ORIGIN,
-    account: alice,
+    route: {chain: CHAINS.ETH, origin: INTERNAL_REQUEST_ORIGIN, account: alice},
     signingTx: {id: 'signing-1', rawTx, explain: {native_token: coin, balance_change}},
     $ctx: {execution: {safeAddress: bob.address, nonce: 7}},
   })

@@ -1,4 +1,3 @@
-import type {KeyringAccount} from '@/core/accounts/Account'
 import {
   bridgeService,
   dappService,
@@ -9,37 +8,35 @@ import {
 import {createDappBySession} from '@/core/dapps/createDappBySession'
 import {PENDGING_TIME} from '@/core/database/expiry'
 import {updateExpiredTime} from '@/core/database/updateExpiredTime'
-import type {Chain} from '@/core/foundation/chains/Chain'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import type {RawTx, RequestContext, SigningTxRecord} from '@/core/history/sent/txRecords'
 import {reportError} from '@/platform/crashReports'
 import type {ProviderRequest} from '../ProviderRequest'
 import {is1559Tx} from '../transaction/transactionFees'
 import type {ApprovedTx} from './approvedTransaction'
+import {keptRoute, type PushRoute} from './pushSigned'
 
 export interface PushedTx extends Pick<ProviderRequest, 'onRecorded'> {
   hash: string
   /** With its signature, if the wallet made one. */
   transaction: ApprovedTx & Pick<RawTx, 'r' | 's' | 'v'>
-  pushType: string
-  chain: Chain
-  origin: string
-  account: KeyringAccount
+  route: PushRoute
   signingTx: SigningTxRecord
   $ctx?: RequestContext | undefined
 }
 
 /** A push is about to begin. Should the app end before its answer, the next start finds it pending and watches it. */
 export function recordBegun(pushed: PushedTx) {
-  const {hash, transaction, chain} = pushed
+  const {hash, transaction, route} = pushed
   void inBackground(() => addToHistory(pushed))
-  void inBackground(() => swapService.reports.note(chain.enum, hash, transaction))
-  void inBackground(() => bridgeService.reports.note(chain.enum, hash, transaction))
+  void inBackground(() => swapService.reports.note(route.chain.enum, hash, transaction))
+  void inBackground(() => bridgeService.reports.note(route.chain.enum, hash, transaction))
 }
 
 /** The transaction is out. Whatever fails in here must not make it look unsent: somebody would send it again. */
 export function recordPushed(pushed: PushedTx) {
-  const {hash, transaction, chain, signingTx} = pushed
+  const {hash, transaction, route, signingTx} = pushed
+  const {chain} = route
   const {from, nonce} = transaction
   const steps: (() => unknown)[] = [
     () => swapService.postSwap(chain.enum, hash, transaction),
@@ -61,7 +58,8 @@ async function inBackground(step: () => unknown) {
   }
 }
 
-function addToHistory({hash, transaction, pushType, chain, origin, account, signingTx, $ctx, onRecorded}: PushedTx) {
+function addToHistory({hash, transaction, route, signingTx, $ctx, onRecorded}: PushedTx) {
+  const {chain, origin, account, pushType = 'default'} = route
   const {rawTx} = signingTx
   const isNew = transactionHistoryService.addTx({
     address: transaction.from,
@@ -71,6 +69,8 @@ function addToHistory({hash, transaction, pushType, chain, origin, account, sign
     createdAt: Date.now(),
     hash,
     pushType,
+    // A connected wallet sends by itself.
+    route: transaction.r ? keptRoute(route) : undefined,
     ...($ctx?.execution ? reviewOfExecution(signingTx) : {explain: signingTx.explain, action: signingTx.action}),
     site: dappService.isInternalDapp(origin)
       ? createDappBySession(INTERNAL_REQUEST_SESSION)

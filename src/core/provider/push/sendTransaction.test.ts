@@ -18,9 +18,8 @@ import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
 import type {LocalNetwork} from '../../../../local-network/startLocalNetwork'
 import {startNetworkForApp} from '../../../../local-network/testing/startNetworkForApp'
-import type {ApprovalTask} from '../approval/ApprovalTask'
 import {requestETHRpc} from '../inApp/requestETHRpc'
-import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, SITE} from '../testRequests'
+import {alice, approvalOf, approve, ask, bob, connectSite, openWallet, payment, review, SITE} from '../testRequests'
 import {getRecommendNonce} from '../transaction/recommendNonce'
 import type {SignTxApprovalResult} from '../transaction/SignTxApprovalResult'
 import {nonceForRetry} from '../transaction/txRetry'
@@ -53,18 +52,6 @@ afterEach(async () => {
   notificationService.clearLastRejectDapp()
 })
 
-const payment = {from: alice.address, to: bob.address, value: '0x64'}
-
-/** What the sign screen does: it reviews the transaction, then resolves with it. */
-async function review({signingTxId = '', data}: ApprovalTask, choice: Partial<SignTxApprovalResult> = {}) {
-  const [transaction] = data.params?.data ?? []
-  transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
-  const requested = transaction as SignTxApprovalResult
-  const nonce = await getRecommendNonce({from: alice.address, chainId: Number(requested.chainId)})
-  const gasPrice = numberToHex(5n * 10n ** 9n)
-  return {...requested, chainId: Number(requested.chainId), nonce, gas: '0x5208', gasPrice, signingTxId, ...choice}
-}
-
 /** A site asks for the payment, and the person approves it. */
 async function pay(choice?: Partial<SignTxApprovalResult>) {
   const paying = ask('eth_sendTransaction', [payment])
@@ -86,7 +73,6 @@ const untilMined = (hash: unknown) =>
 const records = () => transactionHistoryService.getTransactionGroups({address: alice.address}).flatMap(({txs}) => txs)
 
 const silenceChain = () => control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', status: 500})
-const mayBeSent = {message: expect.stringContaining('may have been sent'), data: {hash: expect.stringMatching(/^0x/)}}
 
 /** The remote API sends the next payment, but says that it did not, and the nodes need a moment to find it. */
 async function takeButRefuse(reason: string) {
@@ -282,9 +268,9 @@ describe('the way out', () => {
       throw url === 'silent' ? new HttpError('timeout', 'too late') : new Error('underpriced')
     })
     submit.mockRejectedValueOnce(new Error('too poor'))
-    const outcome = await pay().catch(error => error)
+    const hash = await pay()
     customRPCService.store.defaultRPC = defaultRPC
-    expect(outcome).toMatchObject(mayBeSent)
+    expect(records()).toMatchObject([{hash, isPending: true}])
   })
 
   it.each([
@@ -351,36 +337,32 @@ describe('a push that fails', () => {
     let meanwhile: unknown
     submit.mockImplementationOnce(async () => {
       meanwhile = records()
-      return JSON.parse('{}')
+      throw new Error('too poor')
     })
-    await expect(pay()).rejects.toThrow('Submit tx failed')
+    await expect(pay()).rejects.toThrow('too poor')
     expect(meanwhile).toMatchObject([{isPending: true, hash: expect.stringMatching(/^0x/)}])
     expect(records()).toEqual([])
   })
 
   it.each([
-    {answer: 'nothing', body: {}, message: 'Submit tx failed'},
     {answer: 'a refusal', body: {error_code: 400, error_msg: 'too poor'}, message: 'too poor'},
-  ])('is told to the page and leaves no record: $answer', async ({body, message}) => {
-    await control.answer({path: '/v2/wallet/submit_tx', body, times: 1})
+    {
+      answer: 'a refusal with a status',
+      status: 400,
+      body: {error: 'transaction underpriced'},
+      message: /^transaction underpriced$/,
+    },
+  ])('is told to the page and leaves no record: $answer', async ({status, body, message}) => {
+    await control.answer({path: '/v2/wallet/submit_tx', status, body, times: 1})
     await expect(pay()).rejects.toThrow(message)
     expect(records()).toEqual([])
   })
 
   it('has failed when the server refused it, even though the chain cannot be asked', async () => {
     await silenceChain()
-    await control.answer({path: '/v2/wallet/submit_tx', status: 429, times: 1})
-    await expect(pay()).rejects.toThrow('status 429')
+    await control.answer({path: '/v2/wallet/submit_tx', status: 403, times: 1})
+    await expect(pay()).rejects.toThrow('status 403')
     expect(records()).toEqual([])
-  })
-
-  it('asks nobody to try again when its answer was lost and the nodes are slow to find it', async () => {
-    submit.mockImplementationOnce(async request => {
-      await send(request)
-      throw new HttpError('status', 'Please try again later.', {status: 502})
-    })
-    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
-    await expect(pay()).rejects.toThrow('Check your history before you send it again.')
   })
 
   it('is refused for a gas price beyond all reason', async () => {
@@ -403,29 +385,20 @@ describe('a push that fails', () => {
   })
 
   it.each([
-    {what: 'it went the guarded way', pushType: 'mev' as const, error: new HttpError('network', 'broken')},
-    {what: 'it waits for a lower price', pushType: 'low_gas' as const, error: new HttpError('network', 'broken')},
-    {what: 'the server may still be at it', pushType: 'default' as const, error: new HttpError('timeout', 'too late')},
-  ])('may have been sent, though no public node knows it: $what', async ({pushType, error}) => {
-    submit.mockRejectedValueOnce(error)
-    await expect(pay({pushType})).rejects.toMatchObject(mayBeSent)
-    expect(records()).toMatchObject([{isPending: true, pushType}])
-  })
-
-  it.each([{code: 429, message: 'Too many requests'}, {}])(
-    'may have been sent when the node neither gives nor denies it: %j',
-    async body => {
-      loseAnswer()
-      await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body})
-      await expect(pay()).rejects.toMatchObject(mayBeSent)
-      expect(records()).toMatchObject([{isPending: true}])
-    },
-  )
-
-  it('may have been sent the guarded way when the answer says nothing', async () => {
-    await control.answer({path: '/v2/wallet/submit_tx', body: {code: 429, message: 'Too many requests'}, times: 1})
-    await expect(pay({pushType: 'mev'})).rejects.toMatchObject(mayBeSent)
-    expect(records()).toMatchObject([{isPending: true}])
+    {what: 'the connection broke', push: new HttpError('network', 'broken')},
+    {what: 'the server was silent', push: new HttpError('timeout', 'too late')},
+    {what: 'the answer says nothing', push: {}},
+    {what: 'the nonce is said to be too low, but is not used', push: new Error('nonce too low')},
+    {what: 'the node neither gives nor denies it', push: new HttpError('network', 'broken'), look: {}},
+    {what: 'the node is too busy', push: new HttpError('status', 'busy', {status: 429}), look: {error: {code: 429}}},
+  ])('stays pending when $what, and the page hears its hash', async ({push, look}) => {
+    submit.mockImplementationOnce(async () => {
+      if (push instanceof Error) throw push
+      return JSON.parse('{}')
+    })
+    if (look) await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: look})
+    const hash = await pay()
+    expect(records()).toMatchObject([{hash, isPending: true, route: {account: alice}}])
   })
 
   it.each(['already known', 'Transaction with the same hash was already imported.', 'tx already in mempool'])(
@@ -433,7 +406,7 @@ describe('a push that fails', () => {
     async refusal => {
       submit.mockRejectedValueOnce(new Error(refusal))
       const hash = await pay({pushType: 'mev'})
-      expect(records()).toMatchObject([{hash, isPending: true}])
+      expect(records()).toMatchObject([{hash, isPending: true, route: undefined}])
     },
   )
 
@@ -454,8 +427,8 @@ describe('a push that fails', () => {
       await untilMined(speedUp)
       throw new Error('nonce too low')
     })
-    await expect(pay()).rejects.toMatchObject(mayBeSent)
-    expect(records()).toMatchObject([{nonce: Number(nonce)}, {nonce: Number(nonce), hash: speedUp}])
+    const hash = await pay()
+    expect(records()).toMatchObject([{hash}, {nonce: Number(nonce), hash: speedUp}])
   })
 
   it('leaves only the payment that it was to speed up', async () => {
@@ -491,12 +464,12 @@ describe('a push that fails', () => {
     return {answer, nonce: Number(reviewed.nonce), outcome: await nextOutcome(), retryWithNextNonce}
   }
 
-  it('may have been sent when the chain cannot be asked: it is watched, never sent again, and the page is told', async () => {
+  it('goes out by itself when the chain cannot be asked: the person reads so, and no retry pushes it', async () => {
     loseAnswer()
     await silenceChain()
     const {answer, outcome, retryWithNextNonce} = await payOnScreen()
     const hash = outcome.maybeSentHash
-    expect(outcome).toEqual({success: false, errorMsg: mayBeSent.message, maybeSentHash: expect.any(String)})
+    expect(outcome).toMatchObject({success: false, errorMsg: expect.stringContaining('goes out by itself')})
     expect(records()).toMatchObject([{hash, isPending: true}])
     expect(Object.values(transactionWatcherService.store.pendingTx)).toContainEqual(expect.objectContaining({hash}))
 
@@ -505,53 +478,16 @@ describe('a push that fails', () => {
     expect(await retryWithNextNonce()).toEqual(outcome)
     expect(submit).toHaveBeenCalledOnce()
     await notificationService.rejectApproval('user cancel')
-    expect(await answer).toMatchObject({...mayBeSent, code: -32603, data: {hash}})
-  })
-
-  /** The transaction goes out only after the wallet has looked for it in vain. */
-  async function payLate() {
-    submit.mockRejectedValueOnce(new HttpError('network', 'broken'))
-    const paying = await payOnScreen()
-    expect(paying.outcome).toMatchObject({success: false, errorMsg: expect.stringContaining('may have been sent')})
-    const [request] = submit.mock.lastCall ?? []
-    const hash = request && (await send(request)).tx_id
-    await untilMined(hash)
-    return {...paying, hash}
-  }
-
-  it('does not pay twice when it is tried again with the next nonce', async () => {
-    const {answer, hash, nonce, retryWithNextNonce} = await payLate()
-    expect(await retryWithNextNonce()).toEqual({success: true, data: hash})
-    await approve('PrivatekeyWaiting', hash)
     expect(await answer).toBe(hash)
-    expect(submit).toHaveBeenCalledOnce()
-    expect(records()).toMatchObject([{hash, nonce}])
   })
 
-  it('pays once when the server keeps the payment that it refuses for its nonce', async () => {
-    submit.mockRejectedValueOnce(new Error('nonce too low'))
-    const {answer, nonce, retryWithNextNonce} = await payOnScreen()
-    const [kept] = submit.mock.lastCall ?? []
-    const {data: hash} = await retryWithNextNonce()
-    await approve('PrivatekeyWaiting', hash)
-    await answer
-    if (kept) await send(kept).catch(() => {})
-    await untilMined(hash)
-    expect(Number(await chainCall('eth_getTransactionCount', [alice.address, 'latest']))).toBe(nonce + 1)
-  })
-
-  it('pays once when the refused payment was mined, and the nodes are slow to find it', async () => {
+  it('is known to be out by its nonce while the nodes do not find it: a retry would pay again', async () => {
     submit.mockImplementationOnce(async request => {
-      await send(request)
+      await untilMined((await send(request)).tx_id)
       throw new Error('nonce too low')
     })
-    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}, times: 6})
-    const {answer, nonce, retryWithNextNonce} = await payOnScreen()
-    const {data: hash} = await retryWithNextNonce()
-    await approve('PrivatekeyWaiting', hash)
-    await answer
-    expect(submit).toHaveBeenCalledOnce()
-    expect(records()).toMatchObject([{hash, nonce}])
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
+    expect(await pay()).toBe(submit.mock.lastCall && records()[0]?.hash)
   })
 
   it('pays once when the refused payment was mined, however long the nodes lag behind the remote API', async () => {
@@ -582,14 +518,6 @@ describe('a push that fails', () => {
     await takeButRefuse(answer)
     const hash = await pay()
     expect(records()).toMatchObject([{hash}])
-  })
-
-  it('may have been sent when the chain cannot be asked before such a retry', async () => {
-    const {hash, nonce, retryWithNextNonce} = await payLate()
-    await silenceChain()
-    expect(await retryWithNextNonce()).toMatchObject({success: false, maybeSentHash: hash})
-    expect(submit).toHaveBeenCalledOnce()
-    expect(records()).toMatchObject([{hash, nonce, isPending: true}])
   })
 })
 

@@ -1,7 +1,6 @@
-import {messageOf} from '@/core/foundation/errors'
+import {readPushFailure} from '@/core/chains/pushFailure'
 import {tellLateEnding} from '@/core/foundation/lateEndings'
 import {type Translate, t} from '@/i18n'
-import {getTxFailedResult} from '../transaction/txFailedResult'
 import {MaybeSentError} from './MaybeSentError'
 
 /** The names of what failed, by the category under which the forms report their transactions. */
@@ -32,7 +31,7 @@ export function failedHeadline(category: string | undefined, t: Translate): stri
 /** For a payment that the person has confirmed and left, and that did not go out, or may not have. */
 export function tellUnsent({category, isApproved, error, hint}: Unsent) {
   if (error instanceof MaybeSentError) {
-    tellLateEnding({title: t('page.signFooterBar.outcomeUnknown'), text: error.message})
+    tellLateEnding({title: t('page.signFooterBar.outcomeUnknown'), text: error.message, isUnconfirmed: true})
     return
   }
   const reason = error === undefined ? t('page.miniSignFooterBar.stopped') : (hint ?? reasonOf(error))
@@ -41,7 +40,7 @@ export function tellUnsent({category, isApproved, error, hint}: Unsent) {
 }
 
 function reasonOf(error: unknown): string {
-  const [description, retry] = getTxFailedResult(messageOf(error))
-  // Such a description speaks of a button that tries again.
-  return retry ? t('page.signTx.errorRetry.defaultTips') : description
+  const {message, retry} = readPushFailure(error)
+  // Such a message speaks of a button that tries again.
+  return retry ? t('page.signTx.errorRetry.defaultTips') : message
 }

@@ -1,5 +1,5 @@
+import {readPushFailure} from '@/core/chains/pushFailure'
 import type {NonceQuery} from '@/core/provider/transaction/recommendNonce'
-import {getTxFailedResult} from '@/core/provider/transaction/txFailedResult'
 import {nonceForRetry, type Retry} from '@/core/provider/transaction/txRetry'
 import {t} from '@/i18n'
 
@@ -14,10 +14,10 @@ export type FailedTx = NonceQuery & {nonce: string; keepsNonce?: boolean}
 /** What to tell the person, and what a retry would change. A retry takes the very nonce that the text names. */
 export async function explainFailure(message: string, tx: FailedTx | undefined): Promise<Failure> {
   if (!tx) return {description: message, retryUpdateType: 'origin'}
-  const [description, retryUpdateType] = getTxFailedResult(message)
-  // The other one came from a phone or wallet with the same keys. Nobody may cancel it without knowing.
-  if (/replacement/i.test(message) && retryUpdateType === 'gasPrice' && !tx.keepsNonce) {
-    return {description: t('page.signTx.errorRetry.replacesPending'), retryUpdateType: 'replace'}
+  const {message: description, retry: retryUpdateType} = readPushFailure(message)
+  // Whoever speeds up or cancels another payment wants it replaced. Anybody else has to learn of it first.
+  if (retryUpdateType === 'replace' && tx.keepsNonce) {
+    return {description: t('page.signTx.errorRetry.gasPriceTooLow'), retryUpdateType: 'gasPrice'}
   }
   if (retryUpdateType !== 'nonce') return {description, retryUpdateType}
   const retryNonce = await nonceForRetry(tx)
@@ -26,5 +26,5 @@ export async function explainFailure(message: string, tx: FailedTx | undefined):
   if (tx.keepsNonce) {
     return {description: t('page.signTx.errorRetry.nothingToReplace'), retryUpdateType: false}
   }
-  return {description: getTxFailedResult(message, {nonce: retryNonce})[0], retryUpdateType, retryNonce}
+  return {description: readPushFailure(message, retryNonce).message, retryUpdateType, retryNonce}
 }

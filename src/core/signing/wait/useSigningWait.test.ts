@@ -28,9 +28,15 @@ beforeAll(openWallet)
 beforeEach(() => {
   connectSite()
   push.mockReset().mockResolvedValue()
-  // No node knows a transaction whose push has failed: others have used the nonces.
-  const answerOf = (method: string) => (method === 'eth_getTransactionCount' ? '0x7' : null)
-  vi.spyOn(customRPCService, 'defaultEthRPC').mockImplementation(async ({method}) => answerOf(method))
+  // No node knows a transaction whose push has failed: others have used the nonces, in the first block.
+  const node = (method: string, block: unknown) => {
+    if (method === 'eth_getTransactionCount') return block === '0x0' ? '0x0' : '0x7'
+    if (method === 'eth_getBlockByNumber') return {transactions: ['0xother']}
+    return method === 'eth_blockNumber' ? '0x9' : null
+  }
+  vi.spyOn(customRPCService, 'defaultEthRPC').mockImplementation(async ({method, params}) =>
+    node(method, Array.isArray(params) && params[1]),
+  )
 })
 afterEach(() => notificationService.clear())
 
@@ -70,19 +76,6 @@ it('retries once with the nonce that it names, whatever else fails, and may be l
   expect(pushedNonces()).toEqual([3, 7])
 })
 
-it('keeps the nonce of its last try until the chain has used it', async () => {
-  push.mockRejectedValueOnce(new Error('nonce too low')).mockRejectedValueOnce(new Error('nonce too low'))
-  vi.mocked(countMined).mockResolvedValue(7)
-  vi.mocked(nextNonce).mockReturnValueOnce('0x7').mockReturnValue('0x8')
-  const {wait, reach} = await confirmPayment()
-  await reach('FAILED')
-  act(() => void wait.current.retry())
-  await reach('FAILED')
-  act(() => void wait.current.retry())
-  await reach('RESOLVED')
-  expect(pushedNonces()).toEqual([3, 7, 7])
-})
-
 it('says that a retry cancels another payment, unless it is there to replace one', async () => {
   const tx = {from: alice.address, chainId: 1, nonce: '0x3'}
   const explain = (keepsNonce: boolean) => explainFailure('replacement transaction underpriced', {...tx, keepsNonce})
@@ -103,13 +96,13 @@ it('pays nothing beside the payment that a retry was to cancel, when that is min
 })
 
 it('offers no retry when the outcome is unknown, and does not tell the page that it was refused', async () => {
-  push.mockRejectedValueOnce(new HttpError('timeout', 'nonce too low'))
+  push.mockRejectedValueOnce(new HttpError('timeout', 'late'))
   const {answer, wait, reach} = await confirmPayment()
   await reach('FAILED')
   expect(wait.current.progress).toMatchObject({isUnknown: true, retryUpdateType: false})
   expect(wait.current.retry()).toBe(false)
   await wait.current.cancel()
-  expect(await answer).toContain('may have been sent')
+  expect(await answer).toBe(push.mock.lastCall?.[0].hash)
 })
 
 it.each([
@@ -120,7 +113,7 @@ it.each([
   },
   {
     ...{name: 'gets no answer', end: () => Promise.reject(new HttpError('timeout', 'late'))},
-    ...{heard: 'may have been sent', told: [{title: 'Result unknown'}]},
+    ...{heard: /^0x[\da-f]{64}$/, told: [{title: 'Not confirmed yet'}]},
   },
 ])('when the lock closes the wait during a push that $name, page and person learn it', async ({end, heard, told}) => {
   getDefaultStore().set(lateEndingsAtom, [])

@@ -1,44 +1,43 @@
-import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {clearPendingLocally, usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
+import {naviPush} from '@/core/foundation/navigation/navigationPort'
+import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
+import {describeGroup} from '@/core/history/rows/describeGroup'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
 import type {TxGroupKey} from '@/core/history/sent/txRecords'
 import {richText} from '@/i18n/richText'
-import {toast} from '@/ui/toast/toast'
-import {useReturnHome} from '../useReturnHome'
 import {AlertCard} from './AlertCard'
-import {CancelTxConfirmPopup} from './CancelTxConfirmPopup'
 import {useFillNonce} from './useFillNonce'
 
-/** Warns of pending transactions that will not be mined by themselves, and offers the way out. */
-export function TransactionAlert({pendingTxs}: {pendingTxs: readonly TransactionGroup[]}) {
+interface TransactionAlertProps {
+  pendingTxs: readonly TransactionGroup[]
+  isForMultipleAddress: boolean
+}
+
+/** Warns of pending transactions that take long or will not be mined by themselves, and offers the way out. */
+export function TransactionAlert({pendingTxs, isForMultipleAddress}: TransactionAlertProps) {
   const {t} = useTranslation()
-  const returnHome = useReturnHome()
   const {skipped, staleChains} = usePendingAlerts(pendingTxs)
   const fillNonce = useFillNonce()
-  const [toClear, setToClear] = useState<TransactionGroup[]>()
 
-  function clear() {
-    if (!toClear) return
-    clearPendingLocally(toClear)
-    setToClear(undefined)
-    toast.success(t('page.transactions.TransactionAlert.clearPendingSuccess'))
-    returnHome()
+  function open(data: TransactionGroup) {
+    const {type, title} = describeGroup(data, t)
+    const params = {data, type, title, isForMultipleAddress}
+    naviPush(RootNames.StackTransaction, {screen: RootNames.HistoryLocalDetail, params})
   }
 
-  if (!skipped.length && !staleChains.length && !toClear) return null
+  if (!skipped.length && !staleChains.length) return null
   return (
     <View style={styles.column}>
       {skipped.map(data => (
         <SkipNonceAlertDetail key={Object.values(data).join()} data={data} onPress={() => fillNonce(data)} />
       ))}
       {staleChains.map(chain => (
-        <ClearPendingAlertDetail key={chain.chainId} {...chain} onPress={() => setToClear(chain.groups)} />
+        <PendingAlert key={chain.chainId} {...chain} onPress={open} />
       ))}
-      <CancelTxConfirmPopup visible={toClear !== undefined} onClose={() => setToClear(undefined)} onConfirm={clear} />
     </View>
   )
 }
@@ -53,17 +52,24 @@ function SkipNonceAlertDetail({data: {chainId, nonce}, onPress}: {data: TxGroupK
   )
 }
 
-interface ClearPendingProps {
+interface PendingAlertProps {
   chainId: ChainId
   groups: readonly TransactionGroup[]
-  onPress: () => void
+  /** Takes the one for which the others wait. */
+  onPress: (first: TransactionGroup) => void
 }
 
-function ClearPendingAlertDetail({chainId, groups, onPress}: ClearPendingProps) {
+function PendingAlert({chainId, groups, onPress}: PendingAlertProps) {
   const chain = useFindChain({id: chainId})
-  if (!chain) return null
+  const [first] = groups
+  if (!chain || !first) return null
   const values = {chainName: chain.name, nonces: groups.map(({nonce}) => `#${nonce}`).join('、')}
-  return <AlertCard parts={richText('page.transactions.TransactionAlert.clearPendingText', values)} onPress={onPress} />
+  return (
+    <AlertCard
+      parts={richText('page.transactions.TransactionAlert.pendingText', values)}
+      onPress={() => onPress(first)}
+    />
+  )
 }
 
 const styles = StyleSheet.create({column: {gap: 8, paddingTop: 8, paddingBottom: 4}})

@@ -7,7 +7,7 @@ import {ellipsisAddress} from '@/core/foundation/format/address'
 import type {Counterpart, RowFacts} from '@/core/history/rows/RowFacts'
 import type {GetCexInfoByAddress} from '@/core/history/useGetCexList'
 import {HistoryRow} from '@/features/tokens/HistoryRow'
-import {TxChange} from '@/features/tokens/TxChange'
+import {txChanges} from '@/features/tokens/txChanges'
 import {Picture} from '@/platform/picture'
 import {Text} from '@/ui/components/Text'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -41,9 +41,8 @@ export function TxCard({facts, mark, isFailed, onPress, style, ...line}: TxCardP
         title={title}
         mark={mark}
         subTitle={<CounterpartLine {...counterpart} {...line} />}
-      >
-        {!isFailed && changes.length > 0 && <TxChange tokenChangeData={changes} />}
-      </HistoryRow>
+        {...txChanges(isFailed ? [] : changes)}
+      />
     </HistoryCard>
   )
 }
@@ -57,7 +56,7 @@ function CounterpartLine({direction, name, address = '', chain, getCexInfoByAddr
   return (
     <View style={styles.line}>
       <ChainIconImage {...chain} size={16} badgeSize={8} isShowRPCStatus />
-      {direction && <Text style={[texts.minor, styles.whole]}>{t(DIRECTIONS[direction])}</Text>}
+      {direction && <Text style={[texts.minor, styles.small, styles.whole]}>{t(DIRECTIONS[direction])}</Text>}
       {exchange?.logo_url ? (
         <Picture label={exchange.name} source={{uri: exchange.logo_url}} style={styles.logo} />
       ) : null}
@@ -71,21 +70,21 @@ function Party({text}: {text: string}) {
   const {styles: texts} = useTheme2024({getStyle: getRowTextStyles})
   const [, start = text, end] = SHORT_ADDRESS.exec(text) ?? []
   return (
-    <View style={[styles.party, end !== undefined && styles.address]}>
-      <Text numberOfLines={1} style={[texts.minor, styles.shrinking]}>
+    <View style={styles.party}>
+      <Text numberOfLines={1} style={[texts.minor, styles.small, styles.shrinking]}>
         {start}
       </Text>
-      {end && <Text style={[texts.minor, styles.whole]}>{end}</Text>}
+      {end && <Text style={[texts.minor, styles.small, styles.whole]}>{end}</Text>}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 4},
   logo: {width: 14, height: 14, borderRadius: 4},
-  party: {flex: 1, flexDirection: 'row'},
-  // Without room for all of it, it moves to a line of its own, and is cut only where that is too short as well.
-  address: {flexGrow: 0, flexBasis: 'auto', maxWidth: '100%'},
+  party: {flexShrink: 1, flexDirection: 'row'},
+  // So a whole address fits beside most values, also on a phone of 360 points.
+  small: {fontSize: 13},
   shrinking: {flexShrink: 1},
   whole: {flexShrink: 0},
 })

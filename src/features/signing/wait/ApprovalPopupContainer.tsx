@@ -14,7 +14,8 @@ import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {Dots} from '@/ui/toast/Dots'
 import {FooterDoneButton, FooterResend, FooterResendCancelGroup} from './panelFooters'
 
-type ApprovalPopupStatus = 'WAITING' | 'SENDING' | 'FAILED' | 'REJECTED' | 'RESOLVED'
+/** "UNCONFIRMED": it goes on by itself, and nobody needs to do anything. */
+type ApprovalPopupStatus = 'WAITING' | 'SENDING' | 'UNCONFIRMED' | 'FAILED' | 'REJECTED' | 'RESOLVED'
 
 interface ApprovalPopupContainerProps {
   /** The hardware wallet to draw. */
@@ -51,7 +52,8 @@ export function ApprovalPopupContainer(props: ApprovalPopupContainerProps) {
     isMini = false,
   } = props
   const {styles, colors} = useThemeStyles(getStyles)
-  const isFailure = status === 'FAILED' || status === 'REJECTED'
+  const isUnconfirmed = status === 'UNCONFIRMED'
+  const isFailure = isUnconfirmed || status === 'FAILED' || status === 'REJECTED'
   const isUnderWay = status === 'WAITING' || status === 'SENDING'
   const contentColor = status === 'RESOLVED' ? 'green-default' : 'neutral-title-1'
   useSheetHeight(isFailure && description ? 1 : 0, !isMini)
@@ -65,7 +67,13 @@ export function ApprovalPopupContainer(props: ApprovalPopupContainerProps) {
         </View>
       )}
       <View style={styles.statusLine} aria-live="polite">
-        {isFailure && <RcIconWarningCircleCC color={colors['red-default']} width={24} height={24} />}
+        {isFailure && (
+          <RcIconWarningCircleCC
+            color={colors[isUnconfirmed ? 'orange-default' : 'red-default']}
+            width={24}
+            height={24}
+          />
+        )}
         {status === 'RESOLVED' && <RcIconTickCC color={colors[contentColor]} width={20} height={20} />}
         <View style={styles.words}>
           <Text style={[styles.content, {color: colors[contentColor]}]}>{content}</Text>

@@ -16,6 +16,7 @@ import {ApprovalPopupContainer} from './ApprovalPopupContainer'
 const TX_HEADLINES = {
   WAITING: 'page.signFooterBar.ledger.siging',
   SENDING: 'page.signFooterBar.ledger.submitting',
+  UNCONFIRMED: 'page.signFooterBar.outcomeUnknown',
   FAILED: 'page.signFooterBar.qrcode.txFailed',
   REJECTED: 'page.signFooterBar.ledger.txRejected',
   RESOLVED: 'page.signFooterBar.qrcode.sigCompleted',
@@ -50,7 +51,6 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   const status = panelStatus(progress)
 
   function headline() {
-    if (failure?.isUnknown) return t('page.signFooterBar.outcomeUnknown')
     if (device && status === 'WAITING') return t('page.signFooterBar.confirmOnDevice', {device: device.name})
     return t((isMessage ? MESSAGE_HEADLINES : TX_HEADLINES)[status])
   }
@@ -97,7 +97,9 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
 }
 
 function panelStatus(progress: SigningProgress) {
-  return progress.status === 'FAILED' && progress.isRejected ? 'REJECTED' : progress.status
+  if (progress.status !== 'FAILED') return progress.status
+  if (progress.isUnknown) return 'UNCONFIRMED'
+  return progress.isRejected ? 'REJECTED' : 'FAILED'
 }
 
 const getStyles = createGetStyles(colors => ({
