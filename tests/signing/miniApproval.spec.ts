@@ -246,32 +246,15 @@ test('without coins, a direct submit waits for free gas or takes the gas account
   await expect(outcome(page)).toHaveText('sent direct')
 
   await world.control.setGasAccount(ADDRESSES.key, 20)
-  /** The form shows a cost in coins until the gas account's comes. */
-  async function openBeforeCheck(amount: number) {
-    let answer = () => {}
-    const check = new Promise<void>(resolve => {
-      answer = resolve
-    })
-    await page.route('**/gas_account/check_txs', route => check.then(() => route.continue()))
-    const pays = {tokenId: CONTRACTS.dollar, amount}
-    await openForm(page, [transferDollars(FRIEND, dollars(`${amount}`))], {owner: 'key', pays})
-    return async () => {
-      const reply = page.waitForResponse('**/gas_account/check_txs')
-      answer()
-      await reply
-    }
-  }
-  const answerSoon = await openBeforeCheck(1)
-  await expectToast(page, /The transaction has changed/, () => confirmDirectly(page, answerSoon))
-  const answerLate = await openBeforeCheck(2)
+  const check = new Promise<Route>(hold => void page.route('**/gas_account/check_txs', hold, {times: 1}))
+  const pays = {tokenId: CONTRACTS.dollar, amount: 1}
+  await openForm(page, [transferDollars(FRIEND, dollars('1'))], {owner: 'key', pays})
+  const heldCheck = await check
+  // A cost in coins would be that of a payer who does not pay.
+  await expect(page.getByRole('button', {name: 'Confirm'})).toBeDisabled()
+  await heldCheck.continue()
   await confirmDirectly(page)
-  await expectToast(page, /The transaction has changed/, answerLate)
-  await expect(outcome(page)).toHaveText('aborted')
-  // The form begins anew with the cost in coins. Whoever presses in that moment has to press again.
-  await expect(async () => {
-    await confirmDirectly(page)
-    await expect(outcome(page)).toHaveText('sent direct', {timeout: 15_000})
-  }).toPass()
+  await expect(outcome(page)).toHaveText('sent direct')
   const gasAccount = () => page.evaluate(id => ferno.openapi.getGasAccountInfoV2({id}), ADDRESSES.key)
   await expect.poll(async () => (await gasAccount()).account.balance).toBeLessThan(20)
 })

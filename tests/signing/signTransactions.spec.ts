@@ -211,11 +211,7 @@ test('a push that fails says why, and its retry pays once', async ({page, wallet
   expect(await node.getBalance({address: FRIEND})).toBe(before + GIFT)
 })
 
-test('a push whose answer is lost is found on the chain, or else is never tried again', async ({
-  page,
-  wallet,
-  world,
-}) => {
+test('a push whose answer is lost is found on the chain, or else goes on by itself', async ({page, wallet, world}) => {
   const node = nodeOf(world)
   const before = await node.getBalance({address: FRIEND})
   const dapp = await wallet.openDapp({connected: 'seed'})
@@ -232,10 +228,10 @@ test('a push whose answer is lost is found on the chain, or else is never tried 
   })
   const unknown = payFriend(dapp, ADDRESSES.seed)
   await signAndConfirm(page)
-  await expect(page.getByText('Result unknown')).toBeVisible()
+  await expect(page.getByText('Not confirmed yet')).toBeVisible()
   await expect(sheetButton(page, 'Retry')).toHaveCount(0)
   await sheetButton(page, 'I Got it').click()
-  expect((await unknown).error?.code).toBe(-32603)
+  expect((await unknown).result).toMatch(/^0x/)
   await world.control.answerAsUsual()
   await expect.poll(() => node.getBalance({address: FRIEND})).toBe(before + 2n * GIFT)
 })

@@ -1,6 +1,6 @@
 import {mkdtempSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
-import {chromium, type Frame} from '@playwright/test'
+import {chromium, type Frame, type Page} from '@playwright/test'
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
 import {WalletDriver} from '../../../tests/wallet/WalletDriver'
 import {findChromium} from '../../chromium'
@@ -10,6 +10,7 @@ import {serveApp} from '../../serveApp'
 
 export interface DappBench {
   network: LocalNetwork
+  openWallet(): Promise<{page: Page; wallet: WalletDriver}>
   /** The shop in the browser of a new wallet, connected to the account of its private key. */
   openDapp(): Promise<Frame>
 }
@@ -28,12 +29,17 @@ export async function withDappBench(measure: (bench: DappBench) => Promise<numbe
   const browser = await chromium.launch({executablePath: findChromium()})
   const [dappUrl = ''] = network.dappUrls
 
-  async function openDapp() {
+  async function openWallet() {
     const page = await browser.newPage({viewport: {width: 390, height: 844}})
     // The program that runs this file wraps functions in a helper, which pages do not have.
     await page.addInitScript('globalThis.__name = value => value')
     const wallet = new WalletDriver(page, network, {})
     await wallet.start(app.url)
+    return {page, wallet}
+  }
+
+  async function openDapp() {
+    const {page, wallet} = await openWallet()
     await wallet.openDapp({connected: 'key'})
     const frame = page.frames().find(frame => frame.url().startsWith(dappUrl))
     if (!frame) throw new Error('the dapp did not open')
@@ -41,7 +47,7 @@ export async function withDappBench(measure: (bench: DappBench) => Promise<numbe
   }
 
   try {
-    return await measure({network, openDapp})
+    return await measure({network, openWallet, openDapp})
   } finally {
     await Promise.all([browser.close(), network.stop(), app.close()])
     rmSync(folder, {recursive: true})

@@ -2,7 +2,7 @@ import {BigNumber} from 'bignumber.js'
 import {expect, it, vi} from 'vitest'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
-import {calcGasLimit} from './calcGasLimit'
+import {calcGasLimit, readBlockGasLimit} from './calcGasLimit'
 import {toGasChange} from './fees'
 import {normal} from './testGas'
 import {toQuantity} from './units'
@@ -28,6 +28,7 @@ it.each([
     selectedGas: toGasChange(normal),
     nativeTokenBalance: toQuantity(paysFor * normal.price + 100),
   }
-  const {gasLimit} = await calcGasLimit({draft, gas: new BigNumber(100_000), needRatio: true, tightRatio: 1.1, account})
+  const blockLimit = await readBlockGasLimit(CHAINS.ETH, account)
+  const {gasLimit} = calcGasLimit({draft, gas: new BigNumber(100_000), needRatio: true, tightRatio: 1.1, blockLimit})
   expect(Number(gasLimit)).toBe(limit)
 })

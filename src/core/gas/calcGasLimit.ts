@@ -12,11 +12,12 @@ interface GasLimitQuery extends Pick<RecommendedGas, 'gas' | 'needRatio'> {
   draft: Pick<TxDraft, 'chain' | 'request' | 'selectedGas' | 'nativeTokenBalance'>
   /** The room that the simulation itself asks for. It counts where the balance cannot pay for the usual room. */
   tightRatio: number
-  account: KeyringAccount
+  /** Absent when the node does not tell. */
+  blockLimit: number | undefined
 }
 
 /** The gas limit of a transaction that brings none, where no screen lets the person set one. */
-export async function calcGasLimit({draft, gas, needRatio, tightRatio, account}: GasLimitQuery) {
+export function calcGasLimit({draft, gas, needRatio, tightRatio, blockLimit}: GasLimitQuery) {
   const {chain, request, selectedGas, nativeTokenBalance} = draft
   const usualRatio = gasLimitRatioOf(chain)
   const needed = gas
@@ -28,18 +29,14 @@ export async function calcGasLimit({draft, gas, needRatio, tightRatio, account}:
   const ratio = needRatio ? affordableRatio : 1
 
   const limit = gas.times(ratio)
-  const blockLimit = await readBlockGasLimit(chain, account)
   const largest = blockLimit && limit.gt(blockLimit) ? new BigNumber(blockLimit).times(SHARE_OF_BLOCK) : limit
   // A transaction that really needs more than a block has is refused, and costs nothing.
   const fitted = BigNumber.max(largest, gas)
   return {gasLimit: toQuantity(fitted), recommendGasLimitRatio: ratio}
 }
 
-/**
- * Nothing when the node does not tell: the limit is then left as it is. A plain number takes no time, also where a node
- * answers with many thousand digits.
- */
-async function readBlockGasLimit(chain: Chain, account: KeyringAccount): Promise<number | undefined> {
+/** A plain number takes no time, also where a node answers with many thousand digits. */
+export async function readBlockGasLimit(chain: Chain, account: KeyringAccount): Promise<number | undefined> {
   const call = {method: 'eth_getBlockByNumber', params: ['latest', false]}
   const block = await requestETHRpc<{gasLimit?: string} | null>(call, chain.serverId, account).catch(() => null)
   return Number(block?.gasLimit) || undefined

@@ -33,9 +33,15 @@ export function withLeastTip(request: TxParams, gas: GasChange): GasChange {
   return gas.maxPriorityFee > 0 && gas.maxPriorityFee < leastTip ? {...gas, maxPriorityFee: leastTip} : gas
 }
 
+/** The market's normal level. While that has no price, a faster one must do, or else a slower one. */
+export function normalLevel(gasList: readonly GasLevel[]): GasLevel | undefined {
+  const find = (name: string) => gasList.find(({level}) => level === name)
+  return find('normal') ?? find('fast') ?? find('slow')
+}
+
 /** The level of that name, or the normal one if the market no longer has it. */
 export function pickLevel(gasList: readonly GasLevel[], name: string): GasLevel {
-  const picked = gasList.find(({level}) => level === name) ?? gasList.find(({level}) => level === 'normal')
+  const picked = gasList.find(({level}) => level === name) ?? normalLevel(gasList)
   if (!picked) throw new Error(t('page.signTx.noGasPrices'))
   return picked
 }

@@ -15,33 +15,34 @@ interface DirectSignButtonProps extends AuthButtonProps {
 }
 
 /** The one press of a direct submit. It confirms only what the form showed when it was pressed. */
-export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...button}: DirectSignButtonProps) {
+export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...button}: DirectSignButtonProps) {
+  const {key, isSubmitting, awaitsGasCost} = batch
   const {t} = useTranslation()
   const authTitle = usePasswordTitle(t('page.miniSignFooterBar.confirmTransaction'))
   const canProcess = useCanProcessDirectSubmit()
   const isSigning = useAtomValue(directSigningAtom)
-  // A cost that comes after the press has not been agreed to, nor has another payer's.
-  const payer = useAtomValue(miniApprovalGasAtom)?.gasMethod
-  const shown = `${batch.key} ${payer}`
-  const shownAtPress = useRef<string>(undefined)
-  const now = useRef<{shown: string; onFinished: () => void}>(undefined)
+  const isPreparing = key !== undefined && awaitsGasCost && !isSubmitting
+  const gas = useAtomValue(miniApprovalGasAtom)
+  const keyAtPress = useRef<string>(undefined)
+  const now = useRef<{key: string | undefined; onFinished: () => void}>(undefined)
   useEffect(() => {
-    now.current = {shown, onFinished}
+    now.current = {key, onFinished}
     return () => {
       now.current = undefined
     }
   })
 
   function begin() {
-    shownAtPress.current = shown
+    keyAtPress.current = key
+    gas?.keep()
     onBeforeAuth?.()
   }
 
-  // While the person typed the password, a new quote may have come, or the form may have gone.
+  // While the person typed the password, the form may have changed or gone.
   function finish() {
-    if (!now.current) return
-    if (now.current.shown === shownAtPress.current) now.current.onFinished()
-    else toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
+    if (now.current?.key === keyAtPress.current) return now.current?.onFinished()
+    if (now.current) toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
+    onCancel?.()
   }
 
   return (
@@ -49,13 +50,14 @@ export function DirectSignButton({batch, disabled, onFinished, onBeforeAuth, ...
       type="primary"
       title={t('global.confirm')}
       authTitle={authTitle}
-      // Until the batch is built, no overlay shows that the press has counted.
-      loading={batch.isSubmitting && !isSigning}
+      // Nothing else on the form tells what a press waits for, or that it has counted before the batch is built.
+      loading={isPreparing || (isSubmitting && !isSigning)}
       {...button}
       syncUnlockTime
-      disabled={disabled || batch.key === undefined || batch.isSubmitting || isSigning || !canProcess}
+      disabled={key === undefined || isPreparing || isSubmitting || isSigning || !canProcess}
       onBeforeAuth={begin}
       onFinished={finish}
+      onCancel={onCancel}
     />
   )
 }

@@ -4,8 +4,12 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {getCustomTestnetNonce} from '@/core/chains/apiCustomTestnet'
 import {customTestnetService, preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
+import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {partition} from '@/core/foundation/lists'
+import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {gasMarketV2} from '@/core/provider/apiProvider'
+import {nextNonce} from '@/core/provider/transaction/recommendNonce'
 import {supports1559, toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import type {RecommendedGas} from '../recommendGas'
@@ -22,6 +26,7 @@ interface TxToPrepare {
 }
 
 const TESTNET_GAS_WITHOUT_ESTIMATE = 2_000_000
+const NO_ESTIMATE = {front_tx_count: 0, estimated_seconds: 0, priority_price: null}
 
 /**
  * Balance, nonce and starting fee on an integrated chain. The gas limit follows from the pre-execution. What is signed
@@ -33,23 +38,33 @@ export async function prepareTx(tx: TxToPrepare, {ignoresLastChoice = false} = {
   const {level, customPrice} = startingGas(request, lastChoice)
   const onChain = {chainId: chain.id, account}
 
-  async function readNonceAndMarket() {
-    const recommendNonce = await getRecommendNonce({...onChain, tx: request})
-    const gasPrice = request.gasPrice || request.maxFeePerGas
-    const tx = {...request, chainId: chain.id, gasPrice, nonce: startingNonce(request, recommendNonce)}
-    const market = await gasMarketV2({chain, tx, customGas: customPrice || undefined}, account)
-    // The market tells how long that price will take, and not another price.
-    const gasList = market.map(gas => (gas.level === 'custom' ? {...gas, price: customPrice} : gas))
-    return {recommendNonce, gasList}
-  }
+  // The market looks at the call. It need not wait until the chain has told the nonce.
+  const nonce = request.nonce || nextNonce({from: request.from, chainId: chain.id}, 0)
+  const gasPrice = request.gasPrice || request.maxFeePerGas
+  const priced = {...request, chainId: chain.id, gasPrice, nonce}
 
-  const [nativeTokenBalance, coinPrice, found] = await Promise.all([
+  const [nativeTokenBalance, coinPrice, recommendNonce, market] = await Promise.all([
     getNativeTokenBalance({...onChain, address: account.address}),
     readCoinPrice(chain, account),
-    readNonceAndMarket(),
+    getRecommendNonce({...onChain, tx: request}),
+    readMarket({chain, tx: priced, customGas: customPrice || undefined}, account),
   ])
   const is1559 = supports1559(chain, account.type)
-  return newDraft({request, chain, is1559, nativeTokenBalance, coinPrice, ...found}, level)
+  const gasList = withCustomPrice(market, customPrice)
+  return newDraft({request, chain, is1559, nativeTokenBalance, coinPrice, recommendNonce, gasList}, level)
+}
+
+/** A Safe pays no gas itself, so it can do without prices. */
+async function readMarket(query: Parameters<typeof gasMarketV2>[0], account: KeyringAccount): Promise<GasLevel[]> {
+  if (account.type !== KEYRING_TYPE.GnosisKeyring) return gasMarketV2(query, account)
+  const levels = await gasMarketV2(query, account).catch(() => [])
+  return levels.length ? levels : [{...NO_ESTIMATE, level: 'normal', price: 0}]
+}
+
+/** The market only tells how long that price will take, and may not know. It never names another price. */
+function withCustomPrice(market: readonly GasLevel[], price: number): GasLevel[] {
+  const [[estimate = NO_ESTIMATE], levels] = partition(market, ({level}) => level === 'custom')
+  return [...levels, {...estimate, level: 'custom', price}]
 }
 
 /** The simulation's price stands alone without it. */

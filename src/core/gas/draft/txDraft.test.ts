@@ -11,7 +11,7 @@ import {alice, bob} from '@/core/provider/testRequests'
 import {toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import {getRecommendGas} from '../recommendGas'
-import {fast, GWEI, gasMarket, normal} from '../testGas'
+import {fast, GWEI, gasMarket, normal, slow} from '../testGas'
 import {toQuantity} from '../units'
 import {withAdvancedSettings, withGasChange, withRecommendedGas, withRecommendedNonce} from './draftChanges'
 import {prepareTestnetTx, prepareTx, rememberGasChoice} from './prepareTx'
@@ -62,6 +62,14 @@ describe('fee and nonce', () => {
     vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue(gasMarket(0))
     const {maxFeePerGas} = finalTx(await prepare({gasPrice: own.gasPrice, isSend: true}))
     expect(maxFeePerGas).toBe(own.gasPrice)
+  })
+
+  it('do without the prices that the market lacks', async () => {
+    const market = vi.spyOn(openapi, 'gasMarketV2').mockResolvedValue([slow, fast])
+    expect((await prepare()).selectedGas).toMatchObject(fast)
+    expect(finalTx(await prepare({...own, isSpeedUp: true})).maxFeePerGas).toBe(own.gasPrice)
+    market.mockResolvedValue([])
+    await expect(prepare()).rejects.toThrow('no prices')
   })
 
   it('start from the last choice, unless that was made for a swap', async () => {

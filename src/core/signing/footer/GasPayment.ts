@@ -7,12 +7,10 @@ export interface GasPayment {
   /** The balance is short, or a sponsor has an offer. */
   showGasLess: boolean
   canUseGasLess: boolean
-  /** Free gas can pay, and the person has switched it on. */
+  /** The person has switched free gas on, and it can pay. */
   useGasLess: boolean
   enableGasLess: () => void
   gasLessConfig?: GaslessPromotion | undefined
-  /** It is not yet known whether free gas can pay for the transaction as it is now. */
-  isGasLessLoading: boolean
 
   gasMethod: GasMethod
   onChangeGasAccount: () => void
@@ -29,8 +27,4 @@ export interface GasPayment {
   gasAccountCostFn: () => Promise<unknown>
   /** The gas account has not yet answered for the transaction as it is now. */
   isGasCostLoading: boolean
-}
-
-export function paysWithFreeGas(payment: Pick<GasPayment, 'gasMethod' | 'useGasLess'> | undefined): boolean {
-  return payment?.gasMethod === 'native' && payment.useGasLess
 }

@@ -1,5 +1,5 @@
 import {GAS_NOT_ENOUGH, type GasNonceCheckIssue} from '@/core/gas/checkGasAndNonce'
-import {type GasPayment, paysWithFreeGas} from './GasPayment'
+import type {GasPayment} from './GasPayment'
 
 export interface SignConditions {
   /** The request is not ready to be signed. */
@@ -15,7 +15,7 @@ export interface SignConditions {
 export function signButtonState(conditions: SignConditions) {
   const {disabledProcess, hasUnProcessSecurityResult, cantProcessReason, checkErrors = [], gasPayment} = conditions
   const usesGasAccount = gasPayment?.gasMethod === 'gasAccount'
-  const isPaidFor = usesGasAccount ? gasPayment.gasAccountCanPay : paysWithFreeGas(gasPayment)
+  const isPaidFor = usesGasAccount ? gasPayment.gasAccountCanPay : gasPayment?.useGasLess
   const forbidden = checkErrors.filter(
     ({level, code}) => level === 'forbidden' && !(isPaidFor && code === GAS_NOT_ENOUGH),
   )

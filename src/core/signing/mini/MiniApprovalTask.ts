@@ -9,6 +9,7 @@ import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {adjustForRetry} from '@/core/provider/transaction/txRetry'
+import {t} from '@/i18n'
 import {findPushed, pushReviewed, type ReviewedPush, type SendTransactionResult} from '../send/pushReviewed'
 import {countCreateTransaction} from '../transaction/txReports'
 import {cancelSigning} from '../wait/followDevice'
@@ -28,8 +29,8 @@ export interface TaskProgress {
 
 export const NOT_STARTED: TaskProgress = {status: 'idle', total: 0, currentActiveIndex: 0, isSigned: false}
 
-/** After a longer one the rest of the batch is not what the person has agreed to: its quote is old. */
-const LONGEST_PUSH_MS = 5 * 60_000
+/** So long after the press in the form a trade is not what the person has agreed to: its quote is old. */
+const AGREED_FOR_MS = 5 * 60_000
 
 const store = getDefaultStore()
 
@@ -54,6 +55,7 @@ export class MiniApprovalTask {
   #failure: unknown
   #hasLeft = false
   #isOver = false
+  readonly #pressedAt = Date.now()
   readonly #category: string | undefined
   /** Hears of the last transaction alone. */
   readonly #onRecorded: ProviderRequest['onRecorded']
@@ -113,6 +115,10 @@ export class MiniApprovalTask {
 
   async #run() {
     for (let [item] = this.#unsent; item; [item] = this.#unsent) {
+      if (this.#isOutdated()) {
+        this.#failure = new Error(t('background.error.sentTooLate'))
+        this.abandon()
+      }
       if (this.#cancelled) return this.#giveUp()
       try {
         await this.#send(item)
@@ -125,19 +131,23 @@ export class MiniApprovalTask {
     this.#resolve(this.#results)
   }
 
+  /** The system stops an app whenever it likes, and may let it go on, with its sheets, only in the morning. */
+  #isOutdated(): boolean {
+    const isTrade = this.#category === 'Swap' || this.#category === 'Bridge'
+    return (isTrade || this.#results.length > 0) && !isFresh(this.#pressedAt, AGREED_FOR_MS)
+  }
+
   async #send(item: ReviewedPush) {
     const {tx, account, simulated, ga} = item
     this.#update({currentActiveIndex: this.#results.length, isSigned: false})
     countCreateTransaction({account, chain: simulated.draft.chain, $ctx: {ga}})
     this.#signingTxId ??= transactionHistoryService.addSigningTx(tx)
-    let pushedAt = Date.now()
     const result = await pushReviewed(item, {
       signingTxId: this.#signingTxId,
       isRefused: () => this.#cancelled !== undefined,
       onRecorded: this.#unsent.length === 1 ? this.#onRecorded : undefined,
       onSending: () => {
         this.#isPushing = true
-        pushedAt = Date.now()
         this.#update({isSigned: true})
       },
     }).finally(() => {
@@ -150,8 +160,6 @@ export class MiniApprovalTask {
     // during the push.
     const nonce = findPushed(tx, result.txHash)?.nonce ?? Number(tx.nonce)
     this.#renumberFrom(nonce + 1)
-    // The system stops an app whenever it likes, and may let it go on only in the morning.
-    if (this.#unsent.length && !isFresh(pushedAt, LONGEST_PUSH_MS)) this.cancel()
   }
 
   async #fail(error: unknown, item: ReviewedPush) {

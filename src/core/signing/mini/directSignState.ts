@@ -11,6 +11,8 @@ import type {GasPayment} from '../footer/GasPayment'
 type ByLevel<Value> = Partial<Record<string, Value>>
 
 export interface MiniApprovalGasState {
+  /** An answer that signing depends on is still to come. */
+  loading: boolean
   gasList: readonly GasLevel[]
   selectedGas: GasLevel
   /** The custom level counts only once it has a price. */
@@ -20,6 +22,8 @@ export interface MiniApprovalGasState {
   changedCustomGas: boolean
   /** The person has confirmed: level and payer stay as they are. */
   isDisabledGasPopup: boolean
+  /** To be called at the press: nothing but the person changes level and payer any more. */
+  keep: () => void
 
   gasMethod: GasMethod
   onChangeGasMethod: (method: GasMethod) => void
@@ -38,7 +42,7 @@ export interface MiniApprovalGasState {
   showGasLevelPopup: boolean
 }
 
-/** Empty until the prepared batch is simulated, and again as soon as it is replaced. */
+/** Empty until it is known who pays for the prepared batch, and again as soon as that is replaced. */
 export const miniApprovalGasAtom = atom<MiniApprovalGasState | undefined>(undefined)
 
 /** The offer of free gas, or why nobody can pay. It belongs under the form's gas line. */
@@ -51,6 +55,9 @@ const hasNoEstimateAtom = atom(false)
 
 /** No cost will come for the form's values as they are. */
 export const isGasUnknownAtom = atom(get => get(directSubmitInnerErrorAtom) || get(hasNoEstimateAtom))
+
+/** Nobody can agree to the cost yet. Each request that this waits for has a deadline. */
+export const awaitsGasCostAtom = atom(get => get(miniApprovalGasAtom)?.loading ?? !get(isGasUnknownAtom))
 
 /** The sheet for a custom price or a deposit. It would vanish with its review, so the form keeps its quote meanwhile. */
 export const isGasSheetOpenAtom = atom(false)

@@ -111,8 +111,12 @@ function start(batch: SimulatedBatch, onRecorded?: (hash: string) => void, accou
   const task = new MiniApprovalTask(undefined, onRecorded)
   // Some of them fail before the test looks.
   task.outcome.catch(() => {})
-  task.start(txsToSign(batch).map(signed => ({...signed, calcSuccess: true, delivery: {}, account})))
+  task.start(itemsOf(batch, account))
   return task
+}
+
+function itemsOf(batch: SimulatedBatch, account = alice) {
+  return txsToSign(batch).map(signed => ({...signed, calcSuccess: true, delivery: {}, account}))
 }
 
 /** What a form knows of its payment. */
@@ -278,16 +282,12 @@ describe('a run', () => {
     expect((await mined(task)).map(({place}) => place)).toEqual([1, 3, 4])
   })
 
-  it('keeps its nonce when the node tells of a count that cannot be its own', async () => {
+  it('offers no other nonce when the node tells of a count that cannot be its own', async () => {
     submit.mockImplementationOnce(refuse('nonce too low'))
     const batch = await simulate(THREE)
     const result = numberToHex(firstNonce + 1000)
     await control.answer({path: '*', rpcMethod: 'eth_getTransactionCount', change: {result}})
-    const task = start(batch)
-    await failureOf(task)
-    await control.answerAsUsual()
-    task.retry()
-    expect((await mined(task)).map(({place}) => place)).toEqual([0, 1, 2])
+    expect(await failureOf(start(batch))).toMatchObject({isUnknown: true})
   })
 
   it('does not replace what this wallet has sent since the simulation', async () => {
@@ -324,17 +324,16 @@ describe('a run', () => {
     expect(submit).not.toHaveBeenCalled()
   })
 
-  it('finds the earlier try before a retry under a new nonce, and leaves no gap behind it', async () => {
+  it('goes on after a payment that was mined although it was refused, and leaves no gap behind it', async () => {
     secondPush(async request => {
       await realSubmit(request)
+      await vi.waitFor(async () => expect(await node().getTransactionCount({address: ALICE})).toBe(firstNonce + 2))
       await control.answer({path: '*', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
       throw new Error('nonce too low')
     })
     const task = start(await simulate(THREE))
-    await failureOf(task)
+    await task.outcome
     await control.answerAsUsual()
-    task.retry()
-
     expect((await mined(task)).map(({place}) => place)).toEqual([0, 1, 2])
     expect(await sentCount()).toBe(3)
   })
@@ -384,17 +383,41 @@ describe('a run', () => {
     expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject(told)
   })
 
-  it('signs nothing more after a push that the phone slept through, and says what is out', async () => {
-    getDefaultStore().set(lateEndingsAtom, [])
-    submit.mockImplementationOnce(async push => {
-      const sent = await realSubmit(push)
-      vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 8 * 60 * 60_000})
-      return sent
+  describe('after a night signs nothing at the old quote, and says what is out,', () => {
+    const sleep = () => vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 8 * 60 * 60_000})
+    const told = () => getDefaultStore().get(lateEndingsAtom)
+    beforeEach(() => getDefaultStore().set(lateEndingsAtom, []))
+
+    it('if the phone slept during a push', async () => {
+      submit.mockImplementationOnce(push => realSubmit(push).finally(sleep))
+      await expect(start(await simulate(THREE)).outcome).rejects.toBeUndefined()
+      expect(await sentCount()).toBe(1)
+      expect(told()).toMatchObject([{text: expect.stringContaining('Only the approval')}])
     })
-    const task = start(await simulate(THREE))
-    await expect(task.outcome).rejects.toBeUndefined()
-    expect(await sentCount()).toBe(1)
-    expect(getDefaultStore().get(lateEndingsAtom)).toMatchObject([{text: expect.stringContaining('Only the approval')}])
+
+    it('if a failure was left to the morning', async () => {
+      secondPush(refuse('transaction underpriced'))
+      const task = start(await simulate(THREE))
+      await failureOf(task)
+      sleep()
+      task.retry()
+      await expect(task.outcome).rejects.toBeUndefined()
+      expect(await sentCount()).toBe(1)
+      expect(told()).toMatchObject([{text: expect.stringContaining('Only the approval')}])
+    })
+
+    it.each([
+      {category: 'Swap', sent: 0, endings: [{title: 'Failed to Swap', text: expect.stringContaining('in time')}]},
+      {category: 'Send', sent: 1, endings: []},
+    ])('if the sheet of a $category was left open', async ({category, sent, endings}) => {
+      const batch = await simulate([payment(1n)])
+      const task = new MiniApprovalTask(category)
+      sleep()
+      task.start(itemsOf(batch))
+      await Promise.allSettled([task.outcome])
+      expect(await sentCount()).toBe(sent)
+      expect(told()).toMatchObject(endings)
+    })
   })
 
   it('frees the nonce of a failure that is given up', async () => {

@@ -10,6 +10,7 @@ const simulated = (changes: Partial<ReturnType<typeof sampleBalanceChange>> = {}
   balance_change: {...sampleBalanceChange(), ...changes},
   support_balance_change,
 })
+const CALL = {chainId: 1, from: '0x1', data: '0xa9059cbb'}
 const piece = simulated({send_nft_list: [{} as never]})
 
 it.each([
@@ -21,10 +22,10 @@ it.each([
 ])('a transfer that takes $case is as shown: $keeps', ({sent, keeps}) => {
   const shown = {pays: {tokenId: '0xab', amount: '100'}}
   const transfer = simulated({send_token_list: sent})
-  expect(isAsShown(shown, [simulated(), transfer])).toBe(keeps)
-  expect(isAsShown(shown, [transfer, piece])).toBe(false)
-  expect(isAsShown(shown, [transfer, simulated({}, false)])).toBe(false)
-  expect(isAsShown({}, [transfer])).toBe(!sent.length)
+  expect(isAsShown(shown, [CALL], [simulated(), transfer])).toBe(keeps)
+  expect(isAsShown(shown, [CALL], [transfer, piece])).toBe(false)
+  expect(isAsShown(shown, [CALL], [transfer, simulated({}, false)])).toBe(false)
+  expect(isAsShown({}, [CALL], [transfer])).toBe(!sent.length)
 })
 
 it('a swap must deliver the least that was promised', () => {
@@ -32,9 +33,9 @@ it('a swap must deliver the least that was promised', () => {
   const delivering = (...received: ReturnType<typeof coin>[]) => [
     simulated({send_token_list: [usd(100)], receive_token_list: received}),
   ]
-  expect(isAsShown(shown, delivering(coin(0.05)))).toBe(true)
-  expect(isAsShown(shown, delivering(coin(0.049), usd(5)))).toBe(false)
-  expect(isAsShown(shown, delivering())).toBe(false)
+  expect(isAsShown(shown, [CALL], delivering(coin(0.05)))).toBe(true)
+  expect(isAsShown(shown, [CALL], delivering(coin(0.049), usd(5)))).toBe(false)
+  expect(isAsShown(shown, [CALL], delivering())).toBe(false)
 })
 
 it.each([
@@ -47,4 +48,19 @@ it.each([
     {chainId: 1, from: '0x1', value},
   ]
   expect(fitsTyped({pays: {tokenId: pays, amount: '0.1'}}, txs, CHAINS.ETH)).toBe(fits)
+})
+
+it('coins that go without a call need no simulation that can tell balances', () => {
+  const shown = {pays: {tokenId: 'eth', amount: 1}}
+  expect(isAsShown(shown, [{chainId: 1, from: '0x1', value: '0x1'}], [simulated({}, false)])).toBe(true)
+  expect(isAsShown(shown, [CALL], [simulated({}, false)])).toBe(false)
+})
+
+it('coins go to the one who was named, and to nobody else', () => {
+  const [approval, payment] = [
+    {chainId: 1, from: '0x1', to: '0xcd'},
+    {chainId: 1, from: '0x1', to: '0xab', value: '0x1'},
+  ]
+  const fits = (payee: string) => fitsTyped({pays: {tokenId: 'eth', amount: 1}, payee}, [approval, payment], CHAINS.ETH)
+  expect([fits('0xAB'), fits('0xcd'), fits('')]).toEqual([true, false, false])
 })

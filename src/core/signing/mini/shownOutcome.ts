@@ -17,6 +17,8 @@ export interface ShownOutcome {
   pays?: Amount
   /** The least that must arrive. Nothing does where the payment leaves the chain. */
   receives?: Amount
+  /** Where coins go. Absent where the wallet itself has written that into the transactions. */
+  payee?: string
 }
 
 type Simulation = Pick<PreExecResult, 'balance_change' | 'support_balance_change'>
@@ -25,17 +27,23 @@ type Simulation = Pick<PreExecResult, 'balance_change' | 'support_balance_change
 const ROUNDING = 1e-6
 const roundedUp = (amount: BigNumber.Value) => new BigNumber(amount).times(1 + ROUNDING)
 
-/** Whether the transactions hand over no more coins than the person has typed, whatever a simulation says. */
-export function fitsTyped({pays}: ShownOutcome, txs: readonly ApiTx[], chain: Chain): boolean {
+/** Whether the transactions hand over no other coins than the person has agreed to, whatever a simulation says. */
+export function fitsTyped({pays, payee}: ShownOutcome, txs: readonly ApiTx[], chain: Chain): boolean {
   const typed = isSameAddress(pays?.tokenId, chain.nativeTokenAddress) ? (pays?.amount ?? 0) : 0
   const coins = BigNumber.sum(0, ...txs.map(({value}) => value || 0)).shiftedBy(-chain.nativeTokenDecimals)
-  return coins.lte(roundedUp(typed))
+  const isForPayee = payee === undefined || txs.every(({to, value}) => !Number(value || 0) || isSameAddress(to, payee))
+  return isForPayee && coins.lte(roundedUp(typed))
 }
 
 /** Whether the simulated transactions take exactly what was shown, and give no less. */
-export function isAsShown({pays, receives}: ShownOutcome, simulations: readonly Simulation[]): boolean {
-  // A call that pays nothing is the wallet's own, and known without this.
-  if (pays && simulations.some(({support_balance_change: canTell}) => canTell === false)) return false
+export function isAsShown(
+  {pays, receives}: ShownOutcome,
+  txs: readonly ApiTx[],
+  simulations: readonly Simulation[],
+): boolean {
+  const canTell = simulations.every(({support_balance_change}) => support_balance_change !== false)
+  // A call that pays nothing is the wallet's own. All about coins that go without a call is in `fitsTyped`.
+  if (pays && !canTell) return txs.every(({data}) => !data || data === '0x')
   const changes = simulations.map(({balance_change}) => balance_change)
   if (changes.some(({send_nft_list}) => send_nft_list.length)) return false
 

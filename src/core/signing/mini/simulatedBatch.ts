@@ -23,7 +23,7 @@ export async function simulateBatch(first: TxDraft, {txs, account, shown}: MiniB
   const drafts = txs.map(readTxParams).map(request => ({...first, request, nonce: nonceOf(request)}))
   const batch = await Promise.all(drafts.map((draft, index) => simulateOne(draft, drafts.slice(0, index), account)))
   const simulations = batch.map(({explanation}) => explanation.preExec)
-  if (!isAsShown(shown, simulations)) throw new Error(NOT_AS_SHOWN)
+  if (!isAsShown(shown, txs, simulations)) throw new Error(NOT_AS_SHOWN)
   return batch
 }
 
@@ -40,28 +40,12 @@ export function atGas(batch: SimulatedBatch, gas: GasChange): SimulatedBatch {
   return batch.map(tx => ({...tx, draft: withGasChange(tx.draft, gas)}))
 }
 
-/** Who could pay in place of the sender: whom the person chose, somebody else if the balance is short, or nobody. */
-export type OtherPayer = 'chosen' | 'inNeed' | 'none'
-
-/**
- * The first draft at the level that was chosen for an earlier batch, at its present price. A custom price or tip stays.
- * The draft keeps its own level if the balance is enough for that one only, or if nobody can pay for a dearer one.
- */
-export function withChosenGas(
-  first: TxDraft,
-  batch: SimulatedBatch,
-  gas: GasChange | undefined,
-  otherPayer: OtherPayer,
-): TxDraft {
+/** The draft at the level that the person has chosen, at its present price. A custom price or tip stays. */
+export function withWishedGas(first: TxDraft, gas: GasChange | undefined): TxDraft {
   const level = gas?.level === 'custom' ? gas : first.gasList.find(({level}) => level === gas?.level)
   if (!gas || !level) return first
   const hasOwnTip = gas.maxPriorityFee !== calcMaxPriorityFee(gas)
-  const chosen = hasOwnTip ? {...level, maxPriorityFee: gas.maxPriorityFee} : toGasChange(level)
-  const isShortAt = (gas: GasChange) => isShortOfGas(checkBatch(atGas(batch, gas)))
-  const own = first.selectedGas
-  const isOwnBetter = !isShortAt(own) || (otherPayer === 'none' && own.price < chosen.price)
-  const isTooMuch = otherPayer !== 'chosen' && isShortAt(chosen) && isOwnBetter
-  return isTooMuch ? first : withGasChange(first, chosen)
+  return withGasChange(first, hasOwnTip ? {...level, maxPriorityFee: gas.maxPriorityFee} : toGasChange(level))
 }
 
 /** What all of them cost at a price in wei. */

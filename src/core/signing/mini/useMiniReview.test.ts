@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
-import {waitFor} from '@testing-library/react'
+import {act, waitFor} from '@testing-library/react'
+import {atom} from 'jotai'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -12,8 +13,8 @@ import {fast, gasMarket, normal, slow} from '@/core/gas/testGas'
 import {toQuantity} from '@/core/gas/units'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice} from '@/core/provider/testRequests'
-import {useFirstChecks} from '../footer/useFirstChecks'
-import type {ChosenGas} from './miniRequest'
+import type {GasPayer} from '../footer/payerOf'
+import type {GasWish} from './miniRequest'
 import {useMiniReview} from './useMiniReview'
 
 vi.mock('@/core/provider/inApp/requestETHRpc')
@@ -40,48 +41,48 @@ beforeEach(() => {
 afterEach(() => void vi.restoreAllMocks())
 
 /** Gives the review once a form could show it. */
-async function openReview(chosenGas: ChosenGas) {
+async function renderReview(wish: GasWish) {
   const txs = [{chainId: 1, from: alice.address, to: alice.address, data: '0x01'}]
-  const request = {id: JSON.stringify(chosenGas), txs, account: alice, directSubmit: true, shown: {}, chosenGas}
-  const {result} = renderQuery(() => {
-    const review = useMiniReview(request, CHAINS.ETH)
-    return {...review, isChecked: useFirstChecks(review.gasPayment, review)}
-  }, undefined)
-  await waitFor(() => expect(result.current).toMatchObject({isChecked: true, isLoading: false}))
-  return result.current
+  const request = {id: JSON.stringify(wish), txs, account: alice, directSubmit: true, shown: {}, wish: atom(wish)}
+  const {result} = renderQuery(() => useMiniReview(request, CHAINS.ETH), undefined)
+  await waitFor(() => expect(result.current.isLoading).toBe(false))
+  return result
 }
 
-it.each<{chosen: string; chosenGas: ChosenGas; isGasLess: boolean; isGasAccount: boolean}>([
-  {chosen: 'nothing', chosenGas: {}, isGasLess: false, isGasAccount: true},
-  {chosen: 'the own coin', chosenGas: {payer: 'native'}, isGasLess: false, isGasAccount: false},
-  {chosen: 'free gas', chosenGas: {payer: 'native', wantsFreeGas: true}, isGasLess: true, isGasAccount: false},
-])('begins with the payer of the earlier batch: $chosen', async ({chosenGas, isGasLess, isGasAccount}) => {
-  const review = await openReview(chosenGas)
+const openReview = async (wish: GasWish) => (await renderReview(wish)).current
+
+it.each<{chosen: string; wish: GasWish; isGasLess: boolean; isGasAccount: boolean}>([
+  {chosen: 'nothing', wish: {}, isGasLess: false, isGasAccount: true},
+  {chosen: 'the own coin', wish: {payer: 'native'}, isGasLess: false, isGasAccount: false},
+  {chosen: 'free gas', wish: {payer: 'freeGas'}, isGasLess: true, isGasAccount: false},
+])('begins with the payer of the earlier batch: $chosen', async ({wish, isGasLess, isGasAccount}) => {
+  const review = await openReview(wish)
   expect(review.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
 })
 
 it.each<{
-  chosen: ChosenGas
+  chosen: GasPayer
   own: GasLevel
   account: GasLevel
   level: string
   isGasLess?: boolean
   isGasAccount?: boolean
 }>([
-  {chosen: {payer: 'gasAccount'}, own: normal, account: slow, level: 'normal'},
-  {chosen: {payer: 'gasAccount'}, own: slow, account: normal, level: 'normal', isGasAccount: true},
-  {chosen: {payer: 'gasAccount'}, own: normal, account: fast, level: 'fast', isGasAccount: true},
-  {chosen: {wantsFreeGas: true}, own: normal, account: slow, level: 'fast', isGasLess: true},
+  {chosen: 'gasAccount', own: normal, account: slow, level: 'normal'},
+  {chosen: 'gasAccount', own: slow, account: normal, level: 'normal', isGasAccount: true},
+  {chosen: 'gasAccount', own: normal, account: fast, level: 'fast', isGasAccount: true},
+  {chosen: 'freeGas', own: normal, account: slow, level: 'fast', isGasLess: true},
+  {chosen: 'native', own: normal, account: fast, level: 'normal'},
 ])('with $chosen, $own.level in coins and $account.level in the gas account, "fast" becomes $level', async test => {
   const {chosen, own, account, level, isGasLess = false, isGasAccount = false} = test
   const balance = toQuantity(own.price * 60_000)
   vi.mocked(requestETHRpc).mockImplementation(async ({method}) => (method === 'eth_getBalance' ? balance : '0x7'))
-  vi.mocked(openapi.gasLessTxsCheck).mockResolvedValue({is_gasless: Boolean(chosen.wantsFreeGas)})
+  vi.mocked(openapi.gasLessTxsCheck).mockResolvedValue({is_gasless: chosen === 'freeGas'})
   vi.mocked(openapi.checkGasAccountTxs).mockImplementation(async ({tx_list}) => ({
     ...COVERED,
     balance_is_enough: Number(tx_list[0]?.gasPrice) <= account.price,
   }))
-  const review = await openReview({...chosen, gas: toGasChange(fast)})
+  const review = await openReview({payer: chosen, gas: toGasChange(fast)})
   expect(review).toMatchObject({disabledProcess: false, draft: {selectedGas: {level}}})
   expect(review.toItems()).toMatchObject([{delivery: {isGasLess, isGasAccount}}])
 })
@@ -101,6 +102,14 @@ it('hears whether free gas pays for the cheaper level before the gas account tak
       answerLate()
       return COVERED
     })
-  const review = await openReview({payer: 'native', wantsFreeGas: true, gas: toGasChange(fast)})
+  const review = await openReview({payer: 'freeGas', gas: toGasChange(fast)})
   expect(review.toItems()).toMatchObject([{delivery: {isGasLess: true, isGasAccount: false}}])
+})
+
+it('keeps the payer that was shown at the press, although another one could pay a moment later', async () => {
+  vi.mocked(openapi.checkGasAccountTxs).mockResolvedValueOnce({...COVERED, balance_is_enough: false})
+  const review = await renderReview({})
+  act(() => review.current.choose({}))
+  await waitFor(() => expect(review.current.gasPayment.canGotoUseGasAccount).toBe(true))
+  expect(review.current.gasPayment.payer).toBe('native')
 })

@@ -1,4 +1,5 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
+import {useAtom} from 'jotai'
 import {useEffect, useState} from 'react'
 import {customRPCService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -7,21 +8,23 @@ import {EVENT_PAY_GAS_BY_GAS_ACCOUNT_AND_NOT_CAN_PAY, eventBus} from '@/core/fou
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import type {TxDraft} from '@/core/gas/draft/TxDraft'
+import type {GasChange} from '@/core/gas/fees'
 import {readTxParams} from '@/core/gas/normalizeTxParams'
-import {type GasPayment, paysWithFreeGas} from '../footer/GasPayment'
+import type {GasPayment} from '../footer/GasPayment'
+import type {GasPayer} from '../footer/payerOf'
 import {signButtonState} from '../footer/signButtonState'
 import type {ReviewedPush} from '../send/pushReviewed'
-import {useGasPayment} from '../transaction/useGasPayment'
-import type {ChosenGas, MiniApprovalRequest} from './miniRequest'
+import {type PaymentOptions, useGasPayment} from '../transaction/useGasPayment'
+import type {GasWish, MiniApprovalRequest} from './miniRequest'
 import {
   atGas,
   checkBatch,
   isShortOfGas,
-  type OtherPayer,
   pricedTxs,
+  type SimulatedBatch,
   simulateBatch,
   txsToSign,
-  withChosenGas,
+  withWishedGas,
 } from './simulatedBatch'
 
 const ASK_AGAIN_MS = 5000
@@ -30,11 +33,16 @@ export type MiniReview = ReturnType<typeof useMiniReview>
 
 /** All that is known about a batch until it is signed. It is simulated once: another gas level only prices it anew. */
 export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
-  const {id, account, ga} = request
+  const {id, account, ga, directSubmit: isDirect} = request
   const {first, initError} = useFirstDraft(request, chain)
   const simulated = useQuery({
     queryKey: ['simulate-batch', account.address, id],
     queryFn: first ? () => simulateBatch(first, request) : skipToken,
+    staleTime: Number.POSITIVE_INFINITY,
+  })
+  const explained = useQuery({
+    queryKey: ['explain-batch', account.address, id],
+    queryFn: simulated.data ? () => readActions(simulated.data) : skipToken,
     staleTime: Number.POSITIVE_INFINITY,
   })
   const {data: gasStats} = useQuery({
@@ -42,39 +50,32 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     queryFn: () => openapi.gasPriceStats(chain.serverId),
   })
 
-  // The press replaces the request, and must not change what was shown.
-  const [chosen = {}] = useState(request.chosenGas)
-  const [changed, setDraft] = useState<TxDraft>()
-  // Somebody else was chosen to pay, and may not be able to this time.
-  const hasChosenPayer = chosen.payer === 'gasAccount' || chosen.wantsFreeGas === true
-  const [knownPayer, setKnownPayer] = useState<OtherPayer>()
-  const otherPayer = knownPayer ?? (hasChosenPayer ? 'chosen' : 'inNeed')
-  const draft =
-    changed ?? (first && simulated.data ? withChosenGas(first, simulated.data, chosen.gas, otherPayer) : first)
+  const [wish, setWish] = useAtom(request.wish)
+  const payment = {
+    account,
+    isDirect,
+    wish: {payer: wish.payer, isFirm: !isDirect || wish.requestId === id},
+    choosePayer: (payer: GasPayer) => choose({payer}),
+  }
+  const draft = useWishedDraft(first, simulated.data, wish.gas, payment)
   const batch = draft && simulated.data && atGas(simulated.data, draft.selectedGas)
   const checkErrors = batch ? checkBatch(batch) : []
-  const isGasNotEnough = isShortOfGas(checkErrors)
-  const gasPayment = useGasPayment({
-    priced: batch && {txs: pricedTxs(batch)},
-    account,
-    isGasNotEnough,
-    tookFreeGas: chosen.wantsFreeGas,
-  })
-  // Only the first answers count: those for another level must not bring the chosen one back.
-  if (!knownPayer && !gasPayment.isGasCostLoading && !gasPayment.isGasLessLoading) {
-    setKnownPayer(otherPayerOf(gasPayment, chosen))
-  }
-  const needsGasAccount = isGasNotEnough || (chosen.payer !== 'native' && gasPayment.showGasLess)
+  const priced = batch && {txs: pricedTxs(batch)}
+  const gasPayment = useGasPayment({...payment, priced, isGasNotEnough: isShortOfGas(checkErrors)})
   useCannotPayEvent(gasPayment)
 
-  const isAwaitingPayer =
-    gasPayment.isAwaitingFreeGas || (gasPayment.gasMethod === 'gasAccount' && gasPayment.isGasCostLoading)
-  const isLoading = !batch || isAwaitingPayer
+  const isLoading = !batch || explained.isPending || gasPayment.isAwaitingPayer
+
+  /** What the person has not chosen now stays as it is shown. */
+  function choose(change: Pick<GasWish, 'payer' | 'gas'>) {
+    const shown = {payer: gasPayment.payer, gas: wish.gas && draft?.selectedGas}
+    setWish({...shown, ...change, chosenAt: change.gas ? Date.now() : wish.chosenAt, requestId: id})
+  }
 
   function toItems(): ReviewedPush[] {
     const delivery: ReviewedPush['delivery'] = {
       pushType: draft?.request.swapPreferMEVGuarded ? 'mev' : 'default',
-      isGasLess: paysWithFreeGas(gasPayment),
+      isGasLess: gasPayment.useGasLess,
       isGasAccount: gasPayment.gasAccountCanPay,
       sig: gasPayment.sig,
     }
@@ -85,22 +86,40 @@ export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
     chain,
     /** Of the first transaction. Its gas levels and its choice count for all. */
     draft,
-    setDraft,
     batch,
     checkErrors,
     gasPayment,
-    hasChosenPayer,
-    onGasChosen: request.onGasChosen,
-    /** The gas account pays from the start, if it can: by choice, or in need. */
-    takesGasAccount: chosen.payer === 'gasAccount' || (needsGasAccount && !gasPayment.useGasLess),
+    choose,
     gasPriceMedian: gasStats?.median,
     /** An answer that signing depends on is still to come. */
     isLoading,
     disabledProcess: signButtonState({disabledProcess: isLoading, checkErrors, gasPayment}).disabledProcess,
     toItems,
     initError,
-    simulationError: simulated.error,
+    simulationError: simulated.error ?? explained.error,
   }
+}
+
+/** They are kept with the payment. One that cannot be read is for the full approval, like a failed simulation. */
+function readActions(batch: SimulatedBatch) {
+  return Promise.all(batch.map(({explanation}) => explanation.actions))
+}
+
+/** At the level that the person has chosen. One from an earlier batch counts only while its payer can pay it. */
+function useWishedDraft(
+  first: TxDraft | undefined,
+  simulated: SimulatedBatch | undefined,
+  gas: GasChange | undefined,
+  payment: Omit<PaymentOptions, 'priced' | 'isGasNotEnough'>,
+): TxDraft | undefined {
+  const {payer, isFirm} = payment.wish
+  const wished = first && withWishedGas(first, gas)
+  const batch = simulated && wished && atGas(simulated, wished.selectedGas)
+  const isDearer = wished && wished.selectedGas.price > first.selectedGas.price
+  const isTooMuch = batch && !isFirm && isDearer && isShortOfGas(checkBatch(batch))
+  const priced = isTooMuch && payer !== 'native' ? {txs: pricedTxs(batch)} : undefined
+  const {payer: helper = payer} = useGasPayment({...payment, priced, isGasNotEnough: true})
+  return isTooMuch && (payer === 'native' || helper !== payer) ? first : wished
 }
 
 /** Signing waits for it, so a failure is not the end. The first failure stands until a try succeeds. */
@@ -124,11 +143,6 @@ function prepare({txs, account, directSubmit}: MiniApprovalRequest, chain: Chain
   // The endpoints are needed only for the push.
   void customRPCService.syncDefaultRPC()
   return prepareTx({request: readTxParams(txs[0]), chain, account}, {ignoresLastChoice: directSubmit})
-}
-
-function otherPayerOf({useGasLess, canGotoUseGasAccount}: GasPayment, {payer}: ChosenGas): OtherPayer {
-  if (useGasLess || (canGotoUseGasAccount && payer === 'gasAccount')) return 'chosen'
-  return canGotoUseGasAccount ? 'inNeed' : 'none'
 }
 
 /** The batch revoke pauses while the gas account is chosen and cannot pay. */

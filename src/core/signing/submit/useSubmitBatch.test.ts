@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import {act, cleanup, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
-import {afterEach, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
+import {afterEach, expect, it, onTestFinished, vi} from 'vitest'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
@@ -14,9 +14,10 @@ import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob} from '@/core/provider/testRequests'
-import {isGasUnknownAtom, type MiniApprovalGasState, miniApprovalGasAtom} from '../mini/directSignState'
+import {isGasUnknownAtom} from '../mini/directSignState'
 import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
 import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
+import {agreeToCost} from '../mini/testPress'
 import {submitWayOf} from './submitBatch'
 import {type BatchForm, useSubmitBatch} from './useSubmitBatch'
 
@@ -24,14 +25,10 @@ vi.mock('@/core/provider/inApp/sendRequest')
 
 const held = () => getDefaultStore().get(miniApprovalAtom)
 const txsOf = (value: string): ApiTx[] => [{chainId: 1, from: alice.address, value}]
+const wishAtom = () => held()?.wish ?? expect.unreachable('nothing is prepared')
 const holds = (value: string) => waitFor(() => expect(held()?.txs).toEqual(txsOf(value)))
 const confirmed = () => waitFor(() => held()?.task ?? expect.unreachable('nothing is confirmed'))
 
-/** The form draws the cost of what it has prepared. */
-const drawCost = (cost: object | undefined) =>
-  getDefaultStore().set(miniApprovalGasAtom, cost as MiniApprovalGasState | undefined)
-
-beforeEach(() => drawCost({}))
 afterEach(() => {
   cleanup()
   abandonMiniApproval()
@@ -89,8 +86,8 @@ it('hands the gas that was chosen to the next batches of the same sender and cha
       useSubmitBatch({...sender, builtFrom: value, build, shownOf: () => ({})}),
     {value: '0x1', account: alice, chain: CHAINS.ETH},
   )
-  const chosen = () => held()?.chosenGas?.payer
-  const choose = () => act(() => held()?.onGasChosen?.({payer: 'gasAccount'}))
+  const chosen = () => getDefaultStore().get(wishAtom()).payer
+  const choose = () => act(() => getDefaultStore().set(wishAtom(), {payer: 'gasAccount'}))
   await holds('0x1')
   choose()
   rerender({value: '0x2', account: alice, chain: CHAINS.ETH})
@@ -106,11 +103,13 @@ it('hands the gas that was chosen to the next batches of the same sender and cha
   expect(chosen()).toBeUndefined()
 
   choose()
+  await agreeToCost()
   const refused = result.current.submit()
   ;(await confirmed()).cancel('no')
   await act(() => refused)
   await holds('0x4')
   expect(chosen()).toBe('gasAccount')
+  await agreeToCost()
   const lost = result.current.submit()
   ;(await confirmed()).cancel(new MaybeSentError('0xabc'))
   await act(() => lost)
@@ -139,6 +138,7 @@ it('signs the review that was prepared, is frozen until that settles, and then b
   const {build, type, submit} = openForm()
   await holds('0x1')
   const id = held()?.id
+  await agreeToCost()
   const [first, second] = [submit(), submit()]
   type('0x2')
   expect(await second).toEqual({status: 'ignored'})
@@ -159,6 +159,7 @@ it.each([
   {reason: new AbortedDirectSubmitError('abort'), outcome: {status: 'aborted'}},
 ])('after a $reason.name it is $outcome.status, with the values of the press', async ({reason, outcome}) => {
   const {type, submit} = openForm({sendInFull: async value => `full ${value}`})
+  await agreeToCost()
   const submitting = submit()
   const task = await confirmed()
   type('0x2')
@@ -167,12 +168,13 @@ it.each([
 })
 
 it.each([
-  {batch: 'whose cost was never drawn', cost: undefined, needsReview: false},
-  {batch: 'of which the form has shown too little', cost: {}, needsReview: true},
-])('leaves a batch $batch to the full approval', async ({cost, needsReview}) => {
-  drawCost(cost)
-  const submitting = openForm({sendInFull: async value => `full ${value}`, needsReview: () => needsReview}).submit()
-  expect(await submitting).toMatchObject({status: 'sent', way: 'full'})
+  {batch: 'whose cost was not told before the press', isPriced: false, needsReview: false},
+  {batch: 'of which the form has shown too little', isPriced: true, needsReview: true},
+])('leaves a batch $batch to the full approval', async ({isPriced, needsReview}) => {
+  const {submit} = openForm({sendInFull: async value => `full ${value}`, needsReview: () => needsReview})
+  await holds('0x1')
+  if (isPriced) await agreeToCost()
+  expect(await submit()).toMatchObject({status: 'sent', way: 'full'})
 })
 
 it.each([
@@ -181,21 +183,21 @@ it.each([
 ])('signs nothing unseen at the gas price $price of hours ago', async ({value}) => {
   const {type, submit} = openForm({sendInFull: async value => `full ${value}`})
   await holds('0x1')
-  act(() => held()?.onGasChosen?.({gas: toGasChange({...fast, level: 'custom'})}))
+  const gas = toGasChange({...fast, level: 'custom'})
+  act(() => getDefaultStore().set(wishAtom(), {gas, chosenAt: Date.now()}))
   vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
   onTestFinished(() => void vi.useRealTimers())
   type(value)
   await holds(value)
+  await agreeToCost()
   expect(await submit()).toMatchObject({status: 'sent', way: 'full'})
 })
 
 it.each([
-  {form: 'that would open a sheet', allowsDirect: false, cost: {}, told: []},
-  {form: 'that pays at the press', allowsDirect: true, cost: {}, told: [{title: 'Failed to Send'}]},
-  {form: 'that could not tell its cost', allowsDirect: true, cost: undefined, told: [{title: 'Failed to Send'}]},
-])('signs nothing when the person leaves a form $form while its batch is built', async ({allowsDirect, cost, told}) => {
+  {form: 'that would open a sheet', allowsDirect: false, told: []},
+  {form: 'that pays at the press', allowsDirect: true, told: [{title: 'Failed to Send'}]},
+])('signs nothing when the person leaves a form $form while its batch is built', async ({allowsDirect, told}) => {
   getDefaultStore().set(lateEndingsAtom, [])
-  drawCost(cost)
   const {build, finish} = slowBuild()
   const submitting = openForm({build, allowsDirect, ga: {category: 'Send'}}).submit()
   eventBus.emit(EVENT_ROUTE_CHANGE, {})

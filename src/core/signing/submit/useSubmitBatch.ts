@@ -7,8 +7,8 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {isFresh} from '@/core/foundation/isFresh'
 import {hashWithAmounts} from '@/core/foundation/query/queryClient'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {miniApprovalGasAtom, useTellNoEstimate} from '../mini/directSignState'
-import {discardPrepared, type MiniBatch, miniApprovalAtom, prepareMiniTransactions} from '../mini/miniRequest'
+import {awaitsGasCostAtom, useTellNoEstimate} from '../mini/directSignState'
+import {discardPrepared, type MiniBatch, miniApprovalAtom, newWish, prepareMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
 
@@ -50,6 +50,8 @@ export interface BatchState {
   /** Changes with whatever the transactions are built from. Absent while the form cannot be submitted. */
   key: string | undefined
   isSubmitting: boolean
+  /** A direct submit whose form has not told its cost yet. */
+  awaitsGasCost?: boolean
 }
 
 /**
@@ -73,12 +75,8 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
 
   // Each quote brings a new batch. What was chosen for one sender on one chain counts until the payment is out.
   const sender = `${account?.address} ${account?.type} ${chain?.id}`
-  const [chosenGas, setChosenGas] = useState<MiniBatch['chosenGas'] & {sender: string; chosenAt?: number}>({sender})
-  if (chosenGas.sender !== sender) setChosenGas({sender})
-  const onGasChosen: MiniBatch['onGasChosen'] = change => {
-    const dated = change.gas ? {...change, chosenAt: Date.now()} : change
-    setChosenGas(now => (now.sender === sender ? {...now, ...dated} : now))
-  }
+  const [{wish, of}, setWish] = useState(() => ({of: sender, wish: newWish()}))
+  if (of !== sender) setWish({of: sender, wish: newWish()})
 
   const client = useQueryClient()
   const store = useStore()
@@ -90,9 +88,7 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   const buildsAhead = way === 'direct' && isFocused && canSubmit
   const {data: txs, error, dataUpdatedAt: builtAt} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
   const prepared =
-    buildsAhead && account && txs
-      ? {txs, account, ga, shown: shownOf(input), directSubmit: true, chosenGas, onGasChosen}
-      : undefined
+    buildsAhead && account && txs ? {txs, account, ga, shown: shownOf(input), directSubmit: true, wish} : undefined
   // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
@@ -101,10 +97,11 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     // A second press may come before the next draw.
     if (store.get(pressesAtom).some(isOfForm) || !account || input === undefined) return {status: 'ignored'}
     const build = () => client.fetchQuery(batchQuery)
-    // A cost that comes only now would be paid unseen.
-    const isPriced = way !== 'direct' || store.get(miniApprovalGasAtom) !== undefined
+    const {requestId, gas, chosenAt = 0} = store.get(wish)
+    // The press has kept what was shown. A cost that has come only since would be paid unseen.
+    const isPriced = way !== 'direct' || (requestId !== undefined && requestId === store.get(miniApprovalAtom)?.id)
     // A level gets its price with each batch. A typed one stays as it was.
-    const pricedAt = chosenGas.gas?.level === 'custom' ? [builtAt, chosenGas.chosenAt ?? 0] : [builtAt]
+    const pricedAt = gas?.level === 'custom' ? [builtAt, chosenAt] : [builtAt]
     const isOld = way === 'direct' && txs !== undefined && !pricedAt.every(time => isFresh(time, PREPARED_FOR_MS))
     const isAgreed = isPriced && !isOld && !needsReview?.(input)
     const payment = {input, account, ga, sendInFull, record, build, shown: shownOf(input)}
@@ -112,11 +109,13 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     const outcome = await submitBatch({...payment, way, isAgreed})
     store.set(pressesAtom, presses => presses.filter(({form}) => form !== id))
     setRound(count => count + 1)
-    if (outcome.status === 'sent' || outcome.status === 'maybeSent') setChosenGas({sender})
+    if (outcome.status === 'sent' || outcome.status === 'maybeSent') store.set(wish, {})
     return outcome
   }
 
-  return {way, canDirectSign: way === 'direct', key, isSubmitting, buildError: error, submit}
+  const canDirectSign = way === 'direct'
+  const awaitsGasCost = useAtomValue(awaitsGasCostAtom) && canDirectSign
+  return {way, canDirectSign, key, isSubmitting, awaitsGasCost, buildError: error, submit}
 }
 
 async function buildSome<Input>(build: BatchForm<Input>['build'], input: Input | undefined) {

@@ -5,7 +5,7 @@ import {useAliasName} from '@/core/accounts/contacts/useAlias'
 import {nameBeside} from '@/core/foundation/format/address'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
 import {AddressViewer} from '@/features/accounts/AddressViewer'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
+import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {Text} from '@/ui/components/Text'
 import {Tip} from '@/ui/components/Tip'
 import {getWalletIcon} from '@/ui/icons/walletIcons'
@@ -27,7 +27,7 @@ export function AccountInfo({account, isTestnet}: {account: KeyringAccount; isTe
       <AddressViewer address={account.address} showArrow={false} disabledPress />
       {!isTestnet && balance !== null && (
         <Text numberOfLines={1} style={styles.balance}>
-          {walletBalanceText(balance)}
+          {exactBalanceText(balance)}
         </Text>
       )}
     </View>

@@ -5,9 +5,8 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {Risk} from '@/core/signing/findings/useFindings'
-import {type GasPayment, paysWithFreeGas} from '@/core/signing/footer/GasPayment'
+import type {GasPayment} from '@/core/signing/footer/GasPayment'
 import {type SignConditions, signButtonState} from '@/core/signing/footer/signButtonState'
-import {useFirstChecks} from '@/core/signing/footer/useFirstChecks'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
@@ -36,7 +35,6 @@ export function FooterBar({account, Header, Progress, risk, gasPayment, ...props
   const {t} = useTranslation()
   const {styles, isLight} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
-  const hasOffers = useFirstChecks(gasPayment)
   const isWatched = account.type === KEYRING_TYPE.WatchAddressKeyring
   const button = signButtonState({
     disabledProcess,
@@ -55,7 +53,7 @@ export function FooterBar({account, Header, Progress, risk, gasPayment, ...props
       ]}
     >
       {Header}
-      {gasPayment && hasOffers && (
+      {gasPayment && (
         <GasOffers
           account={account}
           payment={gasPayment}
@@ -69,7 +67,7 @@ export function FooterBar({account, Header, Progress, risk, gasPayment, ...props
           {...row}
           {...button}
           account={account}
-          gasLess={paysWithFreeGas(gasPayment)}
+          gasLess={Boolean(gasPayment?.useGasLess)}
           gasLessThemeColor={gasPayment?.gasLessConfig?.[isLight ? 'theme_color' : 'dark_color'] || undefined}
           isGasNotEnough={checkErrors?.some(({code}) => code === GAS_NOT_ENOUGH)}
         />

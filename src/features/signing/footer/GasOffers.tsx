@@ -23,8 +23,8 @@ interface GasOffersProps {
 }
 
 /**
- * Who else could pay for gas, or why the gas account cannot. It comes once the first checks have ended. The deposit
- * sheet stands beside the offer, which comes and goes with each new check.
+ * Who else could pay for gas, or why the gas account cannot. The deposit sheet stands beside the offer, which comes and
+ * goes with each new check.
  */
 export function GasOffers({onReject, ...props}: GasOffersProps) {
   const {payment} = props
@@ -82,8 +82,9 @@ function Offer({account, payment, hasRiskTip, onDepositPress}: GasOffersProps & 
   const {showGasLess, canUseGasLess} = payment
   const isPayer = !isWatchOrSafeAccount(account)
 
+  if (payment.isGasCostLoading) return null
   if (payment.gasMethod === 'gasAccount') {
-    if (!isPayer || payment.gasAccountCanPay || payment.isGasCostLoading) return null
+    if (!isPayer || payment.gasAccountCanPay) return null
     const isWalletConnect = account.type === KEYRING_TYPE.WalletConnectKeyring
     return <GasAccountTips {...{gasAccountCost: payment.gasAccountCost, isWalletConnect, onDepositPress}} />
   }

@@ -1,7 +1,5 @@
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {withGasChange} from '@/core/gas/draft/draftChanges'
 import {type TxDraft, workingTx} from '@/core/gas/draft/TxDraft'
-import type {GasMethod} from '@/core/gasAccount/useGasAccountTxsCheck'
 import {
   gasRelativeComponentAtom,
   isPayerInDoubt,
@@ -22,13 +20,11 @@ interface DirectGasLineProps {
   draft: TxDraft
   batch: SimulatedBatch
   account: KeyringAccount
-  /** It is known who else could pay. */
-  isChecked: boolean
   isLocked: boolean
 }
 
 /** The gas line of a direct submit. The form draws it from what is published here; only the gas sheet is its own. */
-export function DirectGasLine({review, draft, batch, account, isChecked, isLocked}: DirectGasLineProps) {
+export function DirectGasLine({review, draft, batch, account, isLocked}: DirectGasLineProps) {
   const {gasPayment} = review
   const {gasList, selectedGas} = draft
   const funds = useLevelFunds(batch, gasList, gasPayment.gasAccountAddress)
@@ -37,17 +33,9 @@ export function DirectGasLine({review, draft, batch, account, isChecked, isLocke
     ...draft,
     tx: workingTx(draft),
     isDisabledGasPopup: isLocked,
-    onChange(gas) {
-      review.setDraft(withGasChange(draft, gas))
-      review.onGasChosen?.({gas})
-    },
+    onChange: gas => review.choose({gas}),
   })
   useTellGasSheetOpen(isEditing)
-
-  function choosePayer(payer: GasMethod) {
-    gasPayment.setGasMethod(payer)
-    review.onGasChosen?.({payer})
-  }
 
   const state: MiniApprovalGasState = {
     ...funds,
@@ -57,24 +45,16 @@ export function DirectGasLine({review, draft, batch, account, isChecked, isLocke
     handleClickEdit: edit,
     changedCustomGas: hasCustomPrice,
     isDisabledGasPopup: isLocked,
+    keep: () => review.choose({}),
     gasMethod: gasPayment.gasMethod,
-    onChangeGasMethod: method => isLocked || choosePayer(method),
+    onChangeGasMethod: method => isLocked || gasPayment.setGasMethod(method),
     gasCostUsdStr: summedCostText(batch, selectedGas.price),
     gasAccountCost: gasPayment.gasAccountCost?.gas_account_cost,
-    disabledProcess: isChecked && review.disabledProcess,
-    showGasLevelPopup: isChecked && isPayerInDoubt(gasPayment),
+    loading: review.isLoading,
+    disabledProcess: !review.isLoading && review.disabledProcess,
+    showGasLevelPopup: isPayerInDoubt(gasPayment),
   }
-  const payment = {
-    ...gasPayment,
-    onChangeGasAccount: () => choosePayer('gasAccount'),
-    enableGasLess() {
-      gasPayment.enableGasLess()
-      // The gas account may have been chosen for an earlier quote, and could pay for the next one.
-      review.onGasChosen?.({payer: 'native', wantsFreeGas: true})
-    },
-  }
-  const offers = isChecked && <GasOffers account={account} payment={payment} hasRiskTip={false} />
   usePublished(miniApprovalGasAtom, state, undefined)
-  usePublished(gasRelativeComponentAtom, offers, null)
+  usePublished(gasRelativeComponentAtom, <GasOffers account={account} payment={gasPayment} hasRiskTip={false} />, null)
   return sheet
 }

@@ -38,7 +38,7 @@ export function MiniApproval({request, chain}: MiniFaceProps) {
     <DraftGasLine
       {...gasLineOf(review, account)}
       draft={review.draft}
-      setDraft={review.setDraft}
+      setDraft={({selectedGas}) => review.choose({gas: selectedGas})}
       isDisabledGasPopup={hasStarted}
     />
   )

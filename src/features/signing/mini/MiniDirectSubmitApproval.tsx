@@ -1,12 +1,9 @@
 import {useAtomValue} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
-import {useTranslation} from 'react-i18next'
-import {useFirstChecks} from '@/core/signing/footer/useFirstChecks'
 import {directSubmitInnerErrorAtom, isPayerInDoubt, useTellNoEstimate} from '@/core/signing/mini/directSignState'
 import {AbortedDirectSubmitError} from '@/core/signing/mini/miniErrors'
 import {type MiniApprovalRequest, miniProgressAtom} from '@/core/signing/mini/miniRequest'
 import {toastUnlessGivenUp} from '@/features/accounts/useEnterPassphraseModal'
-import {toast} from '@/ui/toast/toast'
 import {useSubmitAction} from '../footer/useSubmitAction'
 import {DirectGasLine} from './DirectGasLine'
 import {SigningOverlay} from './SigningOverlay'
@@ -20,26 +17,19 @@ const abort = (task: MiniApprovalRequest['task']) => task?.cancel(new AbortedDir
 
 /** The review that nobody sees. It tells the form what gas costs, and signs by itself once the form has confirmed. */
 export function MiniDirectSubmitApproval({request, chain}: MiniFaceProps) {
-  const {t} = useTranslation()
   const {account, task} = request
   const {review, sign} = useMiniSignTx({request, chain})
-  const {draft, batch, gasPayment, takesGasAccount} = review
+  const {draft, batch, gasPayment} = review
   const {status, error} = useAtomValue(miniProgressAtom)
   const {onPress: authenticate} = useSubmitAction()
-  const isChecked = useFirstChecks(gasPayment, {takesGasAccount, isConfirmed: task !== undefined})
   usePublished(directSubmitInnerErrorAtom, review.initError !== undefined, false)
   useTellNoEstimate(review.simulationError !== null)
 
   const isConfirmed = task !== undefined && status === 'idle'
-  const isDecided = isChecked && !review.isLoading
+  const {isLoading} = review
   const isBlocked =
-    review.initError !== undefined || (isDecided && (review.disabledProcess || isPayerInDoubt(gasPayment)))
+    review.initError !== undefined || (!isLoading && (review.disabledProcess || isPayerInDoubt(gasPayment)))
 
-  const giveUp = useEffectEvent((task: MiniApprovalRequest['task']) => {
-    // The form is about to show what the gas account would take.
-    if (gasPayment.canGotoUseGasAccount) toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
-    abort(task)
-  })
   const press = useEffectEvent(async () => {
     const hasBegun = await authenticate()
       .then(isOwner => isOwner && sign())
@@ -48,18 +38,16 @@ export function MiniDirectSubmitApproval({request, chain}: MiniFaceProps) {
   })
   useEffect(() => {
     if (!isConfirmed) return
-    if (isBlocked) return giveUp(task)
-    if (!isDecided) return
+    if (isBlocked) return abort(task)
+    if (isLoading) return
     const timer = setTimeout(() => void press(), PRESS_AFTER_MS)
     return () => clearTimeout(timer)
-  }, [task, isConfirmed, isBlocked, isDecided])
+  }, [task, isConfirmed, isBlocked, isLoading])
 
-  // Nobody who chose the gas account or free gas is shown another payer before it is known whether that one can pay.
-  const isPayerKnown = isChecked || !review.hasChosenPayer
   return (
     <>
-      {draft && batch && isPayerKnown && (
-        <DirectGasLine {...{review, draft, batch, account, isChecked}} isLocked={task !== undefined} />
+      {draft && batch && gasPayment.payer && (
+        <DirectGasLine {...{review, draft, batch, account}} isLocked={task !== undefined} />
       )}
       {task && !error && <SigningOverlay />}
     </>

@@ -25,7 +25,7 @@ export function MiniWaiting({task, error, ga, device}: MiniWaitingProps) {
       <ApprovalPopupContainer
         isMini
         BrandIcon={device && getWalletIcon(device.brandName)}
-        status={error.status}
+        status={error.isUnknown ? 'UNCONFIRMED' : error.status}
         content={content}
         description={error.description}
         retryUpdateType={error.retryUpdateType}
