@@ -1,4 +1,5 @@
 import {type Address, concat, getAddress, type Hex, hashMessage, hashTypedData, isAddressEqual, isHex} from 'viem'
+import {privateKeyToAddress} from 'viem/accounts'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {Arguments} from '../api/Arguments'
 import type {LocalChain} from '../chain/LocalChain'
@@ -11,6 +12,10 @@ interface Signed {
 
 type QueuedTransaction = Signed & ReturnType<typeof readTransaction> & {safeTxHash: Hex; submissionDate: string}
 type QueuedMessage = Signed & {messageHash: Hex; message: unknown; created: string}
+
+/** Whoever holds this key may propose to each Safe, as its owners can allow at the real service. That confirms nothing. */
+export const PROPOSER_KEY = `0x${'77'.repeat(32)}` as const
+const PROPOSER = privateKeyToAddress(PROPOSER_KEY)
 
 /**
  * The Safe transaction service of one chain. It has every hash worked out by the Safe's own contract, so it shares no
@@ -36,13 +41,13 @@ export class SafeService {
     if (BigInt(tx.nonce) < nonce) refuse(`the nonce ${tx.nonce} has been used`)
     const safeTxHash = await this.#hashOf(safe, tx)
     if (safeTxHash !== args.text('contractTransactionHash')) refuse(`the transaction's hash is ${safeTxHash}`)
-    const confirmation = await readConfirmation(owners, safeTxHash, args.text('signature'))
+    const confirmation = await readConfirmation([...owners, PROPOSER], safeTxHash, args.text('signature'))
     if (confirmation.owner !== args.text('sender')) refuse('the sender has not signed')
 
     const fresh = {...tx, safe, safeTxHash, submissionDate: new Date().toISOString(), confirmations: []}
     const queued = this.#transactions.get(safeTxHash) ?? fresh
     this.#transactions.set(safeTxHash, queued)
-    addOnce(queued, confirmation)
+    if (confirmation.owner !== PROPOSER) addOnce(queued, confirmation)
   }
 
   transaction(safeTxHash: string) {
@@ -65,9 +70,9 @@ export class SafeService {
   async addMessage(safe: Address, message: unknown, signature: string) {
     const call = {abi: safeAbi, address: safe, functionName: 'getMessageHash', args: [hashOfMessage(message)]} as const
     const messageHash = await this.chain.client.readContract(call)
-    if (this.#messages.has(messageHash)) refuse('the message exists already', 400)
     const queued = {safe, messageHash, message, created: new Date().toISOString(), confirmations: []}
     await this.#sign(queued, messageHash, signature)
+    if (this.#messages.has(messageHash)) refuse('the message exists already', 400)
     this.#messages.set(messageHash, queued)
   }
 

@@ -1,5 +1,15 @@
-import {type Address, createPublicClient, getAddress, type Hex, http, zeroAddress} from 'viem'
+import {
+  type Address,
+  concat,
+  createPublicClient,
+  createWalletClient,
+  getAddress,
+  type Hex,
+  http,
+  zeroAddress,
+} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
+import {add0x} from '@/core/foundation/format/address'
 import type {SafeTransactionRecord} from '@/core/safe/client/safeRecords'
 import {safeAbi} from '../safe/safeOnChain'
 import type {LocalNetwork} from '../startLocalNetwork'
@@ -46,4 +56,21 @@ export async function proposeToSafe(network: LocalNetwork, safe: Address, ownerK
   })
   const reply = await fetch(queueUrl(network, safe), {method: 'POST', body})
   if (!reply.ok) throw new Error(await reply.text())
+}
+
+/** Has the Safe carry out the queued payment with this nonce, and waits until it is mined. */
+export async function executeInSafe(network: LocalNetwork, safe: Address, executorKey: Hex, nonce: number) {
+  const tx = (await queueOf(network, safe)).find(queued => Number(queued.nonce) === nonce)
+  if (!tx) throw new Error(`nothing is queued with nonce ${nonce}`)
+  const inOrder = tx.confirmations.toSorted((one, other) => (BigInt(one.owner) < BigInt(other.owner) ? -1 : 1))
+  const signatures = concat(inOrder.map(({signature}) => add0x(signature)))
+  const transport = http(network.rpcUrls[1])
+  const hash = await createWalletClient({account: privateKeyToAccount(executorKey), transport}).writeContract({
+    abi: safeAbi,
+    address: safe,
+    functionName: 'execTransaction',
+    args: [getAddress(tx.to), BigInt(tx.value), '0x', 0, 0n, 0n, 0n, zeroAddress, zeroAddress, signatures],
+    chain: null,
+  })
+  await createPublicClient({transport}).waitForTransactionReceipt({hash})
 }

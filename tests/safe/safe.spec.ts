@@ -1,9 +1,12 @@
 import type {Locator, Page} from '@playwright/test'
 import {createPublicClient, getAddress, type Hex, hashMessage, http, parseEther, toHex} from 'viem'
 import {TEXT} from '../../local-network/dapps/pages/samples'
+import {PROPOSER_KEY} from '../../local-network/safe/SafeService'
 import {safeAbi} from '../../local-network/safe/safeOnChain'
-import {proposeToSafe, queueOf} from '../../local-network/testing/safeOwner'
+import {executeInSafe, proposeToSafe, queueOf} from '../../local-network/testing/safeOwner'
 import {button} from '../steps/buttons'
+import {expectToast} from '../steps/expectToast'
+import {showApp} from '../steps/showApp'
 import {PRIVATE_KEY} from '../wallet/contents'
 import type {World} from '../wallet/startWorld'
 import type {WalletDriver} from '../wallet/WalletDriver'
@@ -15,6 +18,7 @@ const IS_VALID = '0x1626ba7e'
 const topSheet = (page: Page) => page.getByRole('dialog').last()
 const cards = (page: Page) => page.getByTestId('queue-card')
 const row = (page: Page, address: string) => page.getByRole('radio', {name: new RegExp(address.slice(0, 8), 'i')})
+const queuePath = (safe: Hex) => `/safe-service/eth/api/v2/safes/${getAddress(safe)}/multisig-transactions/`
 const nodeOf = (world: World) => createPublicClient({transport: http(world.rpcUrls[1])})
 
 async function signAs(page: Page, owner: string) {
@@ -32,6 +36,7 @@ async function executeAs(page: Page, card: Locator, executor: string, {isWarned 
   await expect(row(page, executor)).toContainText('ETH')
   expect(await row(page, executor).innerText(), 'its address stands there once').toMatch(/^[^x]*0x[^x]*$/)
   await button(page, 'Proceed').click()
+  await expect(page.getByText(/^The Safe 0x.* pays/)).toBeVisible()
   if (isWarned) await button(page, 'Ignore all').click()
   await button(page, 'Sign').click()
   await button(topSheet(page), 'Confirm').click()
@@ -52,6 +57,18 @@ async function importSafe(page: Page, world: World, version: string) {
   const safe = await world.control.createSafe({owners: OWNERS, threshold: 2, version})
   await page.evaluate(safe => ferno.importGnosisAddress(safe, ['1']), safe)
   return safe
+}
+
+/** Opens the approval of a payment to an address of the wallet. */
+async function payFromSafe(page: Page, safe: Hex, value: bigint) {
+  const payment = {chainId: 1, from: safe, to: ADDRESSES.key, value: toHex(value)}
+  await page.evaluate(
+    ({account, payment}) => {
+      const data = {method: 'eth_sendTransaction', params: [payment]}
+      void ferno.sendRequest({data, session: ferno.INTERNAL_REQUEST_SESSION, account}).catch(() => {})
+    },
+    {account: accountOf(safe), payment},
+  )
 }
 
 test('a Safe is imported, and its payment proposed, confirmed and executed', async ({page, wallet, world}) => {
@@ -108,7 +125,7 @@ test('the queue hides a forged record, names a delegate call, and has it rejecte
   await proposeToSafe(world, safe, PRIVATE_KEY, {to: FRIEND, value: 1n, operation: 1, gasPrice: 1n})
   const [genuine] = await queueOf(world, safe)
   const forged = {...genuine, operation: 0, nonce: '1'}
-  const path = `/safe-service/eth/api/v2/safes/${getAddress(safe)}/multisig-transactions/`
+  const path = queuePath(safe)
   await world.control.answer({path, status: 500})
   await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
   await expect(button(page, 'Try Again')).toBeVisible()
@@ -137,6 +154,60 @@ test('the queue hides a forged record, names a delegate call, and has it rejecte
   await signAs(page, ADDRESSES.seed)
   await executeAs(page, rejection, ADDRESSES.seed)
   await expect.poll(() => nodeOf(world).readContract({abi: safeAbi, address: safe, functionName: 'nonce'})).toBe(1n)
+})
+
+test("three owners pay twice, and a proposer's payment keeps its place", async ({page, wallet, world}) => {
+  test.slow()
+  const safe = await importSafe(page, world, '1.4.1')
+  const proposed = {to: ADDRESSES.key, value: parseEther('1')} as const
+  await proposeToSafe(world, safe, PROPOSER_KEY, proposed)
+  await payFromSafe(page, safe, parseEther('0.5'))
+  await expect(page.getByRole('textbox', {name: 'Nonce'})).toHaveValue('1')
+  await signAs(page, ADDRESSES.seed)
+
+  await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
+  const first = cards(page).filter({hasText: 'Send 1 ETH'})
+  const second = cards(page).filter({hasText: 'Send 0.5 ETH'})
+  await button(first, 'View').click()
+  await signAs(page, ADDRESSES.seed)
+  // The other owner uses another wallet, while this person is in another app.
+  await showApp(page, 'hidden')
+  await proposeToSafe(world, safe, PRIVATE_KEY, proposed)
+  await showApp(page, 'visible')
+  await expect(first).toContainText('Enough signature collected')
+  await executeInSafe(world, safe, PRIVATE_KEY, 0)
+
+  await button(first, 'Submit').click()
+  await row(page, ADDRESSES.seed).click()
+  await expectToast(page, /has been executed meanwhile/, () => button(page, 'Proceed').click())
+  await expect(first).toBeHidden()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await button(second, 'View').click()
+  await signAs(page, ADDRESSES.key)
+  const node = nodeOf(world)
+  const before = await node.getBalance({address: ADDRESSES.key})
+  await executeAs(page, second, ADDRESSES.seed)
+  await expect.poll(() => node.getBalance({address: ADDRESSES.key})).toBe(before + parseEther('0.5'))
+})
+
+test('a signature that the service did not take goes to the queue by itself, also after the app was ended', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const safe = await importSafe(page, world, '1.4.1')
+  await payFromSafe(page, safe, 1n)
+  await button(page, 'Start Signing').click()
+  await row(page, ADDRESSES.seed).click()
+  await button(page, 'Proceed').click()
+  await button(page, 'Sign').click()
+  await world.control.answer({path: queuePath(safe), drop: true})
+  await button(page, 'Confirm').click()
+  await expect(page.getByText('Ferno delivers it by itself')).toBeVisible()
+  await wallet.reload()
+  await world.control.answerAsUsual()
+  await expect.poll(() => queueOf(world, safe)).toMatchObject([{confirmations: [{owner: getAddress(ADDRESSES.seed)}]}])
 })
 
 test('a payment from the send form takes the place of a queued one', async ({page, wallet, world}) => {

@@ -1,3 +1,4 @@
+import {getDefaultStore} from 'jotai'
 import {type Address, createPublicClient, getAddress, type Hex, http, parseEther} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
@@ -9,6 +10,7 @@ import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {messageOf} from '@/core/foundation/errors'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
+import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import type {RequestContext} from '@/core/history/sent/txRecords'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
@@ -17,12 +19,14 @@ import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {approvalOf, approve, bob, openWallet} from '@/core/provider/testRequests'
 import {settings} from '@/platform/settings'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
+import {PROPOSER_KEY} from '../../../local-network/safe/SafeService'
 import {type LocalNetwork, startLocalNetwork} from '../../../local-network/startLocalNetwork'
 import {proposeToSafe, queueOf} from '../../../local-network/testing/safeOwner'
 import {SafeApiKit} from './client/SafeApiKit'
 import {SafeClient} from './client/SafeClient'
 import {readSafeTransaction} from './client/safeHashes'
 import {identityOf, type SafeTransactionRecord} from './client/safeRecords'
+import {deliverLate} from './facade/deliverSignature'
 import {execGnosisTransaction} from './facade/execGnosisTransaction'
 import {buildGnosisMessage, getGnosisAllPendingMessages, getGnosisMessage, handleGnosisMessage} from './facade/messages'
 import {countOf} from './facade/onEveryNetwork'
@@ -36,12 +40,13 @@ import {
 } from './facade/safes'
 import {buildGnosisTransaction, getGnosisAllPendingTxs, handleGnosisTransaction} from './facade/transactions'
 import {gnosisController} from './gnosisController'
-import {readConfirmedQueue} from './queue/confirmedQueue'
 import {executionContext} from './queue/executions'
 import {executeTransaction, rejectTransaction} from './queue/queueRequests'
+import {readQueue} from './queue/readQueue'
 import {verifiedMessages, verifiedTransactions} from './queue/verifiedRecords'
 import {adjustV} from './signatures'
 import {handOverMessage, handOverTransaction} from './signing/ownerHandOver'
+import {recommendedNonce} from './signing/safeNonce'
 
 vi.mock('@/core/foundation/sleep', () => ({sleep: async () => {}}))
 
@@ -85,6 +90,16 @@ async function queuedIn(safe: Address, proposal: Partial<Parameters<typeof propo
   const [record] = await queueOf(network, safe)
   if (!record) throw new Error('nothing is queued')
   return record
+}
+
+/** Has an owner in this wallet sign the transaction that was just built. */
+async function signedBy(key: typeof bobKey, hash: Hex) {
+  return handleGnosisTransaction(hash, key.address, await key.sign({hash}))
+}
+
+/** The same with the message that was just built. */
+async function messageSignedBy(key: typeof bobKey, hash: Hex) {
+  return handleGnosisMessage(hash, {signerAddress: key.address, signature: await key.sign({hash})})
 }
 
 async function confirmedBy(key: typeof bobKey, {safeTxHash}: SafeTransactionRecord) {
@@ -156,15 +171,12 @@ describe("the service's records", () => {
     }
   })
 
-  it('count for the next nonce only when an owner has confirmed them', async () => {
+  it('take their nonce whoever has confirmed them, if anybody: another payment there would end them', async () => {
     const {address, info} = await newSafe()
-    const record = await queuedIn(address)
-    const madeUp = await queuedIn(address, {nonce: 1000n})
-    const ofContract = {owner: FRIEND, signature: '0x', signatureType: 'CONTRACT_SIGNATURE'}
-    const alsoOfContract = {...record, confirmations: [ofContract, ...record.confirmations]}
-    const results = [alsoOfContract, {...madeUp, confirmations: [ofContract]}]
-    await control.answer({path: queuePath(address, 'eth'), body: {results}})
-    expect(await readConfirmedQueue(info, CHAINS.ETH)).toEqual([record])
+    await proposeToSafe(network, address, PROPOSER_KEY, {to: FRIEND, value: 1n})
+    await queuedIn(address, {nonce: 1n})
+    await queuedIn(address, {nonce: 1000n})
+    expect(recommendedNonce(info.nonce, await readQueue(info, CHAINS.ETH))).toBe(2)
   })
 
   it('are grouped by rising nonce, the newest first, each once and none with a used nonce', async () => {
@@ -302,13 +314,8 @@ it('takes a signature to the queue once, whatever becomes of the answer, and cal
   const safe = await newSafe()
   const hash = buildGnosisTransaction(safe.identity, {to: FRIEND, nonce: 0})
   const messageHash = buildGnosisMessage(safe.identity, 'hello')
-  const propose = async () => handleGnosisTransaction(hash, bob.address, await bobKey.sign({hash}))
-  const signMessage = async () => {
-    const signature = await bobKey.sign({hash: messageHash})
-    return handleGnosisMessage(messageHash, {signerAddress: bob.address, signature})
-  }
   await control.answer({path: queuePath(safe.address), losesAnswer: true, times: 1})
-  expect(await propose()).toBe(hash)
+  expect(await signedBy(bobKey, hash)).toBe(hash)
 
   const api = '/safe-service/eth/api/v1'
   await control.answer({path: `${api}/safes/${getAddress(safe.address)}/messages/`, losesAnswer: true, times: 1})
@@ -317,27 +324,122 @@ it('takes a signature to the queue once, whatever becomes of the answer, and cal
   await control.answer({...look, status: 404, times: 1})
   await control.answer({...look, status: 500, times: 1})
   await control.answer({...look, status: 404, times: 2})
-  await expect(signMessage()).rejects.toMatchObject({name: 'MaybeSentError', hash: messageHash})
+  await expect(messageSignedBy(bobKey, messageHash)).rejects.toMatchObject({name: 'MaybeSentError', hash: messageHash})
   await control.answerAsUsual()
-  expect(await signMessage()).toBe(messageHash)
+  expect(await messageSignedBy(bobKey, messageHash)).toBe(messageHash)
 })
 
-it('queues no payment under a nonce that was used up while an owner signed, before the service knows of that', async () => {
-  const safe = await newSafe()
-  const hash = buildGnosisTransaction(safe.identity, {to: FRIEND, nonce: 0})
-  const signature = await bobKey.sign({hash})
+it('queues a payment although the service cannot tell whether it has it', async () => {
+  const {address, identity} = await newSafe()
+  const hash = buildGnosisTransaction(identity, {to: FRIEND, nonce: 0})
+  await control.answer({path: `/safe-service/eth/api/v2/multisig-transactions/${hash}/`, status: 500})
+  expect(await signedBy(bobKey, hash)).toBe(hash)
+  expect(await signedBy(aliceKey, hash)).toBe(hash)
+  expect((await queueOf(network, address))[0]?.confirmations).toHaveLength(2)
+})
+
+it('gives no other payment the nonce of one that it has just queued, while the service is slow to list that', async () => {
+  const {address, info, identity} = await newSafe()
+  const freeNonce = async () => recommendedNonce(info.nonce, await readQueue(info, CHAINS.ETH))
+  await signedBy(bobKey, buildGnosisTransaction(identity, {to: FRIEND, nonce: 0}))
+  await control.answer({path: queuePath(address), body: {results: []}})
+  expect(await freeNonce()).toBe(1)
+  // Whatever is not listed by then has left the queue.
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 60_000)
+  expect(await freeNonce()).toBe(0)
+  clock.mockRestore()
+})
+
+describe('a signature that nobody takes', () => {
+  async function signedInLift() {
+    const safe = await newSafe()
+    const hash = buildGnosisTransaction(safe.identity, {to: FRIEND, nonce: 0})
+    await control.answer({path: '*', drop: true})
+    await expect(signedBy(bobKey, hash)).rejects.toThrow('delivers it by itself')
+    expect(await deliverLate()).toBe(0)
+    return safe
+  }
+
+  it('goes to the queue by itself, and keeps its nonce until then', async () => {
+    const {address, info} = await signedInLift()
+    // What the service throttles, it takes later.
+    await control.answer({path: queuePath(address), status: 429})
+    expect(await deliverLate()).toBe(0)
+    await control.answerAsUsual()
+    expect(recommendedNonce(info.nonce, await readQueue(info, CHAINS.ETH))).toBe(1)
+
+    await keyringService.setLocked()
+    expect(await deliverLate()).toBe(0)
+    await keyringService.submitPassword('password')
+    expect(await deliverLate()).toBe(1)
+    expect(await queueOf(network, address)).toMatchObject([{confirmations: [{owner: bobKey.address}]}])
+    expect(await deliverLate()).toBe(0)
+  })
+
+  it('goes beside that of another owner of this wallet, though each could be the first under a message', async () => {
+    const {identity} = await newSafe()
+    const hash = buildGnosisMessage(identity, 'hello')
+    await control.answer({path: '*', drop: true})
+    for (const key of [aliceKey, bobKey]) await expect(messageSignedBy(key, hash)).rejects.toThrow('by itself')
+    await control.answerAsUsual()
+    expect(await deliverLate()).toBe(2)
+    expect((await getGnosisMessage({chainId: 1, messageHash: hash})).confirmations).toHaveLength(2)
+  })
+
+  it('is still what a page waits for', async () => {
+    const {identity, account} = await newSafe()
+    await messageSignedBy(aliceKey, buildGnosisMessage(identity, 'hello'))
+    const data = {method: 'personal_sign', params: ['hello', account.address]}
+    const answer = sendRequest({data, session: INTERNAL_REQUEST_SESSION, account})
+    await approve('SignText', handOverMessage(bob, {safe: identity, message: 'hello', isFromQueue: false}))
+    await approvalOf('PrivatekeyWaiting')
+    await control.answer({path: '*', drop: true})
+    const told = new Promise(resolve => eventBus.once(EVENTS.SIGN_FINISHED, resolve))
+    emitSignComponentAmounted()
+    expect(await told).toMatchObject({success: false, maybeSentHash: expect.any(String)})
+
+    await control.answerAsUsual()
+    expect(await deliverLate()).toBe(1)
+    await notificationService.rejectApproval()
+    expect(await answer).toHaveLength(2 + 2 * 130)
+  })
+
+  it('is told of when it has come too late', async () => {
+    await signedInLift()
+    await control.answerAsUsual()
+    vi.spyOn(SafeClient.prototype, 'getNonce').mockResolvedValueOnce(1)
+    expect(await deliverLate()).toBe(0)
+    const endings = getDefaultStore().get(lateEndingsAtom)
+    expect(endings).toMatchObject([{text: expect.stringContaining('has been executed meanwhile')}])
+    expect(await deliverLate()).toBe(0)
+  })
+
+  it('goes nowhere once the wallet has let go of the Safe', async () => {
+    const {address, account} = await signedInLift()
+    await control.answerAsUsual()
+    await keyringService.removeAccount(address, account.type, account.brandName)
+    expect(await deliverLate()).toBe(0)
+    expect(await queueOf(network, address)).toEqual([])
+  })
+})
+
+it('takes no signature for a nonce that was used up while an owner signed, before the service knows of that', async () => {
+  const {address, identity} = await newSafe()
+  const hash = buildGnosisTransaction(identity, {to: FRIEND, nonce: 0})
   const nonce = vi.spyOn(SafeClient.prototype, 'getNonce').mockResolvedValueOnce(1)
-  await expect(handleGnosisTransaction(hash, bob.address, signature)).rejects.toThrow('has been used')
-  expect(await queueOf(network, safe.address)).toEqual([])
+  await expect(signedBy(bobKey, hash)).rejects.toThrow('has been executed meanwhile')
+  expect(await queueOf(network, address)).toEqual([])
 
   nonce.mockRejectedValueOnce(new HttpError('timeout', 'a silent chain'))
-  expect(await handleGnosisTransaction(hash, bob.address, signature)).toBe(hash)
+  expect(await signedBy(bobKey, hash)).toBe(hash)
+  nonce.mockResolvedValueOnce(1)
+  await expect(signedBy(aliceKey, hash)).rejects.toThrow('has been executed meanwhile')
 })
 
 it('answers a page whose sheet was swiped away while the signature was on its way', async () => {
   const safe = await newSafe()
   const hash = buildGnosisMessage(safe.identity, 'hello')
-  await handleGnosisMessage(hash, {signerAddress: aliceKey.address, signature: await aliceKey.sign({hash})})
+  await messageSignedBy(aliceKey, hash)
   const data = {method: 'personal_sign', params: ['hello', safe.address]}
   const answer = sendRequest({data, session: INTERNAL_REQUEST_SESSION, account: safe.account})
   await approve('SignText', handOverMessage(bob, {safe: safe.identity, message: 'hello', isFromQueue: false}))
@@ -361,10 +463,8 @@ it('answers a page whose sheet was swiped away while the signature was on its wa
 it('keeps a message pending and watched, also through a failure, until enough owners have signed', async () => {
   const safe = await newSafe()
   const hash = buildGnosisMessage(safe.identity, 'hello')
-  const sign = async (key: typeof bobKey) =>
-    handleGnosisMessage(hash, {signerAddress: key.address, signature: await key.sign({hash})})
-  await expect(sign(stranger)).rejects.toThrow('is not an owner')
-  await sign(aliceKey)
+  await expect(messageSignedBy(stranger, hash)).rejects.toThrow('is not an owner')
+  await messageSignedBy(aliceKey, hash)
   const pending = (await getGnosisAllPendingMessages(safe.address))?.results[0]?.items ?? []
   const forged = pending.map(record => ({...record, message: 'goodbye'}))
   expect(await verifiedMessages(safe, [...forged, ...pending])).toMatchObject([{message: 'hello'}])
@@ -382,7 +482,7 @@ it('keeps a message pending and watched, also through a failure, until enough ow
   vi.mocked(customRPCService.defaultEthRPC).mockRejectedValueOnce(new Error('offline'))
   const watching = gnosisController.watchMessage({...safe, safeMessageHash: hash, pollingInterval: 5})
   await vi.waitFor(() => expect(look).toHaveBeenCalled())
-  await sign(bobKey)
+  await messageSignedBy(bobKey, hash)
   expect(await watching).toHaveLength(2 + 2 * 130)
   const left = gnosisController.watchMessage({...safe, safeMessageHash: hash, isGone: () => true})
   await expect(left).rejects.toMatchObject({code: 4001})

@@ -82,6 +82,7 @@ it.each([
   [65, '1 hour 5 min ago'],
   [120, '2 hour ago'],
   [24 * 60, '2026/03/04'],
+  [-300, '1 min ago'],
 ])('tells an age of %s minutes as "%s"', (minutes, text) => {
   const date = '2026-03-04T12:00:00'
   expect(ageText(date, t, Date.parse(date) + minutes * 60_000)).toBe(text)

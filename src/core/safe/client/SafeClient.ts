@@ -28,6 +28,11 @@ export class SafeClient implements SafeIdentity {
     this.apiKit = new SafeApiKit(networkId)
   }
 
+  get identity(): SafeIdentity {
+    const {safeAddress, safeVersion, chainId} = this
+    return {safeAddress, safeVersion, chainId}
+  }
+
   /** Fails when no Safe answers at the address. */
   static async getSafeVersion({address, provider}: {address: string; provider: Eip1193Provider}): Promise<string> {
     return decodeFunctionResult(await call(provider, address, 'VERSION'))

@@ -1,68 +1,58 @@
-import {isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
-import {isSameAddress} from '@/core/foundation/format/address'
-import {sleep} from '@/core/foundation/sleep'
+import {keyringService} from '@/core/container'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
-import {t} from '@/i18n'
-import {reportError} from '@/platform/crashReports'
-import {isUnknownToService} from '../client/SafeApiKit'
-import type {SafeConfirmation} from '../client/safeRecords'
-import {validateMessageSign} from '../signatures'
+import {tellUnsent} from '@/core/provider/push/tellUnsent'
+import {isSettled, keyOf, type OwnSignature, ownSignatures} from '../queue/ownSignatures'
+import {findSafeKeyring} from './safeKeyring'
+import {sendSignature} from './sendSignature'
 
-const LOOKS = 3
-const PAUSE_MS = 1000
-
-interface Signed {
-  confirmations: readonly SafeConfirmation[]
-}
-
-interface Delivery {
-  /** By which the service knows what is signed. */
-  hash: string
-  owner: string
-  /** Fails when the service has nothing under that hash. */
-  read: () => Promise<Signed>
-  /** Brings it to the service, with its first signature. */
-  begin: () => Promise<void>
-  /** Adds a signature to what the service has. */
-  confirm: () => Promise<void>
-}
+const underWay = new Map<string, Promise<string>>()
 
 /**
- * Takes an owner's signature to the service, unless an earlier try has done so and only its answer was lost. Whoever reads
- * of a failure signs the same payment anew, with another nonce. So it fails with a `MaybeSentError` if nobody can tell.
+ * Takes an owner's signature to the service, and gives its hash. The person has decided: a signature that nobody takes
+ * now is kept, and `deliverLate` goes on with it. The `MaybeSentError` tells them so. Whoever read of a failure would sign
+ * the same payment anew, with another nonce.
  */
-export async function deliverSignature({hash, owner, read, begin, confirm}: Delivery): Promise<string> {
-  const find = () => read().catch(error => (isUnknownToService(error) ? undefined : Promise.reject(error)))
-  const isSigned = async (signed: Signed | undefined) => {
-    const own = signed?.confirmations.find(one => isSameAddress(one.owner, owner))
-    return own !== undefined && validateMessageSign(own.signature, hash, owner).catch(() => false)
-  }
-  const queued = await find()
-  if (await isSigned(queued)) return hash
-  try {
-    await (queued ? confirm() : begin())
-    return hash
-  } catch (error) {
-    if (!isAnswerLost(error)) throw error
-    const wasTaken = await findOut(async () => isSigned(await find()))
-    if (wasTaken) return hash
-    const isOpen = wasTaken === undefined || mayActLate(error)
-    throw isOpen ? new MaybeSentError(hash, t('page.safeQueue.maybeQueued')) : error
-  }
+export function deliverSignature(given: OwnSignature): Promise<string> {
+  const key = keyOf(given)
+  const delivery = underWay.get(key) ?? deliver(key, given).finally(() => underWay.delete(key))
+  underWay.set(key, delivery)
+  return delivery
 }
 
-/** What was taken may need a moment until it shows. So false needs an answer to each look, and otherwise nobody knows. */
-async function findOut(look: () => Promise<boolean>): Promise<boolean | undefined> {
-  let answer: false | undefined = false
-  for (let looks = 1; looks <= LOOKS; looks++) {
-    try {
-      if (await look()) return true
-    } catch (error) {
-      reportError(error)
-      answer = undefined
-      if (mayActLate(error)) return undefined
-    }
-    if (looks < LOOKS) await sleep(PAUSE_MS)
+async function deliver(key: string, given: OwnSignature): Promise<string> {
+  // It is kept before it leaves: the app may be ended meanwhile.
+  ownSignatures.set(key, given)
+  try {
+    await sendSignature(given)
+  } catch (error) {
+    if (!(error instanceof MaybeSentError)) ownSignatures.delete(key)
+    throw error
   }
-  return answer
+  ownSignatures.set(key, {...given, takenAt: Date.now()})
+  return given.hash
+}
+
+/** Goes on with every signature that nobody has taken yet. Gives how many the service has taken now. */
+export async function deliverLate(): Promise<number> {
+  if (!keyringService.isUnlocked()) return 0
+  const known = [...ownSignatures.values]
+  for (const [key, given] of known) if (isOver(given)) ownSignatures.delete(key)
+  const waiting = known.filter(([key, given]) => !isOver(given) && !given.takenAt && !underWay.has(key))
+  const outcomes = await Promise.all(waiting.map(([, given]) => deliverUnseen(given)))
+  return outcomes.filter(Boolean).length
+}
+
+/** The service lists it by now, or the wallet has let go of the Safe. */
+function isOver(given: OwnSignature): boolean {
+  return isSettled(given) || !findSafeKeyring()?.holds(given.safe.safeAddress)
+}
+
+async function deliverUnseen(given: OwnSignature): Promise<boolean> {
+  try {
+    await deliverSignature(given)
+    return true
+  } catch (error) {
+    if (!(error instanceof MaybeSentError)) tellUnsent({category: undefined, error})
+    return false
+  }
 }

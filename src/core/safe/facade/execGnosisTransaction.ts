@@ -4,6 +4,7 @@ import {userRejectedError} from '@/core/foundation/ProviderError'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {t} from '@/i18n'
 import {executionContext, isBeingExecuted} from '../queue/executions'
+import {assertNotOvertaken} from './assertNotOvertaken'
 import {builtTransaction, checkGnosisTransactionCanExec} from './transactions'
 
 /**
@@ -17,15 +18,12 @@ export async function execGnosisTransaction(safeTxHash: string, account: Keyring
   const place = {safeAddress, chainId, nonce: Number(transaction.data.nonce)}
   if (isBeingExecuted(place)) throw new Error(t('page.miniSignFooterBar.stillPending'))
   const nonce = await transaction.safe.getNonce()
-  if (nonce !== place.nonce) throw new Error(t('page.safeQueue.LowerNonceError', {nonce}))
+  if (nonce > place.nonce) throw new Error(t('page.safeQueue.executedMeanwhile'))
+  if (nonce < place.nonce) throw new Error(t('page.safeQueue.LowerNonceError', {nonce}))
 
   if (visit?.aborted) throw userRejectedError()
   const call = {from: account.address, to: safeAddress, value: '0x0', data: transaction.executionData(), chainId}
   const data = {method: 'eth_sendTransaction', params: [call], $ctx: executionContext(place)}
-  /** Another owner may have it executed while this sheet is open. A chain that does not answer holds nothing back. */
-  async function assertUseful() {
-    const next = await transaction.safe.getNonce().catch(() => place.nonce)
-    if (next > place.nonce) throw new Error(t('page.safeQueue.executedMeanwhile'))
-  }
+  const assertUseful = () => assertNotOvertaken(transaction.safe, place.nonce)
   await sendRequest({data, session: INTERNAL_REQUEST_SESSION, account, assertUseful})
 }

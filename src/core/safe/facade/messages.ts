@@ -30,13 +30,13 @@ function builtMessage(messageHash: string): SafeMessage {
 /** Takes an owner's new signature to the service: the first one creates the message, later ones confirm it. */
 export function handleGnosisMessage(messageHash: string, {signerAddress, signature}: OwnerSignature): Promise<string> {
   const {safe, content} = builtMessage(messageHash)
-  const {apiKit, safeAddress} = safe
   return deliverSignature({
+    kind: 'message',
     hash: messageHash,
+    safe: safe.identity,
+    content,
     owner: signerAddress,
-    read: () => apiKit.getMessage(messageHash),
-    begin: () => apiKit.addMessage(safeAddress, content, signature),
-    confirm: () => apiKit.addMessageSignature(messageHash, signature),
+    signature,
   })
 }
 

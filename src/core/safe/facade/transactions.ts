@@ -1,13 +1,6 @@
 import {t} from '@/i18n'
-import type {SafeClient} from '../client/SafeClient'
 import {SafeTransaction} from '../client/SafeTransaction'
-import {
-  readSafeTransaction,
-  type SafeTransactionData,
-  type SafeTransactionParams,
-  safeTxHashOf,
-  transactionTypedData,
-} from '../client/safeHashes'
+import {readSafeTransaction, type SafeTransactionParams, safeTxHashOf, transactionTypedData} from '../client/safeHashes'
 import type {SafeIdentity, SafeTransactionRecord} from '../client/safeRecords'
 import {clientOf, createSafeService} from './createSafeService'
 import {deliverSignature} from './deliverSignature'
@@ -42,26 +35,7 @@ export function gnosisAddPureSignature(safeTxHash: string, owner: string, signat
 /** Takes an owner's new signature to the service: the first one proposes, later ones confirm. */
 export function handleGnosisTransaction(safeTxHash: string, owner: string, signature: string): Promise<string> {
   const {safe, data} = builtTransaction(safeTxHash)
-  const {apiKit, safeAddress} = safe
-  return deliverSignature({
-    hash: safeTxHash,
-    owner,
-    read: () => apiKit.getTransaction(safeTxHash),
-    async begin() {
-      await assertNotOvertaken(safe, data)
-      await apiKit.proposeTransaction(safeAddress, {tx: data, safeTxHash, sender: owner, signature})
-    },
-    confirm: () => apiKit.confirmTransaction(safeTxHash, signature),
-  })
-}
-
-/**
- * Another owner may have had its nonce executed while this one signed. The service learns of that late, and would queue
- * what can never be paid. A chain that does not answer holds nothing back.
- */
-async function assertNotOvertaken(safe: SafeClient, {nonce}: SafeTransactionData) {
-  const next = await safe.getNonce().catch(() => 0)
-  if (next > Number(nonce)) throw new Error(t('page.signTx.safeTx.nonceUsed', {nonce: next}))
+  return deliverSignature({kind: 'transaction', hash: safeTxHash, safe: safe.identity, content: data, owner, signature})
 }
 
 export async function checkGnosisTransactionCanExec(safeTxHash: string): Promise<boolean> {

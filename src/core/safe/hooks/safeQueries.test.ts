@@ -3,19 +3,19 @@ import {waitFor} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
-import {readConfirmedQueue} from '../queue/confirmedQueue'
-import {useConfirmedQueue} from './safeQueries'
+import {readQueue} from '../queue/readQueue'
+import {useSafeQueue} from './safeQueries'
 
-vi.mock('../queue/confirmedQueue')
+vi.mock('../queue/readQueue')
 
 const SAFE = {address: `0x${'ab'.repeat(20)}`, nonce: 5, threshold: 2, owners: [], version: '1.4.1'}
 
 it('offers no nonce that was free at an earlier look, while the service is slow to tell of a payment there', async () => {
-  vi.mocked(readConfirmedQueue).mockResolvedValueOnce([])
-  const {client, result, rerender} = renderQuery(safe => useConfirmedQueue(safe, CHAINS.ETH), SAFE)
+  vi.mocked(readQueue).mockResolvedValueOnce([])
+  const {client, result, rerender} = renderQuery(safe => useSafeQueue(safe, CHAINS.ETH), SAFE)
   await waitFor(() => expect(result.current.data).toEqual([]))
 
-  vi.mocked(readConfirmedQueue).mockReturnValue(new Promise(() => {}))
+  vi.mocked(readQueue).mockReturnValue(new Promise(() => {}))
   rerender({...SAFE, address: `0x${'cd'.repeat(20)}`})
   await waitFor(() => expect(client.getQueryCache().getAll()).toHaveLength(1))
   rerender(SAFE)

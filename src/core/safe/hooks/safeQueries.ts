@@ -1,4 +1,4 @@
-import {skipToken, useQuery} from '@tanstack/react-query'
+import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
@@ -7,11 +7,12 @@ import {largestFirst} from '@/core/foundation/lists'
 import {reportError} from '@/platform/crashReports'
 import type {SafeBasicInfo} from '../client/safeRecords'
 import type {SafeOnNetwork} from '../facade/createSafeService'
+import {deliverLate} from '../facade/deliverSignature'
 import {getGnosisAllPendingMessages} from '../facade/messages'
 import {countOf, lacksNetwork} from '../facade/onEveryNetwork'
 import {getBasicSafeInfo, getGnosisNetworkIds, syncGnosisNetworks} from '../facade/safes'
 import {getGnosisAllPendingTxs} from '../facade/transactions'
-import {readConfirmedQueue} from '../queue/confirmedQueue'
+import {readQueue} from '../queue/readQueue'
 
 /** Without an address nothing is loaded. */
 interface OfSafe {
@@ -22,6 +23,7 @@ interface OfSafe {
 export const KEPT = {gcTime: 5 * 60_000}
 /** The home, the queue and its lists share one load. */
 const SHARED = {...KEPT, staleTime: 500}
+const GO_ON_MS = 10_000
 
 export function useGnosisNetworks({address}: OfSafe) {
   return useQuery({
@@ -69,11 +71,28 @@ export function useGnosisPendingTxs({address}: OfSafe) {
   })
 }
 
+/** For the home: what nobody has taken yet goes on, and then shows in a queue that is open. */
+export function useDeliverLate() {
+  const client = useQueryClient()
+  useQuery({
+    queryKey: ['deliverLate'],
+    async queryFn() {
+      const taken = await deliverLate()
+      if (taken)
+        for (const name of ['useGnosisPendingTxs', 'useGnosisPendingMessages'])
+          void client.invalidateQueries({queryKey: [name]})
+      return taken
+    },
+    refetchInterval: GO_ON_MS,
+    notifyOnChangeProps: [],
+  })
+}
+
 /** Nothing is kept: a nonce that was free at an earlier look may be that of a payment by now. */
-export function useConfirmedQueue(safe: SafeBasicInfo, chain: Chain) {
+export function useSafeQueue(safe: SafeBasicInfo, chain: Chain) {
   return useQuery({
-    queryKey: ['safe-confirmed-queue', safe, chain.id],
-    queryFn: () => readConfirmedQueue(safe, chain),
+    queryKey: ['safe-queue', safe, chain.id],
+    queryFn: () => readQueue(safe, chain),
   })
 }
 

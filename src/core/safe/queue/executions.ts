@@ -17,6 +17,11 @@ export function executionContext({safeAddress, nonce}: QueuePlace): RequestConte
   return {execution: {safeAddress, nonce}}
 }
 
+/** The Safe that pays, if the request has one carry out a transaction. */
+export function executingSafe({execution}: RequestContext = {}): string | undefined {
+  return isRecord(execution) ? String(execution.safeAddress) : undefined
+}
+
 /**
  * This wallet has sent an execution that is pending, or mined but unknown yet to the node that tells the Safe's nonce.
  * Another one would revert, and cost its gas.

@@ -8,9 +8,11 @@ import {holdsTransaction} from '@/core/signing/findings/whatHoldsSign'
 import type {TxUnderApproval} from '@/core/signing/transaction/TxUnderApproval'
 import {useBlockedParty} from '@/core/signing/transaction/useBlockedParty'
 import {useExplainedDraft} from '@/core/signing/transaction/useExplainedDraft'
-import {readConfirmedQueue} from '../queue/confirmedQueue'
+import {readQueue} from '../queue/readQueue'
 import {getSafeOnChain} from './getSafeOnChain'
 import {recommendedNonce} from './safeNonce'
+
+const LOOK_AGAIN_MS = 10_000
 
 /** All that is known about a Safe's transaction while the person decides. Its gas is paid by whoever executes it. */
 export function useSafeTxReview(tx: TxUnderApproval) {
@@ -18,7 +20,12 @@ export function useSafeTxReview(tx: TxUnderApproval) {
   const findings = useFindings(explanation?.actions, holdsTransaction)
   useRecovery(findings.lacksAnswers, explaining.retry)
   const isBlocked = useBlockedParty(tx.request)
-  const safe = useQuery({queryKey: ['safe-of-tx', tx.account.address, tx.approvalId], queryFn: () => readSafe(tx)})
+  // Other owners go on while the sheet is open, and nobody may take the place of what they queue.
+  const safe = useQuery({
+    queryKey: ['safe-of-tx', tx.account.address, tx.approvalId],
+    queryFn: () => readSafe(tx),
+    refetchInterval: ({state}) => state.data !== undefined && LOOK_AGAIN_MS,
+  })
   // The person's choice, which is no number while the field holds none.
   const [choice, setChoice] = useState<{nonce: number | undefined}>()
   const nonce = choice ? choice.nonce : safe.data?.nonce
@@ -26,7 +33,7 @@ export function useSafeTxReview(tx: TxUnderApproval) {
   const safeInfo = safe.data?.info
   const explained = draft &&
     explanation && {draft: {...draft, nonce: intToHex(nonce ?? 0)}, explanation, checkErrors: []}
-  const error = (safe.isFetching ? null : safe.error) ?? explaining.error
+  const error = (safe.isLoadingError ? safe.error : null) ?? explaining.error
   // The Safe would never execute one whose nonce it has used.
   const hasFreeNonce = safeInfo !== undefined && nonce !== undefined && nonce >= safeInfo.nonce
   // The simulation runs on the chain as it is now, without what the Safe has to execute first.
@@ -56,5 +63,5 @@ async function readSafe({account, chain, request, origin}: TxUnderApproval) {
   const named = origin === INTERNAL_REQUEST_ORIGIN ? request.nonce : undefined
   // It stays also when it is used up: with another one, a payment would go out beside the one that it was to replace.
   if (named) return {info, nonce: Number(named)}
-  return {info, nonce: recommendedNonce(info.nonce, await readConfirmedQueue(info, chain))}
+  return {info, nonce: recommendedNonce(info.nonce, await readQueue(info, chain))}
 }

@@ -13,11 +13,12 @@ import {useInitDetectDBAssets} from '@/core/portfolio/multi/useInitDetectDBAsset
 import {useRenewWhenMined} from '@/core/portfolio/sync/useRenewWhenMined'
 import {useCexSupportList} from '@/core/recipients/exchanges'
 import {useFetchCexInfo} from '@/core/recipients/useFetchCexInfo'
+import {useDeliverLate} from '@/core/safe/hooks/safeQueries'
 import {reportError} from '@/platform/crashReports'
 import {resetNavigationTo} from '@/ui/navigation/resetNavigationTo'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {useAppThemeConfig} from '@/ui/theme/useAppThemeConfig'
-import {useWhileFocused} from './useWhileFocused'
 
 /** What the home does for the whole app, because it stays mounted under the other screens. */
 export function useHomeChores() {
@@ -29,6 +30,7 @@ export function useHomeChores() {
   useBalanceRecovery()
   useFollowTransfers()
   useFollowOrders(top10Addresses)
+  useDeliverLate()
   useRenewedCurves(top10Addresses)
   useLeaveEmptyWallet()
 
@@ -48,5 +50,5 @@ function useLeaveEmptyWallet() {
   async function leaveIfEmpty() {
     if (await isWalletEmpty()) resetNavigationTo(navigation, 'GetStarted2024')
   }
-  useWhileFocused(() => leaveIfEmpty().catch(reportError), accounts)
+  useWhileInFront(() => leaveIfEmpty().catch(reportError), accounts)
 }

@@ -7,6 +7,7 @@ import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Spin} from '@/ui/components/Spin'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {QueueNotice} from './QueueNotice'
 
@@ -24,6 +25,8 @@ interface QueueListProps<Row> {
 export function QueueList<Row>({queue, texts, keyOf, renderRow}: QueueListProps<Row>) {
   const {safeOffBottom} = useSafeSizes()
   const {checked} = queue
+  // Other owners may have gone on while the person was elsewhere.
+  useWhileInFront(() => queue.isLoading || queue.reload())
   if (!checked?.rows.length) return <NoRows queue={queue} texts={texts} />
   return (
     <FlatList

@@ -39,17 +39,21 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
   const onMined = useEffectEvent(reload)
   useEffect(() => onTxChange(() => void onMined()), [])
   const returnHome = useReturnHome()
-  const [toExecute, setToExecute] = useState<SafeTransactionRecord>()
+  const [chosen, setChosen] = useState<string>()
+  // Once it has been executed, there is nothing left to submit.
+  const toExecute = queue.checked?.rows.flatMap(({txs}) => txs).find(({safeTxHash}) => safeTxHash === chosen)
 
   function leave() {
     toast.success(t('page.safeQueue.submitted'))
-    setToExecute(undefined)
-    void reload()
+    setChosen(undefined)
     returnHome()
   }
 
   const handleConfirm = useVisitAction(async (visit, executor: KeyringAccount) => {
-    if (safe && toExecute) await executeTransaction(executor, safe, toExecute, visit).then(leave, ignoreUserRejection)
+    if (!safe || !toExecute) return
+    const execution = executeTransaction(executor, safe, toExecute, visit).then(leave, ignoreUserRejection)
+    // It may have failed because another owner was faster.
+    await execution.finally(() => void reload())
   })
 
   return (
@@ -61,7 +65,7 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
         renderRow={({txs}, {info}) => (
           <GnosisTransactionNonceGroup
             txs={txs}
-            queue={{account, chain, safeInfo: info, onSubmit: setToExecute, reload}}
+            queue={{account, chain, safeInfo: info, onSubmit: ({safeTxHash}) => setChosen(safeTxHash), reload}}
           />
         )}
       />
@@ -71,7 +75,7 @@ function GnosisTransactionQueueList({account, source}: ListProps) {
         chain={chain}
         isLoading={handleConfirm.isBusy}
         onChange={handleConfirm.run}
-        onCancel={() => setToExecute(undefined)}
+        onCancel={() => setChosen(undefined)}
       />
     </>
   )

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {getActionTypeTextByType} from '@/core/actions/actionTitles'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import type {SafeBasicInfo, SafeTransactionRecord} from '@/core/safe/client/safeRecords'
-import {useConfirmedQueue} from '@/core/safe/hooks/safeQueries'
+import {useSafeQueue} from '@/core/safe/hooks/safeQueries'
 import {useQueuedTxParse} from '@/core/safe/hooks/useQueuedTxParse'
 import {recommendedNonce, replaceOptions} from '@/core/safe/signing/safeNonce'
 import {isDelegateCall} from '@/core/signing/transaction/QueuedSafeTx'
@@ -30,7 +30,7 @@ interface SafeNonceOptionListProps {
 export function SafeNonceOptionList({safeInfo, chain, value, onChange}: SafeNonceOptionListProps) {
   const {t} = useTranslation()
   const {styles, colors} = useThemeStyles(getStyles)
-  const {data: pending, isError, refetch} = useConfirmedQueue(safeInfo, chain)
+  const {data: pending, isError, refetch} = useSafeQueue(safeInfo, chain)
   if (isError) return <Failure onRetry={refetch} />
   if (!pending) return <Spin color={colors['neutral-foot']} style={styles.spinner} />
 
