@@ -1,9 +1,12 @@
+import {encodeFunctionData, maxUint256, parseAbi, toFunctionSelector} from 'viem'
 import {beforeEach, describe, expect, it, vi} from 'vitest'
 import {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {RemoteAction} from '@/core/foundation/api/records/actions'
 import type {AddrDescription} from '@/core/foundation/api/records/addresses'
+import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
+import {add0x} from '@/core/foundation/format/address'
 import {newStorage} from '@/core/foundation/storage/testStorage'
 import {SecurityEngineService} from '@/core/securityEngine/SecurityEngineService'
 import {batchSpenderOf} from './ActionRequireData'
@@ -13,8 +16,9 @@ import {SAMPLE_ORIGIN, SAMPLE_TX, SAMPLE_TYPED_DATA, sampleBalanceChange} from '
 import {SAMPLE_ACTIONS} from './samples/sampleActions'
 import {SAMPLE_COLLECTION, sampleToken} from './samples/sampleAssets'
 import {EXCHANGE_CONTRACT, FRIEND, inDays, PENDING_GROUP, PROTOCOL, SENDER} from './samples/sampleParties'
+import type {TypedData} from './typedData'
 
-const {send, sendNFT, approveToken, permit, contractCall} = SAMPLE_ACTIONS
+const {send, sendNFT, approveToken, revokeToken, permit, contractCall} = SAMPLE_ACTIONS
 const PERSON: AddrDescription = {usd_value: 20, born_at: 1000, name: 'Bob', contract: {}}
 const CONTRACT = {...PERSON, contract: {eth: {create_at: inDays(-90)}}, protocol: {eth: PROTOCOL}}
 const EXCHANGE = {...PERSON, cex: {id: 'far', name: 'Far', logo_url: 'far.png', is_deposit: false}}
@@ -51,16 +55,23 @@ beforeEach(() => {
   }
 })
 
-function explainTx(action: RemoteAction | null, value = '0x0') {
+function explainTx(
+  action: RemoteAction | null,
+  {isOwnCall = false, ...fields}: Partial<ApiTx> & {isOwnCall?: boolean} = {},
+) {
   const preExec = {balance_change: sampleBalanceChange(), pre_exec_version: 'v2', gas: {gas_used: 50_000}}
   const reply = {action, contract_call: {contract: {id: FRIEND}, func: 'claim'}}
-  const tx = {...SAMPLE_TX, value}
-  return makeExplainActions(sources)({type: 'transaction', sender: SENDER, reply, tx, chain: CHAINS.ETH, preExec})
+  const tx = {...SAMPLE_TX, ...fields}
+  const request = {type: 'transaction', sender: SENDER, reply, tx, chain: CHAINS.ETH, preExec, isOwnCall} as const
+  return makeExplainActions(sources)(request)
 }
 
-function explainTyped(action: RemoteAction, {origin = SAMPLE_ORIGIN, domain = SAMPLE_TYPED_DATA.domain} = {}) {
+function explainTyped(
+  action: RemoteAction | null,
+  {origin = SAMPLE_ORIGIN, ...fields}: Partial<TypedData> & {origin?: string} = {},
+) {
   const reply = {action, contract_call_data: {contract: {id: FRIEND}}}
-  const typedData = {...SAMPLE_TYPED_DATA, domain}
+  const typedData = {...SAMPLE_TYPED_DATA, ...fields}
   return makeExplainActions(sources)({type: 'typed_data', sender: SENDER, reply, typedData, origin})
 }
 
@@ -132,7 +143,7 @@ it('keeps the spenders of a batch of revokes apart', async () => {
 })
 
 it('tells exactly what an unexplained call pays, and to which contract it really goes', async () => {
-  const [{requireData}] = await explainTx(null, '0xde0b6b3a7640001')
+  const [{requireData}] = await explainTx(null, {value: '0xde0b6b3a7640001'})
   expect(requireData).toMatchObject({
     id: EXCHANGE_CONTRACT,
     call: {func: 'claim'},
@@ -171,6 +182,48 @@ it.each<{fails: keyof ApiProvider; action: RemoteAction; desc?: AddrDescription;
   api[fails] = offline
   const [explained] = await explainTx(action)
   expect(await levelsOf(explained)).toEqual(levels)
+})
+
+const word = (value: string | bigint) => BigInt(value).toString(16).padStart(64, '0')
+const call = (signature: string, ...words: (string | bigint)[]) =>
+  toFunctionSelector(signature) + words.map(word).join('')
+const approve = (amount: bigint) => call('approve(address,uint256)', FRIEND, amount)
+const allowAll = (isAllowed: bigint) => call('setApprovalForAll(address,bool)', FRIEND, isAllowed)
+const viaPermit2 = (amount: bigint) => call('approve(address,address,uint160,uint48)', SENDER, FRIEND, amount, 9n)
+const together = (...calls: string[]) =>
+  encodeFunctionData({abi: parseAbi(['function multicall(bytes[] calls)']), args: [calls.map(add0x)]})
+const newer: RemoteAction = JSON.parse('{"type": "newer"}')
+
+it.each([
+  {what: 'an approval', data: approve(maxUint256), action: null, warns: true},
+  {what: 'an approval of a kind that only newer servers know', data: approve(1n), action: newer, warns: true},
+  {what: 'an approval of all NFTs', data: allowAll(1n), action: null, warns: true},
+  {what: 'an approval for Permit2', data: viaPermit2(1n), action: null, warns: true},
+  {what: 'an approval that is passed off as a revoke', data: approve(1n), action: revokeToken.action, warns: true},
+  {what: 'an approval among other calls', data: together('0x01', approve(0n), allowAll(1n)), action: null, warns: true},
+  {what: "the wallet's own approval", data: approve(1n), action: null, isOwnCall: true, warns: false},
+  {what: 'an explained approval', data: approve(1n), action: approveToken.action, warns: false},
+  {what: 'a revoke', data: approve(0n), action: null, warns: false},
+  {what: 'a revoke among other calls', data: together('0x01', allowAll(0n)), action: null, warns: false},
+  {what: 'a revoke of all NFTs', data: allowAll(0n), action: null, warns: false},
+  {what: 'a revoke for Permit2', data: viaPermit2(0n), action: null, warns: false},
+])('warns of $what that nobody explains: $warns', async ({action, warns, ...tx}) => {
+  const [explained] = await explainTx(action, tx)
+  expect(await levelsOf(explained)).toEqual(warns ? {1153: 'warning'} : {})
+})
+
+it.each([
+  {primaryType: 'Permit', message: {spender: FRIEND, value: '5'}, warns: true},
+  {primaryType: 'Permit', message: {spender: FRIEND, allowed: true}, warns: true},
+  {primaryType: 'PermitBatch', message: {spender: FRIEND, details: [{amount: '0'}, {amount: '1'}]}, warns: true},
+  {primaryType: 'ReceiveWithAuthorization', message: {to: FRIEND, value: '5'}, warns: true},
+  {primaryType: 'PermitSingle', message: {spender: FRIEND, details: {amount: '0'}}, warns: false},
+  {primaryType: 'Vote', message: {value: '5'}, warns: false},
+])('warns of an unexplained $primaryType of $message: $warns', async ({warns, ...signed}) => {
+  for (const action of [null, newer]) {
+    const [explained] = await explainTyped(action, {origin: INTERNAL_REQUEST_ORIGIN, ...signed})
+    expect(await levelsOf(explained)).toEqual(warns ? {1153: 'warning'} : {})
+  }
 })
 
 it('does not take a reply that lacks its fact for a "no"', async () => {

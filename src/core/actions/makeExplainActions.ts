@@ -7,6 +7,7 @@ import type {SecurityFacts} from '@/core/securityEngine/SecurityRule'
 import {t} from '@/i18n'
 import type {ActionRequireData, Exchange} from './ActionRequireData'
 import {formatSecurityEngineContext} from './context/formatSecurityEngineContext'
+import {isGrantCall, isPermit} from './grants'
 import type {ParsedActionData} from './ParsedActionData'
 import type {ActionParseInput} from './parse/ActionParseInput'
 import {isWhole} from './parse/isWhole'
@@ -21,6 +22,8 @@ interface TransactionRequest {
   /** As it was sent to be parsed, with the nonce in use. */
   tx: ApiTx
   chain: Chain
+  /** The wallet has built the call itself. */
+  isOwnCall?: boolean
   preExec: Pick<PreExecResult, 'balance_change' | 'pre_exec_version'> & {gas: {gas_used: number}}
 }
 
@@ -79,11 +82,12 @@ function explainOne(action: RemoteAction | null, request: ActionRequest, sources
 
 function explainTransaction(
   data: RemoteAction | null,
-  {type, sender, reply, tx, chain, preExec}: ActionRequest & TransactionRequest,
+  {type, sender, reply, tx, chain, isOwnCall, preExec}: ActionRequest & TransactionRequest,
   sources: ActionSources,
 ) {
-  const actionData = parseWhole({type, data, sender, tx, ...simulationOf(preExec)})
-  return gatherFacts({type, actionData, sender, chain, tx, contractCall: reply.contract_call}, sources)
+  const isGrant = !isOwnCall && isGrantCall(tx.data)
+  const actionData = parseWhole({type, data: credible(data, isGrant), sender, tx, ...simulationOf(preExec)})
+  return gatherFacts({type, actionData, sender, chain, tx, contractCall: reply.contract_call, isGrant}, sources)
 }
 
 function explainTypedData(
@@ -91,10 +95,12 @@ function explainTypedData(
   {type, sender, reply, typedData, origin}: ActionRequest & TypedDataRequest,
   sources: ActionSources,
 ) {
-  const actionData = parseWhole({type, data, sender, typedData, ...simulationOf(reply.pre_exec_result)})
+  const isGrant = isPermit(typedData)
+  const told = credible(data, isGrant)
+  const actionData = parseWhole({type, data: told, sender, typedData, ...simulationOf(reply.pre_exec_result)})
   actionData.contractId ||= reply.contract_call_data?.contract.id
   const chain = findChain({id: actionData.chainId}) ?? CHAINS.ETH
-  return gatherFacts({type, actionData, sender, chain, origin}, sources)
+  return gatherFacts({type, actionData, sender, chain, origin, isGrant}, sources)
 }
 
 async function explainText(
@@ -106,6 +112,11 @@ async function explainText(
   const chainId = CHAINS.ETH.serverId
   const context = await formatSecurityEngineContext({type, ...action, chainId, isTestnet: false, provider, origin})
   return {...action, context}
+}
+
+/** What lets others take assets is no revoke, whatever the server says. It then stays unexplained. */
+function credible(action: RemoteAction | null, isGrant: boolean): RemoteAction | null {
+  return isGrant && action?.type?.includes('revoke') ? null : action
 }
 
 function parseWhole(input: ActionParseInput): ParsedActionData {
@@ -125,7 +136,7 @@ function simulationOf(preExec: ParsedTypedData['pre_exec_result']) {
 type Question = Pick<ActionFetchContext, 'type' | 'actionData' | 'sender' | 'tx' | 'contractCall'>
 
 async function gatherFacts(
-  {chain, origin, ...question}: Question & {chain: Chain; origin?: string},
+  {chain, origin, isGrant, ...question}: Question & {chain: Chain; origin?: string; isGrant: boolean},
   {walletProvider, apiProviderOf, getCexInfo}: ActionSources,
 ): Promise<ExplainedAction> {
   const {type, actionData} = question
@@ -146,6 +157,7 @@ async function gatherFacts(
     isTestnet: Boolean(chain.isTestnet),
     provider: walletProvider,
     origin,
+    isGrant,
   })
   return {actionData, requireData, context}
 }

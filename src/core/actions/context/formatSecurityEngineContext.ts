@@ -27,12 +27,19 @@ interface EngineContextInput {
   provider: Pick<WalletProvider, 'hasAddress'>
   /** The site that asks for the signature of a message. */
   origin?: string
+  /** A call or message of somebody else's that lets somebody take assets later, whatever the server makes of it. */
+  isGrant?: boolean
+}
+
+interface ActionParties extends TradeParties {
+  type: SignatureType
+  isGrant: boolean
 }
 
 /** For a kind that no rule judges. */
 const noFacts = () => ({})
 
-const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Promise<SecurityFacts>> = {
+const FACTS: KindTable<ActionParties, SecurityFacts | Promise<SecurityFacts>> = {
   send: (_, parties) => ({send: receiverFacts(parties)}),
   sendNFT: (_, parties) => ({sendNFT: receiverFacts(parties)}),
   transferOwner: (_, {requireData}) => ({
@@ -87,20 +94,22 @@ const FACTS: KindTable<TradeParties & {type: SignatureType}, SecurityFacts | Pro
 
   common: async (action, parties) => ({common: await payoutFacts(action, {...parties, sender: action.from})}),
   contractCall: (_, parties) => {
-    const {type, requireData} = parties
-    if (type === 'typed_data') return {typedContractCall: callFacts(parties)}
-    return {contractCall: {...callFacts(parties), isFlagged: fact(requireData.isDanger, requireData, 'description')}}
+    const {type, requireData, isGrant} = parties
+    const facts = {...callFacts(parties), isGrant}
+    if (type === 'typed_data') return {typedContractCall: facts}
+    return {contractCall: {...facts, isFlagged: fact(requireData.isDanger, requireData, 'description')}}
   },
 }
 
 /** The facts that the security engine judges. Their keys decide which rules run. */
 export async function formatSecurityEngineContext(input: EngineContextInput): Promise<SecurityFacts> {
-  const {type, actionData, requireData, chainId, isTestnet, provider, origin} = input
+  const {type, actionData, requireData, chainId, isTestnet, provider, origin, isGrant = false} = input
   const site = origin && origin !== INTERNAL_REQUEST_ORIGIN ? {site: {url: origin}} : {}
   if (!requireData) return site
   const sender = requireData.sender ?? actionData.sender
   const hasAddress = (address: string) => provider.hasAddress(address)
-  return {...site, ...(await byKind(FACTS, actionData, {type, requireData, chainId, isTestnet, sender, hasAddress}))}
+  const context = {type, requireData, chainId, isTestnet, sender, hasAddress, isGrant}
+  return {...site, ...(await byKind(FACTS, actionData, context))}
 }
 
 async function wrapFacts(wrap: WrapAction, parties: TradeParties) {

@@ -15,6 +15,7 @@ export interface ActionSample {
   type: 'transaction' | 'typed_data'
   action: SingleAction
   requireData: ActionRequireData
+  isGrant?: boolean
   simulation?: {received?: TokenItem[]; gasUsed?: number; hasFailed?: boolean}
 }
 
@@ -57,7 +58,8 @@ export function samplePreExec(trace_id = '', success = true): PreExecResult {
 }
 
 /** What `explainActions` gives for the sample, without asking anybody. */
-export async function explainSample({type, action, requireData, simulation}: ActionSample): Promise<ExplainedAction> {
+export async function explainSample(sample: ActionSample): Promise<ExplainedAction> {
+  const {type, action, requireData, simulation, isGrant} = sample
   const actionData = parseAction({
     type,
     data: action,
@@ -75,6 +77,7 @@ export async function explainSample({type, action, requireData, simulation}: Act
     isTestnet: false,
     provider: {hasAddress: async address => [SENDER, SECOND_ADDRESS].some(own => isSameAddress(own, address))},
     origin: type === 'typed_data' ? SAMPLE_ORIGIN : undefined,
+    isGrant,
   })
   return {actionData, requireData, context}
 }

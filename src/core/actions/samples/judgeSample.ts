@@ -19,17 +19,19 @@ export interface SampleChange {
   simulation?: ActionSample['simulation']
   marks?: Partial<SecurityEngineUserData>
   isPhishing?: boolean
+  isGrant?: boolean
 }
 
 /** The sample of a kind with the changes made to it in their order, and what the built-in rules find in it. */
 export async function judgeSample(kind: SampleKind, ...changes: SampleChange[]): Promise<JudgedAction> {
   const sample: ActionSample = JSON.parse(JSON.stringify(SAMPLES[kind]))
   const userData = {...EMPTY_USER_DATA}
-  for (const {payload, facts, simulation, marks} of changes) {
+  for (const {payload, facts, simulation, marks, isGrant} of changes) {
     Object.assign(sample.action.data ?? sample.action, payload)
     Object.assign(sample.requireData, facts)
     Object.assign(userData, marks)
     sample.simulation = simulation ?? sample.simulation
+    sample.isGrant = isGrant
   }
   const {actionData, requireData, context} = await explainSample(sample)
 

@@ -130,6 +130,7 @@ const TABLE: [{kind: SampleKind; id: string}[], SecurityLevel, SampleChange, Sam
   [[...calls('1135'), ...each('1135', 'multiSwap', 'swapLimitPay')], 'forbidden', BLOCKED, BLOCKED_ELSEWHERE],
   [calls('1137'), 'warning', BLOCKED_ELSEWHERE, BLOCKED],
   [each('1152', 'contractCall'), 'danger', facts({isDanger: true})],
+  [each('1153', 'contractCall', 'typedCall'), 'warning', {isGrant: true}],
   [
     each('1088', 'verifyAddress'),
     'forbidden',

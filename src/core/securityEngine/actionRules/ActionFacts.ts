@@ -38,6 +38,12 @@ export interface CallFacts {
   contract: ContractEntry | null
 }
 
+/** What the server could not explain. */
+export interface UnexplainedFacts extends CallFacts {
+  /** It lets somebody take assets from now on, and is not the wallet's own. */
+  isGrant: boolean
+}
+
 /** Who gets what a call or an order pays out. */
 export interface PayoutFacts extends CallFacts {
   /** "imported" is another address of this wallet. */
@@ -104,8 +110,8 @@ export interface ActionFacts {
   batchSellNFT: ListingFacts
 
   common: PayoutFacts
-  /** A transaction that the server could not explain. */
-  contractCall: CallFacts & {isFlagged: Fact<boolean>}
-  /** Typed data that the server could not explain. */
-  typedContractCall: CallFacts
+  /** A transaction. */
+  contractCall: UnexplainedFacts & {isFlagged: Fact<boolean>}
+  /** Typed data. */
+  typedContractCall: UnexplainedFacts
 }

@@ -1,5 +1,5 @@
 import type {SecurityRule} from '../SecurityRule'
-import type {ActionFacts, CallFacts} from './ActionFacts'
+import type {ActionFacts, CallFacts, UnexplainedFacts} from './ActionFacts'
 import {rule, yesNo} from './actionRule'
 import {isBlocked, isBlockedElsewhere} from './marks'
 
@@ -20,6 +20,12 @@ const flagged = yesNo<ActionFacts['contractCall']>(
   'page.securityEngine.rules.contractIsFlagged',
   'page.securityEngine.rules.contractIsFlaggedRisk',
   facts => facts.isFlagged,
+)
+const unexplainedGrant = yesNo<UnexplainedFacts>(
+  'warning',
+  'page.securityEngine.rules.grantIsUnexplained',
+  'page.securityEngine.rules.grantIsUnexplainedRisk',
+  facts => facts.isGrant,
 )
 
 const CALLS = [
@@ -44,4 +50,5 @@ export const contractRules: readonly SecurityRule[] = [
   // The views of those two have no line for this one, and nothing unseen may hold a signature back.
   rule('1137', CALLS, blockedElsewhere),
   rule('1152', ['contractCall'], flagged),
+  rule('1153', ['contractCall', 'typedContractCall'], unexplainedGrant),
 ]

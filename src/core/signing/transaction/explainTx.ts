@@ -2,6 +2,7 @@ import {explainActions} from '@/core/actions/explainActions'
 import type {ExplainedAction} from '@/core/actions/makeExplainActions'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
+import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {type TxDraft, updatesNonce, workingTx} from '@/core/gas/draft/TxDraft'
 import {estimateOf, getRecommendGas, type RecommendedGas} from '@/core/gas/recommendGas'
 import {getPendingTxs} from '@/core/history/apisTransactionHistory'
@@ -10,8 +11,13 @@ import {isDelegateCall} from './QueuedSafeTx'
 export interface TxExplanation {
   preExec: PreExecResult
   recommendedGas: RecommendedGas
-  actions: [ExplainedAction, ...ExplainedAction[]]
+  actions: Actions
 }
+
+type Actions = [ExplainedAction, ...ExplainedAction[]]
+
+/** `actions` come later: neither the outcome nor the cost depends on the facts about the parties. */
+export type TxOutcome = Omit<TxExplanation, 'actions'> & {actions: Promise<Actions>}
 
 interface TxToExplain {
   draft: TxDraft
@@ -23,12 +29,20 @@ interface TxToExplain {
 }
 
 /** What a transaction would do, and the gas it needs. That it would revert is an answer too, not a failure. */
-export async function explainTx({draft, sender, origin, earlier = []}: TxToExplain): Promise<TxExplanation> {
+export async function explainTx(tx: TxToExplain): Promise<TxExplanation> {
+  const outcome = await simulateCall(tx)
+  return {...outcome, actions: await outcome.actions}
+}
+
+export async function simulateCall({draft, sender, origin, earlier = []}: TxToExplain): Promise<TxOutcome> {
   const {chain} = draft
   const tx = workingTx(draft)
   const call = {...tx, gas: '0x0'}
   const pending = getPendingTxs({recommendNonce: draft.nonce, address: sender})
-  const isDelegated = isDelegateCall(draft.request.queuedSafeTx)
+  const {queuedSafeTx} = draft.request
+  const isDelegated = isDelegateCall(queuedSafeTx)
+  // Another owner may have put a Safe's transaction into its queue.
+  const isOwnCall = origin === INTERNAL_REQUEST_ORIGIN && !queuedSafeTx
   const [preExec, parsed] = await Promise.all([
     openapi.preExecTx({
       tx,
@@ -38,13 +52,15 @@ export async function explainTx({draft, sender, origin, earlier = []}: TxToExpla
       pending_tx_list: [...pending, ...earlier],
       delegate_call: isDelegated,
     }),
-    openapi.parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender}),
+    openapi
+      .parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender})
+      // The person has seen in the app what it builds. Any other call is not signed unread.
+      .catch(error => (isOwnCall ? {action: null} : Promise.reject(error))),
   ])
   // The data is parsed as if it were a plain call, and says nothing of what a delegate call does with it.
   const reply = isDelegated ? {...parsed, action: null} : parsed
-  const [recommendedGas, actions] = await Promise.all([
-    getRecommendGas({...estimateOf(preExec), tx}),
-    explainActions({type: 'transaction', sender, reply, tx: call, chain, preExec}),
-  ])
-  return {preExec, recommendedGas, actions}
+  const actions = explainActions({type: 'transaction', sender, reply, tx: call, chain, isOwnCall, preExec})
+  // Whoever waits for them meets the failure.
+  actions.catch(() => {})
+  return {preExec, recommendedGas: await getRecommendGas({...estimateOf(preExec), tx}), actions}
 }

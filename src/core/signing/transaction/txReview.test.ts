@@ -138,6 +138,16 @@ it('leaves room for all the gas that the simulation has used, whatever limit it 
   expect(approveTx(tx, await signable()).gas).toBe(toQuantity(60_000))
 })
 
+it.each([
+  {whose: 'of the app itself', origin: INTERNAL_REQUEST_ORIGIN, isSignable: true},
+  {whose: 'of a site', origin: SITE, isSignable: false},
+  {whose: "in a Safe's queue", origin: INTERNAL_REQUEST_ORIGIN, queuedSafeTx: JSON.parse('{}'), isSignable: false},
+])('while nothing can be parsed, a call $whose can be signed: $isSignable', async ({origin, isSignable, ...fields}) => {
+  vi.mocked(openapi.parseTx).mockRejectedValue(new Error('down'))
+  const {now} = await openReview(fields, origin)
+  await waitFor(() => expect([Boolean(now().signable), now().hasFailed]).toEqual([isSignable, !isSignable]))
+})
+
 it('waits after a simulation that could not be asked for, but not after one that reverts', async () => {
   vi.mocked(openapi.preExecTx).mockRejectedValueOnce(new Error('down')).mockResolvedValue(samplePreExec('0x01', false))
   const {now, signable} = await openReview()

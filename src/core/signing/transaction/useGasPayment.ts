@@ -1,50 +1,66 @@
-import {skipToken, useQuery} from '@tanstack/react-query'
-import {useState} from 'react'
+import {keepPreviousData, skipToken, useQuery} from '@tanstack/react-query'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
-import {useGasAccountTxsCheck} from '@/core/gasAccount/useGasAccountTxsCheck'
+import {type GasMethod, useGasAccountTxsCheck} from '@/core/gasAccount/useGasAccountTxsCheck'
 import {canSign} from '@/core/keyring/accountKinds'
+import {type GasPayer, type PayerWish, payerOf} from '../footer/payerOf'
 import {checkBatchGasLess, checkGasLessStatus} from './freeGas'
 
 /** One transaction of a full approval, or a batch of the app's own. */
 type Priced = {tx: ApiTx; preExec: PreExecResult} | {txs: readonly ApiTx[]}
 
-interface Options {
+export interface PaymentOptions {
   /** Absent until the transaction is explained and its cost is known. */
   priced: Priced | undefined
   account: KeyringAccount
   isGasNotEnough: boolean
-  /** The person took free gas for an earlier batch of the same payment. */
-  tookFreeGas?: boolean | undefined
+  wish: PayerWish
+  choosePayer: (payer: GasPayer) => void
+  isDirect?: boolean | undefined
 }
 
 /** Who pays for a transaction's gas: its sender, a sponsor or the gas account. */
-export function useGasPayment({priced, account, isGasNotEnough, tookFreeGas = false}: Options) {
+export function useGasPayment({priced, account, isGasNotEnough, wish, choosePayer, isDirect = false}: PaymentOptions) {
   const isSupportedAddr = canSign(account)
   useGasAccountInfo()
-  const gasAccount = useGasAccountTxsCheck({
+  const txs = priced ? txsOf(priced) : []
+  const {isReadyToPay, isGasCostLoading, ...gasAccount} = useGasAccountTxsCheck({
     isReady: priced !== undefined,
-    txs: priced ? txsOf(priced) : [],
+    txs,
     isSupportedAddr,
     currentAccount: account,
   })
-  const {offer, isAnswered} = useFreeGasOffer(priced, isSupportedAddr)
-  const [wantsFreeGas, setWantsFreeGas] = useState(tookFreeGas)
+  const {offer, isKnown, isAnswered} = useFreeGasOffer(priced, isSupportedAddr)
   const canUseGasLess = Boolean(offer?.canUseGasLess)
-  const showGasLess = isAnswered && (isGasNotEnough || offer?.gasLessConfig !== undefined)
+  const showGasLess = isKnown && (isGasNotEnough || offer?.gasLessConfig !== undefined)
+
+  const offers = {
+    isShort: isGasNotEnough,
+    freeGas: !isKnown || (showGasLess && canUseGasLess),
+    gasAccount: gasAccount.canGotoUseGasAccount,
+    isDirect,
+  }
+  // A form that shows one payer, and another a moment later, could be confirmed in between.
+  const payer = wish.isFirm || (isAnswered && !isGasCostLoading) ? payerOf(wish, offers) : undefined
+  const gasMethod: GasMethod = payer === 'gasAccount' ? payer : 'native'
 
   return {
     ...gasAccount,
-    onChangeGasAccount: () => gasAccount.setGasMethod('gasAccount'),
+    isGasCostLoading,
+    /** Absent until it is known who can. */
+    payer,
+    gasMethod,
+    setGasMethod: (method: GasMethod) => method === gasMethod || choosePayer(method),
+    onChangeGasAccount: () => choosePayer('gasAccount'),
+    gasAccountCanPay: payer === 'gasAccount' && isReadyToPay,
     showGasLess,
     canUseGasLess,
-    useGasLess: showGasLess && canUseGasLess && wantsFreeGas,
-    enableGasLess: () => setWantsFreeGas(true),
+    useGasLess: payer === 'freeGas',
+    enableGasLess: () => choosePayer('freeGas'),
     gasLessConfig: offer?.gasLessConfig,
-    isGasLessLoading: !isAnswered,
-    /** The person took free gas, and the transaction has changed since. Signed now, it would be at their own cost. */
-    isAwaitingFreeGas: wantsFreeGas && gasAccount.gasMethod === 'native' && !isAnswered,
+    /** The payer has not agreed yet to the transaction as it is now. */
+    isAwaitingPayer: !payer || (payer === 'gasAccount' && isGasCostLoading) || (payer === 'freeGas' && !isAnswered),
   }
 }
 
@@ -56,11 +72,13 @@ function checkFreeGas(priced: Priced) {
   return 'txs' in priced ? checkBatchGasLess(priced.txs) : checkGasLessStatus(priced.tx, priced.preExec)
 }
 
-/** A check that fails is answered too: with no offer. */
-function useFreeGasOffer(priced: Options['priced'], isEligible: boolean) {
-  const {data: offer, isPending} = useQuery({
+/** A check that fails is answered too: with no offer. The one for an earlier price stands until the new one comes. */
+function useFreeGasOffer(priced: PaymentOptions['priced'], isEligible: boolean) {
+  const {data, isPending, isPlaceholderData} = useQuery({
     queryKey: ['free-gas', priced && txsOf(priced), priced && 'preExec' in priced && priced.preExec.trace_id],
     queryFn: priced && isEligible ? () => checkFreeGas(priced) : skipToken,
+    placeholderData: keepPreviousData,
   })
-  return {offer, isAnswered: priced !== undefined && !(isEligible && isPending)}
+  const isKnown = priced !== undefined && !(isEligible && isPending)
+  return {offer: isKnown ? data : undefined, isKnown, isAnswered: isKnown && !isPlaceholderData}
 }

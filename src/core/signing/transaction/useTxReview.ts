@@ -1,5 +1,5 @@
 import {useQuery} from '@tanstack/react-query'
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {openapi} from '@/core/foundation/api/openapi'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {GAS_NOT_ENOUGH} from '@/core/gas/checkGasAndNonce'
@@ -7,6 +7,7 @@ import {checkDraft, gasCoinPrice, pricedTx} from '@/core/gas/draft/TxDraft'
 import {useExplainGas} from '@/core/gas/draft/useExplainGas'
 import {useFindings} from '../findings/useFindings'
 import {holdsTransaction} from '../findings/whatHoldsSign'
+import type {GasPayer} from '../footer/payerOf'
 import {type ReviewedTx, recordReview} from './approveTx'
 import type {TxUnderApproval} from './TxUnderApproval'
 import {useBlockedParty} from './useBlockedParty'
@@ -31,14 +32,17 @@ export function useTxReview(tx: TxUnderApproval) {
   const cost = useExplainGas({draft, nativeTokenPrice, account, isReady: explanation !== undefined})
   const explained = draft && explanation && {draft, explanation, checkErrors: checkDraft(draft, cost)}
   const priced = cost.isExplainingGas || cost.isCostUnknown ? undefined : explained
+  const [payer, choosePayer] = useState<GasPayer>()
   const gasPayment = useGasPayment({
     priced: priced && {tx: pricedTx(priced.draft), preExec: priced.explanation.preExec},
     account,
     isGasNotEnough: Boolean(priced?.checkErrors.some(({code}) => code === GAS_NOT_ENOUGH)),
+    wish: {payer, isFirm: true},
+    choosePayer,
   })
   useRecordedReview(tx, explained)
 
-  const maySign = findings.status === 'success' && !isBlocked && !gasPayment.isAwaitingFreeGas
+  const maySign = findings.status === 'success' && !isBlocked && !gasPayment.isAwaitingPayer
   return {
     draft,
     setDraft,

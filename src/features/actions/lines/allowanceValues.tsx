@@ -2,10 +2,12 @@ import {BigNumber} from 'bignumber.js'
 import {useTranslation} from 'react-i18next'
 import {formatAmount} from '@/core/foundation/format/amounts'
 import {shortSymbolOf} from '@/core/foundation/tokens/getTokenSymbol'
+import {requireOwnDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {useAction} from '@/ui/hooks/useAction'
 import {useSwitch} from '@/ui/hooks/useSwitch'
+import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {TokenAmountItem} from '../tokenValues'
 import {useCommonStyle} from '../useCommonStyle'
@@ -14,13 +16,18 @@ import {ApproveAmountModal} from './ApproveAmountModal'
 
 export function AllowanceAmount({token, amount, balance, setAmount}: Allowance) {
   const sheet = useSwitch()
+  // What is typed there becomes the amount of the call.
+  const edit = useVisitAction(async visit => {
+    await requireOwnDecimals(token.chain, token.id, token)
+    if (!visit.aborted) sheet.turnOn()
+  })
   const change = useAction((newAmount: string) => {
     setAmount?.(newAmount)
     sheet.turnOff()
   })
   return (
     <>
-      <TokenAmountItem token={token} amount={amount} balance={balance} onEdit={setAmount && sheet.turnOn} />
+      <TokenAmountItem token={token} amount={amount} balance={balance} onEdit={setAmount && edit.run} />
       {setAmount && (
         <ApproveAmountModal
           visible={sheet.on}

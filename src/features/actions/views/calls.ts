@@ -48,7 +48,11 @@ export const callViews = {
 
 function operationLine(operation: string | undefined, decodedTip: TextKey): Line {
   const tip = operation ? decodedTip : 'page.signTx.contractCall.operationCantDecode'
-  return {title: 'page.signTx.contractCall.operation', value: {type: 'text', text: operation || '-', tip}}
+  return {
+    title: 'page.signTx.contractCall.operation',
+    value: {type: 'text', text: operation || '-', tip},
+    details: [{rule: '1153', warning: 'page.securityEngine.rules.grantIsUnexplained'}],
+  }
 }
 
 export function nativePaymentLine({

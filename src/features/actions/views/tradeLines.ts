@@ -1,9 +1,9 @@
-import type {Optional} from '@/core/foundation/lists'
 /** Lines that trades, orders and plain calls share. */
 
 import type {ValueChange} from '@/core/actions/ParsedActionData'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {isSameAddress} from '@/core/foundation/format/address'
+import type {Optional} from '@/core/foundation/lists'
 import {getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
 import type {TextKey} from '@/i18n'
 import {interactionFact, protocolFact, text, words} from './facts'

@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {findDeviceKind} from '@/core/hardware/deviceKinds'
+import {executingSafe} from '@/core/safe/queue/executions'
 import {useApproval} from '@/core/signing/approval/useApproval'
-import {paysWithFreeGas} from '@/core/signing/footer/GasPayment'
 import {type TxReview, useTxReview} from '@/core/signing/transaction/useTxReview'
 import {BlockedAddressDialog} from '@/features/actions/BlockedAddressDialog'
 import {BroadcastMode, type BroadcastModeValue} from '@/features/gas/BroadcastMode'
 import {FooterBar} from '../footer/FooterBar'
 import {SignFrame} from '../frame/SignFrame'
+import {PayingSafe} from '../safe/PayingSafe'
 import {DraftGasLine, DraftSettings} from './draftControls'
 import {NonceWarning} from './NonceWarning'
 import type {TxAnswers, TxScreenProps} from './TxScreenProps'
@@ -18,6 +19,7 @@ export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
   const [, , rejectApproval] = useApproval()
   const review = useTxReview(tx)
   const {explained, signable, gasPayment} = review
+  const payingSafe = executingSafe(tx.$ctx)
   const [broadcast, setBroadcast] = useState<BroadcastModeValue>({
     type: request.swapPreferMEVGuarded ? 'mev' : 'default',
   })
@@ -26,7 +28,7 @@ export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
     if (!signable) return
     await onSubmit(signable, {
       pushType: broadcast.type,
-      isGasLess: paysWithFreeGas(gasPayment),
+      isGasLess: gasPayment.useGasLess,
       isGasAccount: gasPayment.gasAccountCanPay,
       sig: gasPayment.sig,
     })
@@ -49,6 +51,7 @@ export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
   return (
     <>
       <SignFrame footer={footer}>
+        {payingSafe && <PayingSafe address={payingSafe} />}
         <TxTypeComponent tx={tx} originLogo={originLogo} review={review} />
         {explained && request.swapPreferMEVGuarded && (
           <BroadcastMode value={broadcast} onChange={setBroadcast} chain={chain.enum} account={account} />
