@@ -1,7 +1,7 @@
 import {encodeFunctionData, parseEther, toHex, zeroAddress} from 'viem'
 import {bridgeAbi} from '../../local-network/api/bridges/bridges'
 import {CONTRACTS} from '../../local-network/chain/operator'
-import {PLACED} from '../../local-network/chain/parties'
+import {PARTIES, PLACED} from '../../local-network/chain/parties'
 import {button, sheetButton} from '../steps/buttons'
 import {expect, test} from '../walletTest'
 import {amountField, chainOf, chooseReceived, confirm, dollars, expectOutcome, PASSWORD, WETH} from './formSteps'
@@ -39,7 +39,7 @@ test('a route that was picked is signed for the new amount, and followed to its 
   await world.control.settleBridges()
   await button(page, /PUSD.*PUSD.*Succeeded/).click()
   expect(await to.tokens(CONTRACTS.dollar)).toBe(paidTo + dollars('39.8'))
-  await expect(page.getByRole('dialog')).toContainText(/Bridged.*Ethereum -> BNB Chain.*\+39\.8.*-40/)
+  await expect(page.getByRole('dialog')).toContainText(/Bridged.*\+39\.8.*Ethereum -> BNB Chain.*-40/)
   await expect(page.getByText('Succeeded', {exact: true})).toHaveCount(0)
 })
 
@@ -69,25 +69,38 @@ test('a token without a route gives way to one that has, and a refunded transfer
   await expect(page.getByRole('dialog').getByLabel('Failed')).toBeVisible()
 })
 
-test('a transfer that would take more than the form shows is reviewed first, whatever fee its quote names', async ({
-  page,
-  wallet,
-  world,
-}) => {
-  const deposit = [zeroAddress, parseEther('2'), BigInt(BSC), zeroAddress, 0n] as const
-  const data = encodeFunctionData({abi: bridgeAbi, functionName: 'deposit', args: deposit})
-  const tx = {chainId: 1, to: PLACED.FerryBridge, value: toHex(parseEther('2')), data}
-  await world.control.answer({path: '/v2/bridge/quote', body: {tx}})
-  await world.control.answer({path: '/v2/bridge/quote_list', change: {gas_fee: {usd_value: 9000}}})
-  const {sent} = chainOf(world)
-  const before = await sent()
+const deposit = [zeroAddress, parseEther('2'), BigInt(BSC), zeroAddress, 0n] as const
+const data = encodeFunctionData({abi: bridgeAbi, functionName: 'deposit', args: deposit})
 
-  await wallet.open('MultiBridge', {chainEnum: 'ETH', tokenId: 'eth'})
-  await button(page, 'BNB Chain').waitFor()
-  await chooseReceived(page, 'BNB')
-  await amountField(page).fill('1')
-  await confirm(page)
-  await expect(page.getByRole('dialog')).toContainText(/-\s*2 ETH/)
-  await expect(sheetButton(page, 'Sign')).toBeVisible()
-  expect(await sent()).toBe(before)
-})
+for (const {fault, tx, shows} of [
+  {
+    fault: 'take more than the form shows',
+    tx: {to: PLACED.FerryBridge, value: toHex(parseEther('2')), data},
+    shows: /-\s*2 ETH/,
+  },
+  {
+    fault: 'bring the coins to another address than its quote names',
+    tx: {to: PARTIES.scammer, value: toHex(parseEther('1')), data: '0x'},
+    shows: new RegExp(PARTIES.scammer.slice(0, 8), 'i'),
+  },
+]) {
+  test(`a transfer that would ${fault} is reviewed first, whatever fee its quote names`, async ({
+    page,
+    wallet,
+    world,
+  }) => {
+    await world.control.answer({path: '/v2/bridge/quote', body: {tx: {chainId: 1, ...tx}}})
+    await world.control.answer({path: '/v2/bridge/quote_list', change: {gas_fee: {usd_value: 9000}}})
+    const {sent} = chainOf(world)
+    const before = await sent()
+
+    await wallet.open('MultiBridge', {chainEnum: 'ETH', tokenId: 'eth'})
+    await button(page, 'BNB Chain').waitFor()
+    await chooseReceived(page, 'BNB')
+    await amountField(page).fill('1')
+    await confirm(page)
+    await expect(page.getByRole('dialog')).toContainText(shows)
+    await expect(sheetButton(page, 'Sign')).toBeVisible()
+    expect(await sent()).toBe(before)
+  })
+}

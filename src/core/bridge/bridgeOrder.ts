@@ -72,8 +72,8 @@ export function bridgeOrderOf(question: BridgeQuestion, quote: BridgeQuote, gasP
   }
 }
 
-export function shownOf({query, info}: BridgeRequest): ShownOutcome {
-  return {pays: {tokenId: query.from_token_id, amount: info.from_token_amount}}
+export function shownOf({query, info, spender}: BridgeRequest): ShownOutcome {
+  return {pays: {tokenId: query.from_token_id, amount: info.from_token_amount}, payee: spender}
 }
 
 /** It has waited behind a password or a dialog: a form in front would have renewed its quote by now. */

@@ -1,3 +1,4 @@
+import {isGrantCall} from '@/core/actions/grants'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
@@ -5,15 +6,6 @@ import {t} from '@/i18n'
 
 const NOBODY = /^0x0*$/
 const FUNCTION_CALL = /^0x[\da-f]{8}/i
-
-/** Calls that let somebody take tokens or NFTs later. What a bridge needs, the wallet approves itself. */
-const GRANTS = [
-  '0x095ea7b3', // approve(address,uint256)
-  '0x39509351', // increaseAllowance(address,uint256)
-  '0xd73dd623', // increaseApproval(address,uint256)
-  '0xa22cb465', // setApprovalForAll(address,bool)
-  '0x87517c45', // approve(address,address,uint160,uint48)
-]
 
 interface Quoted {
   chainId: ChainId | undefined
@@ -31,9 +23,8 @@ export function checkRouteTx({to, chainId, ...tx}: ApiTx, quoted: Quoted) {
   const isRightChain = !chainId || Number(chainId) === quoted.chainId
   // Some bridges take coins without a call. A token cannot be paid that way.
   const canPay = quoted.paysCoin || FUNCTION_CALL.test(data)
-  const isGrant = GRANTS.includes(data.slice(0, 10).toLowerCase())
   const isSpender = quoted.paysCoin || isSameAddress(to, quoted.spender)
-  if (!to || !isValidHexAddress(to) || NOBODY.test(to) || !isRightChain || !canPay || isGrant || !isSpender) {
+  if (!to || !isValidHexAddress(to) || NOBODY.test(to) || !isRightChain || !canPay || isGrantCall(data) || !isSpender) {
     throw new Error(t('page.bridge.route-mismatch'))
   }
 }

@@ -2,6 +2,7 @@
 import {act, cleanup} from '@testing-library/react'
 import {numberToHex, parseEther} from 'viem/utils'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {customRPCService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {BridgeHistoryRecord, BridgeQuoteQuery} from '@/core/foundation/api/records/bridge'
@@ -22,8 +23,8 @@ const FROM_DOLLAR: BridgeParams = {chainEnum: 'ETH', tokenId: dollarOn('eth').id
 const COIN = tokenOf('eth', {raw_amount_hex_str: numberToHex(parseEther('2'))})
 
 /** "generous" pays out more, but less once its gas is counted. */
-async function offer({aggregator_id: id, from_token_raw_amount}: BridgeQuoteQuery) {
-  const amount = Number(from_token_raw_amount) / 1e6
+async function offer({aggregator_id: id, from_token_id, from_token_raw_amount}: BridgeQuoteQuery) {
+  const amount = Number(from_token_raw_amount) / (from_token_id === COIN.id ? 1e18 : 1e6)
   return [id === 'generous' ? offerOf(id, amount, {gas_fee: {usd_value: 2}}) : offerOf(id, amount - 1)]
 }
 
@@ -96,6 +97,22 @@ it('selects the best route after gas, and quotes a picked one anew for every amo
   expect(form()).toMatchObject({isBestQuote: true, inSufficient: true, noQuote: false, order: undefined})
 })
 
+it('leaves it to the person to choose a route that promises far more than it takes', async () => {
+  const {form, change, pickGenerous, request} = await openQuoted()
+  const routes = vi.mocked(openapi.getBridgeQuoteV2)
+  routes.mockImplementation(async ({aggregator_id: id}) => [offerOf(id, id === 'generous' ? 99.9 : 9)])
+  change(({retry}) => retry())
+  await settle()
+  expect(request()?.query.aggregator_id).toBe('cheap')
+
+  routes.mockImplementation(async ({aggregator_id: id}) => [offerOf(id, 99.9)])
+  change(({retry}) => retry())
+  await settle()
+  expect(form()).toMatchObject({order: undefined, awaitsChoice: true, noQuote: false})
+  pickGenerous()
+  expect(request()?.query.aggregator_id).toBe('generous')
+})
+
 it('never shows the late answer for an earlier amount', async () => {
   const {form, type} = await openQuoted()
   vi.mocked(openapi.getBridgeQuoteV2).mockImplementationOnce(query => after(5000, query).then(offer))
@@ -153,6 +170,16 @@ it('does not quote a token that a route has named until its record has come', as
   await pass(5000)
   await settle()
   await settle()
+  expect(request()?.query.from_token_raw_amount).toBe('10000000')
+})
+
+it('takes no token before its contract had a few seconds to tell its decimals', async () => {
+  vi.spyOn(customRPCService, 'defaultEthRPC').mockImplementation(() =>
+    after(5000, null).then(() => Promise.reject(new Error('down'))),
+  )
+  const {request} = await openQuoted()
+  expect(request()).toBeUndefined()
+  await pass(5000)
   expect(request()?.query.from_token_raw_amount).toBe('10000000')
 })
 

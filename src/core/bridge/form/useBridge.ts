@@ -4,6 +4,7 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {BridgeParams} from '@/core/foundation/navigation/RouteParams'
+import {useAwaitsDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {useExternalSwapBridgeDapps} from '@/core/trade/externalDapps'
 import {useTradeAmount} from '@/core/trade/form/useTradeAmount'
 import {useTradeRefresh} from '@/core/trade/form/useTradeRefresh'
@@ -48,8 +49,11 @@ export function useBridge({account, params, isFocused}: BridgeHost) {
       : undefined
   const quotes = useBridgeQuotes(question, refresh)
   const {selectedBridgeQuote: selected, recommendFromToken} = quotes
-  const waitsForTokens = hasAmount && Boolean(from.token && to.token) && (pay.isLoading || receive.isLoading)
+  const awaitsDecimals = useAwaitsDecimals(fromChain?.serverId, from.token?.id)
+  const isReadingTokens = pay.isLoading || receive.isLoading || awaitsDecimals
+  const waitsForTokens = hasAmount && Boolean(from.token && to.token) && isReadingTokens
   const quoteLoading = quotes.quoteLoading || waitsForTokens
+  const isUnoffered = !selected && !quotes.awaitsChoice && !quotes.quoteFailed
   const canBridge = question && selected && !quoteLoading && !inSufficient
 
   function setFromToken(token: TokenItem) {
@@ -63,7 +67,7 @@ export function useBridge({account, params, isFocused}: BridgeHost) {
     ...sides,
     ...quotes,
     quoteLoading,
-    noQuote: question !== undefined && !selected && !quotes.quoteFailed && (quotes.hasEnded || !quoteLoading),
+    noQuote: question !== undefined && isUnoffered && (quotes.hasEnded || !quoteLoading),
     /** What a press would sign. Absent while the form may not be submitted. */
     order: canBridge ? bridgeOrderOf(question, selected, paid.gasPrice) : undefined,
     setFromToken,

@@ -1,14 +1,13 @@
 import {useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import {aggregatorsQuery, useAggregatorsList} from '@/core/trade/bridgeLists'
-import {bestFirst} from '@/core/trade/form/quoteValues'
 import {useQuoteRun} from '@/core/trade/form/useQuoteRun'
 import type {TradeRefresh} from '@/core/trade/form/useTradeRefresh'
 import {
   type BridgeQuestion,
   type BridgeQuote,
-  bridgeQuoteEstimatedValueBn,
   QUOTE_LIFE_MS,
+  rankRoutes,
   routeOf,
   tokenIdsOf,
 } from '../quotes/BridgeQuote'
@@ -32,9 +31,7 @@ export function useBridgeQuotes(question: BridgeQuestion | undefined, refresh: T
     ask: async (show, signal) => question && getBridgeQuotes({question, aggregatorIds, show, signal}),
   })
   const [pickedRoute, pickRoute] = usePickedRoute(pair)
-  const [best] = question
-    ? bestFirst(run.entries, quote => bridgeQuoteEstimatedValueBn(quote, question.toToken, true))
-    : []
+  const best = question && rankRoutes(run.entries, question, true).credible[0]
   const selected = run.entries.find(quote => routeOf(quote) === pickedRoute) ?? best
   const lacksAggregators = aggregators.isError && !aggregators.data
 
@@ -44,6 +41,8 @@ export function useBridgeQuotes(question: BridgeQuestion | undefined, refresh: T
     /** There is no quote because reads have failed. */
     quoteFailed: lacksAggregators || Boolean(run.error || run.facts?.hasFailed),
     hasEnded: run.hasEnded,
+    /** There are routes, but none that the wallet would choose by itself. */
+    awaitsChoice: !selected && run.entries.length > 0,
     recommendFromToken: run.facts?.recommendFromToken,
     /** During a refresh it is still that of the last run, and must not be signed. */
     selectedBridgeQuote: selected,

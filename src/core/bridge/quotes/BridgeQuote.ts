@@ -3,8 +3,13 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import type {BridgeQuoteQuery, RemoteBridgeQuote} from '@/core/foundation/api/records/bridge'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
+import {partition} from '@/core/foundation/lists'
 import type {ApprovalNeed} from '@/core/trade/allowance'
+import {bestFirst} from '@/core/trade/form/quoteValues'
 import {percentToFraction, toRawAmount} from '@/core/trade/tokenAmounts'
+
+/** Prices lag behind the market, and those of small tokens may differ between two chains. */
+const MOST_GAIN = 1.2
 
 /** A form renews its quotes this often. */
 export const QUOTE_LIFE_MS = 30_000
@@ -38,6 +43,32 @@ export function routeOf({aggregator, bridge_id}: RemoteBridgeQuote): string {
 export function bridgeQuoteEstimatedValueBn(quote: RemoteBridgeQuote, receiveToken: TokenItem, includeGas: boolean) {
   const received = new BigNumber(quote.to_token_amount).times(receiveToken.price || 1)
   return includeGas ? received.minus(quote.gas_fee.usd_value) : received
+}
+
+/**
+ * The best first. Those that promise clearly more than they take stand apart, and none of them is the best: a promise is
+ * held against nothing else before it is signed.
+ */
+export function rankRoutes<Route extends RemoteBridgeQuote>(
+  routes: readonly Route[],
+  question: BridgeQuestion,
+  includeGas: boolean,
+) {
+  const worthOf = (route: Route) => bridgeQuoteEstimatedValueBn(route, question.toToken, includeGas)
+  const [doubtful, credible] = partition(routes, route => promisesTooMuch(route, question))
+  return {credible: bestFirst(credible, worthOf), doubtful: bestFirst(doubtful, worthOf)}
+}
+
+/**
+ * By the two prices; without one of them it cannot be told. The same token on another chain is worth the same, whatever
+ * its prices say.
+ */
+function promisesTooMuch({to_token_amount}: RemoteBridgeQuote, {fromToken, toToken, amount}: BridgeQuestion): boolean {
+  const staysItself = fromToken.symbol !== '' && fromToken.symbol === toToken.symbol
+  const worthOf = (token: TokenItem, count: BigNumber.Value) =>
+    new BigNumber(count).times(staysItself ? 1 : token.price || 0)
+  const paid = worthOf(fromToken, amount)
+  return paid.gt(0) && worthOf(toToken, to_token_amount).gt(paid.times(MOST_GAIN))
 }
 
 /** The question in the words of the remote API. */

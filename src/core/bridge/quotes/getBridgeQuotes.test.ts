@@ -4,9 +4,9 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {stats} from '@/core/foundation/reports/stats'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {getERC20Allowance} from '@/core/provider/apiProvider'
-import type {BridgeQuote} from './BridgeQuote'
+import {type BridgeQuote, rankRoutes} from './BridgeQuote'
 import {getBridgeQuotes} from './getBridgeQuotes'
-import {offerOf, QUESTION, SPENDER} from './testRoutes'
+import {dollarOn, offerOf, QUESTION, SPENDER} from './testRoutes'
 
 vi.mock('@/core/provider/apiProvider', {spy: true})
 
@@ -69,4 +69,14 @@ it('recommends another token only if the same value in it has a route', async ()
   readRoutes.mockImplementation(async ({from_token_id}) => (from_token_id === other.id ? [offerOf('a', 1)] : []))
   expect(await run()).toMatchObject({shown: [], recommendFromToken: other})
   expect(readRoutes.mock.lastCall).toMatchObject([{from_token_raw_amount: '50'}])
+})
+
+it.each([
+  {what: 'the same token at a wrong price', to: {price: 3}, promised: 1.49, isDoubtful: false},
+  {what: 'far more of the same token, whose price is unknown', to: {price: 0}, promised: 15, isDoubtful: true},
+  {what: 'as much of a dearer token', to: {price: 3, symbol: 'dear'}, promised: 1.49, isDoubtful: true},
+  {what: 'a token whose price is unknown', to: {price: 0, symbol: 'new'}, promised: 15, isDoubtful: false},
+])('doubts a route that promises $what: $isDoubtful', ({to, promised, isDoubtful}) => {
+  const question = {...QUESTION, toToken: dollarOn('bsc', to)}
+  expect(rankRoutes([offerOf('a', promised)], question, true).doubtful).toHaveLength(isDoubtful ? 1 : 0)
 })

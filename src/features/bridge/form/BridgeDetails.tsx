@@ -5,6 +5,7 @@ import {useSetSettingVisible, useSettingVisible} from '@/core/trade/feePopupStat
 import {BridgeShowMore} from '@/features/trade/BridgeShowMore'
 import {FernoFeePopup} from '@/features/trade/FernoFeePopup'
 import {QuoteList} from '../quotes/QuoteList'
+import {RouteChoice} from './RouteChoice'
 
 /** The panel of the selected quote, with the sheets that it opens. */
 export function BridgeDetails({form, supportDirectSign}: {form: BridgeForm; supportDirectSign: boolean}) {
@@ -40,6 +41,7 @@ export function BridgeDetails({form, supportDirectSign}: {form: BridgeForm; supp
           openFeePopup={() => setShowsFee(true)}
         />
       )}
+      {form.awaitsChoice && !form.quoteLoading && <RouteChoice onOpen={openQuotesList} />}
       <QuoteList form={form} visible={showsQuotes} onClose={() => setShowsQuotes(false)} />
       <FernoFeePopup type="bridge" visible={showsFee && form.refresh.isFocused} onClose={() => setShowsFee(false)} />
     </>

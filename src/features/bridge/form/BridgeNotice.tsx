@@ -13,6 +13,7 @@ export function BridgeNotice({form, buildError}: {form: BridgeForm; buildError: 
   return (
     <TradeNotice
       hasFailedRead={pay.isError || receive.isError || form.quoteFailed}
+      isMiscounted={pay.isMiscounted || receive.isMiscounted}
       error={buildError}
       isReading={form.quoteLoading}
       onRetry={form.retry}

@@ -2,8 +2,8 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {BridgeForm} from '@/core/bridge/form/useBridge'
-import {type BridgeQuote, bridgeQuoteEstimatedValueBn, routeOf} from '@/core/bridge/quotes/BridgeQuote'
-import {bestFirst, gapToBest} from '@/core/trade/form/quoteValues'
+import {type BridgeQuote, bridgeQuoteEstimatedValueBn, rankRoutes, routeOf} from '@/core/bridge/quotes/BridgeQuote'
+import {gapToBest} from '@/core/trade/form/quoteValues'
 import {QuoteLoading} from '@/features/trade/QuoteLoading'
 import {QuoteSheet} from '@/features/trade/QuoteSheet'
 import {LoadFailure} from '@/ui/components/LoadFailure'
@@ -55,18 +55,19 @@ interface QuotesProps {
 }
 
 function Quotes({form, sortIncludeGasFee, onChoose}: QuotesProps) {
-  const receiveToken = form.question?.toToken
-  if (!receiveToken) return null
+  const {question, quoteList} = form
+  if (!question) return null
+  if (!quoteList.length) return <NoQuotes form={form} />
+  const {toToken: receiveToken} = question
   const worthOf = (quote: BridgeQuote) => bridgeQuoteEstimatedValueBn(quote, receiveToken, sortIncludeGasFee)
-  const sorted = bestFirst(form.quoteList, worthOf)
-  const [best] = sorted
-  if (!best) return <NoQuotes form={form} />
-  return sorted.map(quote => (
+  const {credible, doubtful} = rankRoutes(quoteList, question, sortIncludeGasFee)
+  const [best] = credible
+  return [...credible, ...doubtful].map(quote => (
     <BridgeQuoteItem
       key={routeOf(quote)}
       {...{quote, receiveToken, onChoose}}
       isBestQuote={quote === best}
-      gap={gapToBest(worthOf(quote), worthOf(best))}
+      gap={best && !doubtful.includes(quote) ? gapToBest(worthOf(quote), worthOf(best)) : undefined}
       inSufficient={form.inSufficient}
     />
   ))
