@@ -158,16 +158,18 @@ test('Max sends all of a token, and all of a coin but the fee of the chosen leve
   expect(transactions).toMatchObject([{value: balance - 21_000n * price, gas: 21_000n, gasPrice: price}])
 })
 
-test('a token whose record has too many decimals is not paid a hundredfold unseen', async ({page, wallet, world}) => {
+test('a token is not paid a hundredfold when all answers of the server give it two decimals too many', async ({
+  page,
+  wallet,
+  world,
+}) => {
   await world.control.answer({path: '/v1/user/token', change: {decimals: 8}})
-  const before = await dollarsOf(world, ADDRESSES.seed2)
+  const change = {balance_change: {send_token_list: {amount: 5}}}
+  await world.control.answer({path: '/v1/wallet/pre_exec_tx', change})
   await wallet.open('Send', {toAddress: ADDRESSES.seed2, chainEnum: 'ETH', tokenId: CONTRACTS.dollar})
-  await amountField(page).fill('1')
-  await confirm(page)
-  await expect(inSheet(page, 'Sign')).toBeVisible()
-  await expect(sheet(page)).toContainText('100')
-  await inSheet(page, 'Cancel').click()
-  expect(await dollarsOf(world, ADDRESSES.seed2)).toBe(before)
+  await expect(page.getByText(/Its contract counts in other units/)).toBeVisible()
+  await amountField(page).fill('5')
+  await expect(shownButton(page, 'Confirm')).toBeDisabled()
 })
 
 test('Max to a Safe leaves the gas that its code needs', async ({page, wallet, world}) => {

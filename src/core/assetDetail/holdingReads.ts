@@ -1,19 +1,21 @@
 /** The three places that know how much of a token an address holds. */
 
-import {skipToken, useQuery} from '@tanstack/react-query'
+import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
 import {TokenItemEntity} from '@/core/database/entities/TokenItemEntity'
 import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
 import {openapi} from '@/core/foundation/api/openapi'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {readAfterChange} from '@/core/foundation/query/readAfterChange'
+import {readAnew} from '@/core/foundation/query/readAnew'
 import type {TaggedToken} from '@/core/foundation/tokens/convertTokens'
 import {ASSET_KINDS} from '@/core/portfolio/assetKinds'
 import type {AddressAmount} from './holders'
 
 /** The token as the remote API has it now, with the amount of one address. It is read anew each time it is enabled. */
 export function useFreshToken(address: string | undefined, {chain, _tokenId}: TaggedToken, enabled: boolean) {
+  const client = useQueryClient()
+  const queryKey = ['freshToken', address, chain, _tokenId]
   const query = useQuery({
-    queryKey: ['freshToken', address, chain, _tokenId],
+    queryKey,
     queryFn: address ? () => openapi.getToken(address, chain, _tokenId) : skipToken,
     enabled,
   })
@@ -21,7 +23,7 @@ export function useFreshToken(address: string | undefined, {chain, _tokenId}: Ta
   useAppOrmSyncEvents({
     taskFor: [ASSET_KINDS.tokens.task],
     onRemoteDataUpserted({owner_addr, syncDetails}) {
-      if (enabled && syncDetails.round === 0 && isSameAddress(owner_addr, address)) void readAfterChange(query)
+      if (enabled && syncDetails.round === 0 && isSameAddress(owner_addr, address)) void readAnew(client, queryKey)
     },
   })
   return query

@@ -6,7 +6,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {toQuantity} from '@/core/gas/units'
 import {toRawAmount} from '@/core/trade/tokenAmounts'
 import {sendToken} from './apiToken'
-import {type GasReserve, transferGasLimit} from './transferGas'
+import {type GasReserve, readRecipientGas, transferGasLimit} from './transferGas'
 
 /** All that the transaction is built from, besides its sender. */
 export interface TokenTransfer {
@@ -21,12 +21,20 @@ export interface TokenTransfer {
   nonce?: number
 }
 
-export async function buildSendTokenTx(account: KeyringAccount, transfer: TokenTransfer): Promise<ApiTx> {
+/** A caller that knows the recipient before the amount may have asked already. */
+export async function buildSendTokenTx(
+  account: KeyringAccount,
+  transfer: TokenTransfer,
+  readRecipient = readRecipientGas,
+): Promise<ApiTx> {
   const {chain, to, tokenId, decimals, amount, reserve, nonce} = transfer
   const rawAmount = toRawAmount(amount, decimals)
   const {params} = await sendToken({account, chainServerId: chain.serverId, to, tokenId, rawAmount, isBuild: true})
   const isCoin = tokenId === chain.nativeTokenAddress
-  const gas = isCoin ? await transferGasLimit({account, chain, to}, toQuantity(rawAmount), reserve) : undefined
+  const parties = {account, chain, to}
+  const gas = isCoin
+    ? await transferGasLimit(parties, toQuantity(rawAmount), await readRecipient(parties), reserve)
+    : undefined
   return {
     ...params[0],
     ...(gas !== undefined && {gas: toQuantity(gas)}),

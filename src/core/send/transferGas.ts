@@ -32,6 +32,9 @@ export interface GasReserve {
   gasLimit: number
 }
 
+/** What the gas of a transfer depends on besides its amount. */
+export type RecipientGas = {kind: 'plain'; gasLimit: number} | {kind: 'contract' | 'unknown'}
+
 export function fetchGasList(parties: Parties): Promise<GasLevel[]> {
   const {account, chain} = parties
   if (chain.isTestnet) return customTestnetService.getGasMarket({chainId: chain.id})
@@ -42,11 +45,11 @@ export function fetchGasList(parties: Parties): Promise<GasLevel[]> {
 export async function transferGasLimit(
   parties: Parties,
   value: string,
+  recipient: RecipientGas,
   reserve?: GasReserve,
 ): Promise<number | undefined> {
-  const kind = await recipientKind(parties)
-  if (kind === 'plain') return reserve?.gasLimit ?? plainGasLimit(parties)
-  if (kind === 'contract') return reserve && reservedIfEnough(parties, value, reserve)
+  if (recipient.kind === 'plain') return reserve?.gasLimit ?? recipient.gasLimit
+  if (recipient.kind === 'contract') return reserve && reservedIfEnough(parties, value, reserve)
   return CAN_NOT_SPECIFY_INTRINSIC_GAS_CHAINS.includes(parties.chain.enum) ? undefined : MINIMUM_GAS_LIMIT
 }
 
@@ -54,6 +57,11 @@ export async function transferGasLimit(
 async function reservedIfEnough(parties: Parties, value: string, {gasLimit}: GasReserve) {
   const needed = await estimateGas(parties, value)
   return needed !== undefined && needed <= gasLimit ? gasLimit : undefined
+}
+
+export async function readRecipientGas(parties: Parties): Promise<RecipientGas> {
+  const kind = await recipientKind(parties)
+  return kind === 'plain' ? {kind, gasLimit: await plainGasLimit(parties)} : {kind}
 }
 
 /** The units of gas to keep back. A contract, such as a Safe, runs code when it is paid. */

@@ -2,7 +2,8 @@
 import {act, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
-import {transactionHistoryService} from '@/core/container'
+import {accountsAtom} from '@/core/accounts/list/accountsAtom'
+import {keyringService, transactionHistoryService} from '@/core/container'
 import {removeCexId, setCexId} from '@/core/database/balance/cexId'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
@@ -10,12 +11,12 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {makeTokenFromChain} from '@/core/foundation/chains/formatChain'
-import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {userRejectedError} from '@/core/foundation/ProviderError'
 import {failedQueries} from '@/core/foundation/query/failedQueries'
-import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
+import {renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {renewBalances} from '@/core/portfolio/balances/renewBalances'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
@@ -23,8 +24,8 @@ import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {globalSupportCexList} from '@/core/recipients/exchanges'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
-import {type MiniApprovalGasState, miniApprovalGasAtom} from '@/core/signing/mini/directSignState'
 import {abandonMiniApproval} from '@/core/signing/mini/miniRequest'
+import {agreeToCost} from '@/core/signing/mini/testPress'
 import {type SendTokenForm, useSendTokenForm} from './useSendTokenForm'
 
 const {approve, recommend} = vi.hoisted(() => ({approve: vi.fn(), recommend: vi.fn()}))
@@ -138,7 +139,7 @@ it('allows the whole balance and not a wei more, also after the balance has chan
   expect(allowed).toEqual(['0', '1'])
 
   getToken.mockResolvedValue(held(CHAINS.ETH, 5n))
-  act(() => void eventBus.emit(EVENTS.RELOAD_TX, {addressList: [FROM]}))
+  act(() => renewBalances([FROM]))
   await waitFor(() => expect(form.current).toMatchObject({isInsufficient: true, canSubmit: false}))
 })
 
@@ -148,7 +149,7 @@ it('shows the balance after a payment that is mined while the first balance is o
   const form = render()
   await waitFor(() => expect(getToken).toHaveBeenCalled())
   getToken.mockResolvedValue(held(CHAINS.ETH, 5n))
-  act(() => void eventBus.emit(EVENTS.RELOAD_TX, {addressList: [FROM]}))
+  act(() => renewBalances([FROM]))
   await before.give(ETH)
   await waitFor(() => expect(form.current.record?.raw_amount_hex_str).toBe('0x5'))
 })
@@ -368,26 +369,13 @@ it('offers no payment before it has asked whether the recipient may lose it', as
 
 /** With a key in the wallet, whose payments need no full approval. */
 async function typeToPayDirectly() {
-  getDefaultStore().set(miniApprovalGasAtom, {} as MiniApprovalGasState)
   onTestFinished(abandonMiniApproval)
   const form = render(KEYRING_TYPE.SimpleKeyring)
   await loaded(form, ETH)
   act(() => form.current.setAmount('1'))
+  await agreeToCost()
   return form
 }
-
-it('holds no payment back for long while the recipient cannot be checked, but has it reviewed in full', async () => {
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
-  onTestFinished(() => void vi.useRealTimers())
-  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(new Promise(() => {}))
-  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
-  const form = await typeToPayDirectly()
-  expect(form.current.batch.key).toBeUndefined()
-  await pass(10_000)
-  expect(form.current.batch.key).toBeDefined()
-  act(() => void form.current.submit())
-  await waitFor(() => expect(approve).toHaveBeenCalledOnce())
-})
 
 it('has a payment to somebody of whom nothing could be found out reviewed in full', async () => {
   vi.spyOn(openapi, 'addrDesc').mockRejectedValueOnce(new Error('down'))
@@ -396,22 +384,6 @@ it('has a payment to somebody of whom nothing could be found out reviewed in ful
   await waitFor(() => expect(form.current.batch.key).toBeDefined())
   act(() => void form.current.submit())
   await waitFor(() => expect(approve).toHaveBeenCalledOnce())
-})
-
-it('takes no press for a payment whose recipient was described only after it', async () => {
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
-  onTestFinished(() => void vi.useRealTimers())
-  const answer = later<Awaited<ReturnType<typeof openapi.addrDesc>>>()
-  vi.spyOn(openapi, 'addrDesc').mockReturnValueOnce(answer.promise)
-  vi.spyOn(openapi, 'checkSpoofing').mockResolvedValueOnce({is_spoofing: false})
-  const form = await typeToPayDirectly()
-  await pass(10_000)
-  const pressed = form.current.batch.key
-  expect(pressed).toBeDefined()
-  await answer.give({desc: {usd_value: 0, born_at: 0, is_scam: true}})
-  await waitFor(() => expect(form.current.addrDesc?.is_scam).toBe(true))
-  // The button compares it once the password is typed.
-  expect(form.current.batch.key).not.toBe(pressed)
 })
 
 it('tells of a scam also where the person has tagged the address as an exchange', async () => {
@@ -450,4 +422,20 @@ it('has a payment to an address that imitates an earlier recipient reviewed in f
   await waitFor(() => expect(form.current.batch).toMatchObject({canDirectSign: true, key: expect.any(String)}))
   act(() => void form.current.submit())
   await waitFor(() => expect(approve).toHaveBeenCalledOnce())
+})
+
+it('asks nobody whether an address of the wallet imitates another, so that no failure holds up a payment to it', async () => {
+  await keyringService.boot('password')
+  const keyring = new SimpleKeyring(['11'.repeat(32)])
+  await keyringService.addKeyring(keyring)
+  await getDefaultStore().set(accountsAtom)
+  const [own = ''] = await keyring.getAccounts()
+  const check = vi.spyOn(openapi, 'checkSpoofing').mockClear()
+  const account = {address: FROM, type: KEYRING_TYPE.SimpleKeyring, brandName: ''}
+  const sending = {account, to: own, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
+  const form = renderQuery(useSendTokenForm, sending).result
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('1'))
+  await waitFor(() => expect(form.current.batch.key).toBeDefined())
+  expect(check).not.toHaveBeenCalled()
 })

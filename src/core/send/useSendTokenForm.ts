@@ -1,13 +1,14 @@
 import {useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
 import {useState} from 'react'
+import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {preferenceService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
-import {useHasPassed} from '@/core/foundation/useHasPassed'
 import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
+import {useAwaitsDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {getInitDescWithCexLocalCache} from '@/core/recipients/exchanges'
 import {useAddrDescription} from '@/core/recipients/useAddrDescription'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
@@ -15,12 +16,10 @@ import {wasShown} from '@/core/signing/submit/submitBatch'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
 import {useIsAnyBlocked} from '@/core/signing/transaction/useBlockedParty'
 import {buildSendTokenTx, recordSend, type TokenTransfer} from './tokenTransfer'
+import {useRecipientGas} from './useRecipientGas'
 import {useReserveChoice} from './useReserveChoice'
 import {useSendAmount} from './useSendAmount'
 import {type Sending, useTokenToSend} from './useTokenToSend'
-
-/** A server that stays silent must not hold a payment back for ever. The full approval then asks it again. */
-const PATIENCE_MS = 10_000
 
 export type SendTokenForm = ReturnType<typeof useSendTokenForm>
 
@@ -41,13 +40,15 @@ export function useSendTokenForm(sending: Sending) {
   const {addrDesc: given} = sending.route
   const {data: described} = useAddrDescription(given ? undefined : sending.to)
   const addrDesc = given ?? described
+  const isOwn = useMyAccounts({disableAutoFetch: true}).accounts.some(({address}) => isSameAddress(address, to))
   // A thief's address that begins and ends like one that was paid before passes for that at a glance.
   const imitation = useQuery({
-    queryKey: ['imitatesRecipient', account.address, to],
-    queryFn: () => openapi.checkSpoofing({from: account.address, to}),
+    queryKey: ['imitatesRecipient', account.address, to, isOwn],
+    queryFn: () => (isOwn ? {is_spoofing: false} : openapi.checkSpoofing({from: account.address, to})),
   })
-  const isOverdue = useHasPassed(PATIENCE_MS)
-  const isChecked = addrDesc !== undefined && imitation.isFetched
+  const awaitsDecimals = useAwaitsDecimals(chain?.serverId, token?.id)
+  const isChecked = addrDesc !== undefined && imitation.isFetched && !awaitsDecimals
+  const readRecipient = useRecipientGas(coin && parties)
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()
 
@@ -63,7 +64,7 @@ export function useSendTokenForm(sending: Sending) {
     isFocused,
     ga: {category: 'Send', source: 'sendToken', toAddress: sending.to, trigger: 'sendToken'},
     builtFrom: transfer,
-    build: async input => [await buildSendTokenTx(account, input)],
+    build: async input => [await buildSendTokenTx(account, input, readRecipient)],
     shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
     needsReview: () => !addrDesc || imitation.data?.is_spoofing !== false,
     record: (input, hash) => record && recordSend(input, {from: account.address, token: record, hash}),
@@ -109,9 +110,8 @@ export function useSendTokenForm(sending: Sending) {
     canSubmit: transfer !== undefined,
     /** The person's own tag stands in for an answer. It cannot tell of a scam, so it does not count as a check. */
     addrDesc: addrDesc ?? getInitDescWithCexLocalCache(sending.to),
-    // A warning about the recipient must not come after the press: a late one changes the key, and so asks for another.
-    // A check that has failed once keeps nobody waiting.
-    batch: {...batch, key: batch.key && (isChecked || isOverdue) ? `${batch.key} ${Boolean(addrDesc)}` : undefined},
+    // A warning about the recipient must not come after the press. A check that has failed once keeps nobody waiting.
+    batch: {...batch, key: isChecked ? batch.key : undefined},
     pending,
     submit,
   }

@@ -1,6 +1,6 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
-import {useEffect, useEffectEvent, useId, useState} from 'react'
+import {useId, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {useLoadMatteredChainBalances} from '@/core/accounts/chainBalances/useLoadMatteredChainBalances'
 import {customTestnetService} from '@/core/container'
@@ -9,10 +9,9 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {readAfterChange} from '@/core/foundation/query/readAfterChange'
 import {customTestnetTokenToTokenItem, tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
-import {readUnchanged} from '@/core/portfolio/balances/renewBalances'
+import {useFollowBalances} from '@/core/portfolio/balances/renewBalances'
+import {useIsMiscounted} from '@/core/portfolio/tokens/ownDecimals'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {startingToken} from './startingToken'
@@ -35,14 +34,15 @@ export function useTokenToSend(sending: Sending) {
   const tokenId = choice?.tokenId
 
   const {address} = account
-  const read = tokenId ? () => readUnchanged(address, () => loadCurrentToken(address, chain, tokenId)) : undefined
+  const read = tokenId ? () => loadCurrentToken(address, chain, tokenId) : undefined
   const loaded = useQuery({
     queryKey: ['tokenToSend', address, choice?.chain, chain?.id, tokenId],
     queryFn: read ?? skipToken,
     enabled: isFocused,
   })
+  const isMiscounted = useIsMiscounted(chain?.serverId, tokenId, loaded.data)
   const reload = () => void (read ? loaded : start).refetch()
-  useAfterTransactions(isFocused, () => read && readAfterChange(loaded))
+  useFollowBalances(address, ['tokenToSend', address])
 
   /** The choice outlives this form: another sender or recipient starts with it. */
   function keep({chain, id}: TokenItem) {
@@ -60,8 +60,10 @@ export function useTokenToSend(sending: Sending) {
     /** What the form shows. A token from a list has no balance to rely on. */
     token: loaded.data ?? picked,
     /** With the sender's balance. Nothing is sent without it. */
-    record: loaded.data,
-    isError: read ? loaded.isError : start.isError,
+    record: isMiscounted ? undefined : loaded.data,
+    isError: isMiscounted || (read ? loaded.isError : start.isError),
+    /** Its contract has other decimals, so there is no record to rely on. */
+    isMiscounted,
     reload,
     /** Whoever enters an amount has chosen the token that it is of. */
     keepLoaded: () => loaded.data && keep(loaded.data),
@@ -89,14 +91,4 @@ async function loadCurrentToken(address: string, chain: Chain | undefined, token
     return customTestnetTokenToTokenItem(token)
   }
   return tokenRecordToTokenItem(await openapi.getToken(address, chain.serverId, tokenId))
-}
-
-function useAfterTransactions(isListening: boolean, listener: () => void) {
-  const onEnded = useEffectEvent(listener)
-  useEffect(() => {
-    if (!isListening) return
-    const hear = () => onEnded()
-    eventBus.on(EVENTS.RELOAD_TX, hear)
-    return () => void eventBus.off(EVENTS.RELOAD_TX, hear)
-  }, [isListening])
 }

@@ -82,15 +82,20 @@ it('reports a trade once, when its own transaction was pushed, and again until t
   const swap = start()
   swap.addTx('ETH', '0xDATA', {quote, dex_id: 'odos'})
   bridge.addTx('ETH', '0xDATA', transfer)
+  openapi.postSwap.mockRejectedValueOnce(new HttpError('status', 'too many requests', {status: 429}))
   openapi.postBridgeHistory.mockRejectedValueOnce(new HttpError('network', 'no connection'))
 
   for (const chain of ['BSC', 'ETH', 'ETH']) {
     await swap.postSwap(chain, '0xhash', tx)
     await bridge.postBridge(chain, '0xhash', tx)
   }
-  const report = {...transfer, tx, tx_id: '0xhash'}
-  expect(openapi.postSwap.mock.calls).toEqual([[{quote, dex_id: 'odos', tx, tx_id: '0xhash'}]])
-  expect(openapi.postBridgeHistory.mock.calls).toEqual([[report], [report]])
+  const sent = {tx, tx_id: '0xhash'}
+  const [swapped, bridged] = [
+    {quote, dex_id: 'odos', ...sent},
+    {...transfer, ...sent},
+  ]
+  expect(openapi.postSwap.mock.calls).toEqual([[swapped], [swapped]])
+  expect(openapi.postBridgeHistory.mock.calls).toEqual([[bridged], [bridged]])
   expect(startBridge().reports.untold).toEqual([])
 })
 

@@ -10,8 +10,8 @@ export async function repeatTradeReports() {
   await Promise.all([swapService.reports.repeat(isOut), bridgeService.reports.repeat(isOut)])
 }
 
-/** The history forgets a transaction whose push was refused. */
+/** The history forgets a transaction whose push was refused, and marks one that was given up. */
 function isOut({tx, tx_id}: TradeReport): boolean {
   const groups = transactionHistoryService.getTransactionGroups({address: tx.from, chainId: Number(tx.chainId)})
-  return groups.some(({txs}) => txs.some(({hash}) => hash === tx_id))
+  return groups.some(({txs}) => txs.some(({hash, isWithdrawed}) => hash === tx_id && !isWithdrawed))
 }

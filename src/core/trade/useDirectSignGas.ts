@@ -1,5 +1,4 @@
 import {useAtomValue} from 'jotai'
-import {useEffect, useState} from 'react'
 import type {ChainServerId} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {isGasUnknownAtom, type MiniApprovalGasState, miniApprovalGasAtom} from '@/core/signing/mini/directSignState'
@@ -26,26 +25,6 @@ export function useDirectSignGas({supportDirectSign, loading, noQuote, chainServ
   const gas = isCurrent ? published : undefined
   const hasFailed = isCurrent && isUnknown
   return {gas, hasFailed, needsAttention: gas ? needsAttention(gas, chainServeId) : hasFailed}
-}
-
-/** A server that stays silent must not hold a payment back for ever. */
-const PATIENCE_MS = 10_000
-
-/** The cost of what would be signed is still to come. Nobody can agree to it yet. `key` is that of the batch. */
-export function useAwaitsGasCost(key: string | undefined): boolean {
-  const gas = useAtomValue(miniApprovalGasAtom)
-  const isUnknown = useAtomValue(isGasUnknownAtom)
-  const isWaiting = !gas && !isUnknown
-  const [overdueKey, setOverdueKey] = useState<string>()
-  useEffect(() => {
-    if (!isWaiting) return
-    const timer = setTimeout(() => setOverdueKey(key), PATIENCE_MS)
-    return () => {
-      clearTimeout(timer)
-      setOverdueKey(undefined)
-    }
-  }, [isWaiting, key])
-  return isWaiting && overdueKey !== key
 }
 
 /** The gas holds the form's button back, or it is not known to be cheap. */

@@ -4,7 +4,6 @@ import {Keyboard, StyleSheet, View} from 'react-native'
 import type {ApprovalNeed} from '@/core/trade/allowance'
 import type {useExternalSwapBridgeDapps} from '@/core/trade/externalDapps'
 import type {TradeType} from '@/core/trade/slippage'
-import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
 import {DirectSignButton} from '@/features/signing/DirectSignButton'
 import {Button} from '@/ui/components/Button'
 import {Tip} from '@/ui/components/Tip'
@@ -51,20 +50,17 @@ export function TradeButton({outsideDapps, ...props}: TradeButtonProps) {
 
 function ConfirmButton({submission}: SubmitButtonProps) {
   const {refresh, submit} = submission
-  const release = () => refresh.release('confirmation')
   return (
     <DirectSignButton
       batch={submission}
-      disabled={useAwaitsGasCost(submission.key)}
       onBeforeAuth={() => {
         Keyboard.dismiss()
         refresh.hold('confirmation')
       }}
       onCancel={() => {
-        release()
+        refresh.release('confirmation')
         refresh.again()
       }}
-      onDismiss={release}
       onFinished={submit}
     />
   )

@@ -1,4 +1,5 @@
 import {useId} from 'react'
+import {useTranslation} from 'react-i18next'
 import type {StyleProp, TextStyle} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {LoadFailure} from '@/ui/components/LoadFailure'
@@ -10,6 +11,8 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 
 interface TradeNoticeProps {
   hasFailedRead: boolean
+  /** The read has shown that the token cannot be traded. */
+  isMiscounted?: boolean
   /** A failure with a message of its own. */
   error: Error | null
   /** Quotes are being asked for. To begin again by itself would only delay them. */
@@ -24,11 +27,13 @@ export function TradeNotice(props: TradeNoticeProps) {
   return props.hasFailedRead || props.error || props.noQuoteText ? <Notice {...props} /> : null
 }
 
-function Notice({hasFailedRead, error, isReading, onRetry, noQuoteText}: TradeNoticeProps) {
+function Notice({hasFailedRead, isMiscounted, error, isReading, onRetry, noQuoteText}: TradeNoticeProps) {
   const {styles} = useTheme2024({getStyle})
   // One that appears again, as for another amount, has an id of its own.
   useShowFormEnd(useId())
+  const {t} = useTranslation()
   const retry = {onRetry, waitsForPress: isReading}
+  if (isMiscounted) return <LoadFailure message={t('background.error.wrongDecimals')} {...retry} />
   if (hasFailedRead) return <LoadFailure {...retry} />
   if (error) return <LoadFailure message={messageOf(error)} {...retry} />
   return noQuoteText ? <NoticeText style={styles.noQuote}>{noQuoteText}</NoticeText> : null

@@ -43,6 +43,5 @@ export function useTradeSubmit<Input>({refresh, sendInFull, onSent, ...form}: Tr
     conclude(outcome)
   }
 
-  const {key, isSubmitting, canDirectSign, buildError} = batch
-  return {key, isSubmitting, canDirectSign, buildError, refresh, submit}
+  return {...batch, refresh, submit}
 }

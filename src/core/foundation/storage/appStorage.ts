@@ -15,6 +15,8 @@ export const MMKV_FILE_NAMES = {
   BALANCE: 'BALANCE',
   DAYCURVE: 'DAYCURVE',
   CEXID: 'CEXID',
+  /** What the contracts of tokens say of themselves. */
+  DECIMALS: 'DECIMALS',
   /** What the history calls its tokens and projects. */
   HISTORY: 'HISTORY',
   /** Pictures of browser tabs. */

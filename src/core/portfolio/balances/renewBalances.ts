@@ -1,7 +1,9 @@
+import {type QueryKey, useQueryClient} from '@tanstack/react-query'
 import {atom, getDefaultStore} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import {apiBalance} from '@/core/database/balance/apiBalance'
+import {readAnew} from '@/core/foundation/query/readAnew'
 import {reportError} from '@/platform/crashReports'
 
 /** In lower case, a new list for each time. */
@@ -23,19 +25,6 @@ export function onBalancesRenewed(listener: (addresses: readonly string[]) => un
 }
 
 /**
- * Reads again if the balances of that address change meanwhile: the answer may be from before a payment. To refetch the
- * query is not enough, for whoever does so during its first read shares that answer.
- */
-export async function readUnchanged<Answer>(address: string, read: () => Promise<Answer>): Promise<Answer> {
-  let isOld = false
-  const stop = onBalancesRenewed(renewed => {
-    isOld ||= renewed.includes(address.toLowerCase())
-  })
-  const answer = await read().finally(stop)
-  return isOld ? readUnchanged(address, read) : answer
-}
-
-/**
  * Follows the changes of balances that are told from now on. A mined transaction is behind most of them. The action
  * gets the addresses concerned; with `address` it runs only for that one.
  */
@@ -45,4 +34,10 @@ export function useOnBalancesRenewed(action: (addresses: readonly string[]) => u
   })
   // Not through a drawn value: of two payments that are mined together, a component would see only the second.
   useEffect(() => onBalancesRenewed(hear), [])
+}
+
+/** Keeps the queries of what the address holds up to date. Their keys begin with this one. */
+export function useFollowBalances(address: string | undefined, queryKey: QueryKey) {
+  const client = useQueryClient()
+  useOnBalancesRenewed(() => address && readAnew(client, queryKey), address)
 }

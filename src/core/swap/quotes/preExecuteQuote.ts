@@ -6,6 +6,7 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
+import {normalLevel} from '@/core/gas/startingGas'
 import {toQuantity} from '@/core/gas/units'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {getRecommendNonce} from '@/core/provider/transaction/recommendNonce'
@@ -39,7 +40,7 @@ export async function preExecuteQuote(question: DexQuestion, quote: QuoteResult)
     question.nativeToken,
     dexId === DEX_ENUM.WRAPTOKEN ? estimateGas(tx) : (quote.gasUsed ?? 0),
   ])
-  const gasPrice = levels.find(({level}) => level === 'normal')?.price ?? 0
+  const gasPrice = normalLevel(levels)?.price ?? 0
   const dollars = new BigNumber(gasUsed).times(gasPrice).shiftedBy(-coin.decimals).times(coin.price).toFixed()
   return {...approvalNeed, gasPrice, gasUsed, gasUsdValue: dollars, gasUsd: formatUsdValue(dollars)}
 }

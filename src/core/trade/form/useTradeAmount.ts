@@ -7,6 +7,7 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS_ENUM} from '@/core/foundation/chains/chainTable'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {ALLOWED_NUMBIC_INPUT, formatSpeicalAmount} from '@/core/foundation/format/amounts'
+import {normalLevel} from '@/core/gas/startingGas'
 import {gasMarketV2} from '@/core/provider/apiProvider'
 import {tokenAmountBn, withinDecimals} from '../tokenAmounts'
 import {type TradeRefresh, useReadInRounds} from './useTradeRefresh'
@@ -93,6 +94,6 @@ function useNormalGasPrice(
   })
   useReadInRounds(refresh, () => chainId && refetch())
 
-  const price = data?.find(({level}) => level === 'normal')?.price
+  const price = data && normalLevel(data)?.price
   return price === undefined ? undefined : Math.ceil(price)
 }

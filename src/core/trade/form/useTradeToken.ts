@@ -2,7 +2,8 @@ import {skipToken, useQuery} from '@tanstack/react-query'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
-import {readUnchanged} from '@/core/portfolio/balances/renewBalances'
+import {useFollowBalances} from '@/core/portfolio/balances/renewBalances'
+import {useIsMiscounted} from '@/core/portfolio/tokens/ownDecimals'
 import {type TradeRefresh, useReadInRounds} from './useTradeRefresh'
 
 /** A token from a list, or only the id that a route has named. */
@@ -17,6 +18,8 @@ export interface TradeToken {
   isLoading: boolean
   /** The last read has failed. An earlier record stays. */
   isError: boolean
+  /** Its contract has other decimals, so there is no record to rely on. That counts as an error too. */
+  isMiscounted: boolean
 }
 
 /** Reads the account's record of the chosen token, and again in every round. */
@@ -29,22 +32,25 @@ export function useTradeToken(
   const serverId = chain?.serverId
   const id = choice?.id
   const read = address && serverId && id ? () => readRecord(address, serverId, id) : undefined
-  const {data: record, ...query} = useQuery({
+  const {data, ...query} = useQuery({
     queryKey: ['tradeToken', address, serverId, id],
     queryFn: read ?? skipToken,
   })
 
+  useFollowBalances(address, ['tradeToken', address])
   useReadInRounds(refresh, () => read && query.refetch())
 
+  const isMiscounted = useIsMiscounted(serverId, id, data)
+  const record = isMiscounted ? undefined : data
   const listed = choice && 'symbol' in choice ? choice : undefined
   // Rounds follow each other faster than a silent server is given up, and each would hide the failure again.
-  const isError = query.isError || (!record && query.errorUpdateCount > 0)
-  return {token: record ?? listed, record, isLoading: query.isLoading, isError}
+  const isError = isMiscounted || query.isError || (!record && query.errorUpdateCount > 0)
+  return {token: data ?? listed, record, isLoading: query.isLoading, isError, isMiscounted}
 }
 
 /** For a token that it does not know, the remote API may answer with nothing. No amount can be worked out of that. */
 async function readRecord(address: string, serverId: string, id: string): Promise<TokenItem> {
-  const record = await readUnchanged(address, () => openapi.getToken(address, serverId, id))
+  const record = await openapi.getToken(address, serverId, id)
   if (!Number.isInteger(record?.decimals)) throw new Error(`No record of the token ${id}`)
   return record
 }

@@ -2,7 +2,6 @@ import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
-import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
 import {DirectSignButton} from '@/features/signing/DirectSignButton'
 import {Button} from '@/ui/components/Button'
 import {FormScreen} from '@/ui/components/FormScreen'
@@ -11,8 +10,6 @@ import {type RecipientProps, ToAddressControl2024} from './ToAddressControl2024'
 
 interface BottomAreaProps {
   batch: BatchState & {canDirectSign: boolean}
-  /** The form has a gas line. Otherwise the full approval shows the cost. */
-  showsGas?: boolean
   onSubmit: () => void
 }
 
@@ -33,17 +30,15 @@ export function SendForm({account, accountSwitch, recipient, children, ...bottom
   )
 }
 
-function BottomArea({batch, showsGas, onSubmit}: BottomAreaProps) {
+function BottomArea({batch, onSubmit}: BottomAreaProps) {
   const {t} = useTranslation()
-  const awaitsGasCost = useAwaitsGasCost(batch.key)
   function submit() {
     Keyboard.dismiss()
     onSubmit()
   }
 
   if (batch.canDirectSign) {
-    const button = {batch, disabled: showsGas && awaitsGasCost, onBeforeAuth: Keyboard.dismiss, onFinished: submit}
-    return <DirectSignButton {...button} />
+    return <DirectSignButton batch={batch} onBeforeAuth={Keyboard.dismiss} onFinished={submit} />
   }
   const {key, isSubmitting} = batch
   const title = t('page.home.services.send')

@@ -24,6 +24,7 @@ export function BalanceSection({form, check}: {form: SendTokenForm; check: Token
   const {styles} = useTheme2024({getStyle})
   const {reserveChoice: choice} = form
   const retry = form.isError ? form.reload : (choice.retry ?? form.retryMax)
+  const refusal = form.isMiscounted ? t('background.error.wrongDecimals') : undefined
 
   function fillMax() {
     Keyboard.dismiss()
@@ -32,7 +33,7 @@ export function BalanceSection({form, check}: {form: SendTokenForm; check: Token
 
   return (
     <FormSection title={t('page.sendToken.Amount')} aside={<Balance form={form} onPress={fillMax} />}>
-      {retry && <LoadFailure onRetry={retry} style={styles.failure} />}
+      {retry && <LoadFailure message={refusal} onRetry={retry} style={styles.failure} />}
       <TokenAmountInput form={form} check={check} onMax={fillMax} />
       <SendReserveGasPopup
         visible={choice.isOpen}

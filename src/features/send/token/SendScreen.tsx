@@ -89,7 +89,6 @@ function TokenForm({account, to, route, isForMultipleAddress}: TokenFormProps) {
         accountSwitch={isForMultipleAddress ? accountSwitch : undefined}
         recipient={{address: to, brandName: route.addressBrandName, addrDesc}}
         batch={batch}
-        showsGas
         onSubmit={submit.run}
       >
         <BalanceSection form={form} check={check} />

@@ -11,6 +11,7 @@ export function SwapNotice({form, buildError}: {form: SwapForm; buildError: Erro
   return (
     <TradeNotice
       hasFailedRead={pay.isError || receive.isError || form.quoteFailed}
+      isMiscounted={pay.isMiscounted || receive.isMiscounted}
       error={form.quoteError ?? buildError}
       isReading={form.quoteLoading}
       onRetry={refresh.again}
