@@ -154,6 +154,9 @@ test.describe('while the service is down', () => {
     isDown = false
     await expect(balance(page)).toHaveText('$32.00')
     await expect(entries(page)).toHaveText([/\+\$\d+\.00$/, /\+\$\d+\.00$/])
+    // The purchase has ended the withdrawals of all that is in there.
+    await shownButton(page, 'Deposit').click()
+    await expect(inSheet(page, /^Deposit with Token\s*No extra fee$/)).toBeVisible()
 
     // A disabled button says why.
     await world.control.setGasAccount(ADDRESSES.seed, 1000)

@@ -1,21 +1,12 @@
 import {EventEmitter} from 'eventemitter3'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
-import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {extra, record, text, usableEntries} from '@/core/foundation/api/shapes/Shape'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {storedAccount} from '@/core/foundation/storage/storedAccount'
-
-/** A deposit from its press until its outcome. */
-interface BegunDeposit extends Omit<DepositReport, 'tx_id' | 'nonce'> {
-  /** By these its transfer is found among the sent transactions. */
-  transfer: Pick<ApiTx, 'to' | 'data'>
-  /** Hashes of equal transfers that went out before. */
-  earlier: string[]
-}
 
 /** A purchase in the phone's store that the service has not credited. */
 interface UncreditedPurchase {
@@ -32,8 +23,7 @@ interface GasAccountStore {
   accountId?: string | undefined
   account?: KeyringAccount | undefined
   lastDepositAccount?: KeyringAccount | undefined
-  begunDeposit?: BegunDeposit | undefined
-  /** Sent, but not yet taken by the service. They outlast a logout. */
+  /** Pushed, but not yet taken by the service. They outlast a logout. */
   unreportedDeposits?: DepositReport[]
   uncreditedPurchases?: UncreditedPurchase[] | undefined
   /** By product, the gas account that it was last bought for: the store does not say. */
@@ -88,20 +78,17 @@ export class GasAccountService extends EventEmitter<'uncredited'> {
     this.store.lastDepositAccount = account
   }
 
-  setBegunDeposit(deposit?: BegunDeposit) {
-    this.store.begunDeposit = deposit
-  }
-
   getUnreportedDeposits(accountId: string): DepositReport[] {
     return this.#unreported.filter(({account_id}) => isSameAddress(account_id, accountId))
   }
 
+  /** A push whose answer was lost may be noted twice. */
   addUnreportedDeposit(report: DepositReport) {
-    this.store.unreportedDeposits = [...this.#unreported, report]
+    this.store.unreportedDeposits = [...this.#unreported.filter(({tx_id}) => tx_id !== report.tx_id), report]
     this.emit('uncredited')
   }
 
-  removeUnreportedDeposit({tx_id}: DepositReport) {
+  removeUnreportedDeposit({tx_id}: Pick<DepositReport, 'tx_id'>) {
     this.store.unreportedDeposits = this.#unreported.filter(report => report.tx_id !== tx_id)
     this.emit('uncredited')
   }

@@ -1,21 +1,22 @@
 import {createPublicClient, erc20Abi, http, numberToHex, parseEther, parseUnits} from 'viem'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import type {KeyringAccount} from '@/core/accounts/Account'
-import {gasAccountService, transactionHistoryService} from '@/core/container'
+import {gasAccountService, notificationService, transactionHistoryService} from '@/core/container'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
+import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
-import {alice, bob, openWallet} from '@/core/provider/testRequests'
+import {sendRequest} from '@/core/provider/inApp/sendRequest'
+import {alice, approvalOf, bob, openWallet, review} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
 import {pretendOs} from '@/platform/os'
 import {PurchaseCancelled, PurchaseDeferred, pretendPaymentAnswer, store} from '@/platform/purchases'
 import {CONTRACTS} from '../../../local-network/chain/operator'
 import {LocalNetworkControl} from '../../../local-network/control/LocalNetworkControl'
-import {transferDollars} from '../../../local-network/dapps/pages/buttons/calls'
 import type {LocalNetwork} from '../../../local-network/startLocalNetwork'
 import {startNetworkForApp} from '../../../local-network/testing/startNetworkForApp'
-import {recoverBegunDeposit, reportDeposits} from './deposit/reportDeposits'
-import {afterTopUpGasAccount, buildTopUpGasAccount, type TopUp} from './deposit/topUpGasAccount'
+import {reportDeposits} from './deposit/reportDeposits'
+import {afterTopUpGasAccount, buildTopUpGasAccount, noteDeposit, type TopUp} from './deposit/topUpGasAccount'
 import {setGasAccount} from './gasAccountSig'
 import {buyGasCredit} from './purchase/buyGasCredit'
 import {listenToPurchases} from './purchase/purchaseListener'
@@ -85,7 +86,7 @@ describe('a deposit by token', () => {
   async function deposit() {
     await logIn(alice)
     const hash = await send(await buildTopUpGasAccount(topUp))
-    afterTopUpGasAccount(topUp, hash)
+    noteDeposit(topUp, hash)
     const sent = history.getTransactionGroups({address: ALICE}).flatMap(({txs}) => txs)
     return {hash, first: sent.find(tx => tx.hash === hash) ?? expect.unreachable()}
   }
@@ -94,7 +95,7 @@ describe('a deposit by token', () => {
     await logIn(alice)
     const hash = await send(await buildTopUpGasAccount(topUp))
     await send({chainId: 1, from: alice.address, to: bob.address, value: numberToHex(1)})
-    afterTopUpGasAccount(topUp, hash)
+    noteDeposit(topUp, hash)
 
     for (const answer of [
       {status: 500},
@@ -102,6 +103,7 @@ describe('a deposit by token', () => {
       {body: {error: {code: 7}}},
       {body: 'Back soon'},
       {body: '<html>Back soon'},
+      {losesAnswer: true},
     ]) {
       await control.answer({path: '/v1/gas_account/recharge', ...answer, times: 1})
       expect(await reportDeposits()).toBe(false)
@@ -137,45 +139,83 @@ describe('a deposit by token', () => {
     expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
   })
 
-  it.each(['cancelled', 'reverted'])('that was %s is given up once the service refuses it', async end => {
-    const {hash, first} = await deposit()
-    const cancellation = {...first, hash: '0xcancelled', rawTx: {...first.rawTx, to: ALICE, data: '0x'}}
-    if (end === 'cancelled') history.addTx(cancellation)
-    const mined = end === 'cancelled' ? {hash: cancellation.hash} : {hash, success: false}
-
+  describe('that will never pay', () => {
     const unreportedAfter = async (status: number) => {
       await control.answer({path: '/v1/gas_account/recharge', status, times: 1})
       expect(await reportDeposits()).toBe(false)
       return gasAccountService.getUnreportedDeposits(ALICE).length
     }
-    expect(await unreportedAfter(404)).toBe(1)
-    history.completeTx({address: ALICE, chainId: 1, nonce: first.nonce, ...mined})
-    expect(await unreportedAfter(500)).toBe(1)
-    expect(await unreportedAfter(404)).toBe(0)
+
+    it('as its push was lost and is not tried again is given up once the service refuses it', async () => {
+      const {nonce} = (await deposit()).first
+      history.giveUp({address: ALICE, chainId: 1, nonce})
+      expect(await unreportedAfter(404)).toBe(0)
+    })
+
+    it.each(['cancelled', 'reverted'])('as it was %s is given up once the service refuses it', async end => {
+      const {hash, first} = await deposit()
+      const cancellation = {...first, hash: '0xcancelled', rawTx: {...first.rawTx, to: ALICE, data: '0x'}}
+      if (end === 'cancelled') history.addTx(cancellation)
+      const mined = end === 'cancelled' ? {hash: cancellation.hash} : {hash, success: false}
+
+      expect(await unreportedAfter(404)).toBe(1)
+      history.completeTx({address: ALICE, chainId: 1, nonce: first.nonce, ...mined})
+      // Once a later payment is mined, the history forgets what was cancelled.
+      await history.clearBefore({address: ALICE, chainId: 1, nonce: first.nonce + 1})
+      expect(await unreportedAfter(500)).toBe(1)
+      expect(await unreportedAfter(404)).toBe(0)
+    })
+
+    it('as another wallet has replaced it is given up, but not while its nonce is free', async () => {
+      await logIn(alice)
+      const {nonce} = (await deposit()).first
+      await reportDeposits()
+      const unknown = {account_id: ALICE, user_addr: ALICE, chain_id: 'eth', amount: 10, tx_id: `0x${'5a'.repeat(32)}`}
+      gasAccountService.addUnreportedDeposit({...unknown, nonce: nonce + 100})
+      expect(await unreportedAfter(404)).toBe(1)
+      gasAccountService.removeUnreportedDeposit(unknown)
+      gasAccountService.addUnreportedDeposit({...unknown, nonce})
+      history.dropReplaced({address: ALICE, chainId: 1, nonce})
+      // The block that has used it is final by now.
+      await control.answer({
+        path: '/rpc/1',
+        rpcMethod: 'eth_getTransactionCount',
+        body: {result: numberToHex(nonce + 1)},
+      })
+      expect(await unreportedAfter(404)).toBe(0)
+    })
   })
 
-  it('is found after a restart if the app ended before its outcome, unless it was never sent', async () => {
+  it('is noted as its push begins, in case the app ends before its outcome, and is none if that fails', async () => {
     await logIn(alice)
-    const transfer = await buildTopUpGasAccount(topUp)
-    // The phone's clock is corrected between the press and the push.
-    const now = Date.now.bind(Date)
-    const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() - 60_000)
-    await send(transfer)
-    clock.mockRestore()
-    recoverBegunDeposit()
-    expect(await reportDeposits()).toBe(true)
-    await expect.poll(balance).toBe(10)
+    const noted = () => gasAccountService.getUnreportedDeposits(ALICE).length
+    const submit = vi.spyOn(openapi, 'submitTxV2').mockImplementationOnce(async () => {
+      expect(noted()).toBe(1)
+      throw new Error('too poor')
+    })
+    const sending = sendRequest({
+      data: {method: 'eth_sendTransaction', params: [await buildTopUpGasAccount(topUp)]},
+      session: INTERNAL_REQUEST_SESSION,
+      account: alice,
+      onRecorded: hash => noteDeposit(topUp, hash),
+    })
+    notificationService.resolveApproval(await review(await approvalOf('SignTx')))
+    await expect(sending).rejects.toThrow('too poor')
+    expect(submit).toHaveBeenCalledOnce()
+    expect(noted()).toBe(0)
+  })
 
-    // Neither the earlier deposit nor another payment in the same token is this one.
-    const unsent = await buildTopUpGasAccount(topUp)
-    await send({...unsent, data: transferDollars(ALICE, 1n).data})
-    recoverBegunDeposit()
+  it('is kept when its person has cleared what was pending, though the node that is asked does not know it yet', async () => {
+    await deposit()
+    history.clearPendingTransactions(ALICE)
+    await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
+    await control.answer({path: '/v1/gas_account/recharge', status: 404, times: 1})
     expect(await reportDeposits()).toBe(false)
+    expect(await reportDeposits()).toBe(true)
   })
 
   it('is reported again after a refusal: the service may see a transfer some seconds after it was mined', async () => {
-    await logIn(alice)
-    afterTopUpGasAccount(topUp, await send(await buildTopUpGasAccount(topUp)))
+    await deposit()
     recoverByClock()
     recovery.resume()
     onTestFinished(recovery.addWaiter({readAgain: reportDeposits}))
@@ -194,7 +234,7 @@ describe('a deposit by token', () => {
     vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({})
     vi.spyOn(openapi, 'rechargeGasAccount').mockImplementation(takeOnceAfterOutage())
     onTestFinished(recovery.addWaiter({readAgain: reportDeposits}))
-    afterTopUpGasAccount(topUp, '0xpaid')
+    noteDeposit(topUp, '0xpaid')
     expect(await reportDeposits()).toBe(false)
     await vi.advanceTimersByTimeAsync(10_000)
     expect(gasAccountService.getUnreportedDeposits(ALICE)).toEqual([])
@@ -228,22 +268,11 @@ describe('a purchase', () => {
   })
   afterEach(allFinished)
 
-  it.each([
-    {os: 'android', refusal: {body: {success: false, msg: 'This order was already credited.'}}},
-    {os: 'android', refusal: {body: {success: false, msg: 'The purchase has already been redeemed'}}},
-    {os: 'android', refusal: {body: {success: false, message: 'Order already credited'}}},
-    {os: 'android', refusal: {body: {success: false, msg: 'Conflict', error: {code: 'OrderAlreadyCredited'}}}},
-    {os: 'ios', refusal: {status: 409, body: {error: 'DUPLICATE_ORDER'}}},
-    {os: 'ios', refusal: {status: 409, body: 'Order already credited'}},
-  ] as const)('on $os is pending until the service answers, and is credited once', async ({os, refusal}) => {
+  it.each(['android', 'ios'] as const)('on %s is pending until the service answers, and is credited once', async os => {
     pretendOs(os)
-    const confirm = openapi.confirmIapOrder
-    const answerLost: typeof confirm = order =>
-      confirm(order).then(() => Promise.reject(new HttpError('network', 'lost')))
-    vi.spyOn(openapi, 'confirmIapOrder').mockImplementationOnce(answerLost)
+    await control.answer({path: CONFIRM, losesAnswer: true, times: 1})
     expect(await buy()).toBe('pending')
     expect(uncredited()).toMatchObject([{accountId: ALICE, amount: 10}])
-    await control.answer({path: CONFIRM, ...refusal, times: 1})
     restart()
     await allFinished()
     expect(uncredited()).toEqual([])
@@ -260,20 +289,18 @@ describe('a purchase', () => {
     expect(await buy()).toBe('credited')
     expect(await balance()).toBe(14)
 
-    // Money that the service refuses to credit is no outage, and nobody pays for the product again meanwhile.
+    // Nor is it paid for again while the service refuses to credit it, whatever the words.
     for (const refusal of [
       {body: {error_code: 400, error_msg: 'unknown order'}},
-      {body: {success: false, msg: 'unknown order'}},
+      {body: {success: false, msg: 'already processed a refund for this order'}},
       {body: {error: 'unknown order'}},
-      {body: {error: {text: 'unknown order', already_credited: false}}},
-      {body: {error_code: 404, already_credited: false}},
-      {status: 404, body: {error: 'unknown order', already_credited: false}},
+      {status: 409, body: {error: 'DUPLICATE_ORDER'}},
     ]) {
       await control.answer({path: CONFIRM, ...refusal, times: 1})
-      await expect(buy()).rejects.toThrow(/unknown order|404/)
+      expect(await buy()).toBe('pending')
     }
     expect(request).toHaveBeenCalledTimes(3)
-    // The service has only seen it late. Who was told of a failure and presses again means this one.
+    // The service has only seen it late. Who presses again means this one.
     expect(await buy()).toBe('credited')
     expect(request).toHaveBeenCalledTimes(3)
   })
@@ -327,6 +354,8 @@ describe('a purchase', () => {
     expect(most).toBeGreaterThan(20)
     await vi.advanceTimersByTimeAsync(3_600_000)
     expect(send).toHaveBeenCalledTimes(most)
+    // By now the person has to ask why.
+    await expect(buy()).rejects.toThrow('refused')
     send.mockResolvedValue({success: true})
     restart()
     await vi.advanceTimersByTimeAsync(1)
@@ -346,6 +375,24 @@ describe('a purchase', () => {
     pretendPaymentAnswer('fail')
     await expect(buy()).rejects.toThrow('declined')
     expect(request).toHaveBeenCalledTimes(2)
+  })
+
+  it('that was paid as the connection fell is not paid for again by the next press', async () => {
+    const {onPurchase, requestPurchase} = store
+    const hear = vi.fn()
+    vi.spyOn(store, 'onPurchase').mockImplementation(listener => onPurchase(hear.mockImplementation(listener)))
+    restart()
+    const request = vi.spyOn(store, 'requestPurchase').mockImplementationOnce(async wish => {
+      hear.mockImplementationOnce(() => {})
+      await requestPurchase(wish)
+      // The phone's part of the store has not heard of it either.
+      vi.spyOn(store, 'unfinishedPurchases').mockResolvedValueOnce([])
+      throw new Error('the network went')
+    })
+    await expect(buy()).rejects.toThrow('the network went')
+    expect(await buy()).toBe('credited')
+    expect(request).toHaveBeenCalledOnce()
+    expect(await balance()).toBe(7)
   })
 
   it('that was credited stays so, though the store cannot finish it and the service refuses it the second time', async () => {

@@ -11,17 +11,22 @@ import type {GasAccountCheck, GasAccountHistory} from '@/core/foundation/api/rec
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {add0x} from '@/core/foundation/format/address'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
-import {useRepeatDepositReports} from './deposit/reportDeposits'
+import {reportDeposits, useRepeatDepositReports} from './deposit/reportDeposits'
 import {useGasAccountLogin} from './gasAccountLogin'
 import {setGasAccount} from './gasAccountSig'
-import {useGasAccountHistory, useGasAccountHistoryRefresh} from './useGasAccountHistory'
+import {EMPTY_HISTORY, toHistoryRows} from './historySet'
+import {settlePurchase} from './purchase/settlePurchase'
+import {renewHistory, useGasAccountHistory} from './useGasAccountHistory'
 import {useGasAccountInfo} from './useGasAccountInfo'
 import {useGasAccountTxsCheck} from './useGasAccountTxsCheck'
+import {useUncreditedPayments} from './useUncreditedPayments'
 import {useWithdrawForm} from './withdraw/useWithdrawForm'
 
+const ofAlice = {account_id: alice.address, user_addr: bob.address, chain_id: 'eth', amount: 10}
 const storedSig = () => gasAccountService.getGasAccountSig().sig ?? ''
 const offline = new HttpError('network', 'offline')
 
@@ -106,8 +111,7 @@ describe('login', () => {
 it('reports a deposit again once it is mined, if the service did not know of it before', async () => {
   vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({})
   const report = vi.spyOn(openapi, 'rechargeGasAccount').mockRejectedValue(new Error('not found'))
-  const deposit = {account_id: alice.address, user_addr: bob.address, tx_id: '0xpaid', chain_id: 'eth', amount: 10}
-  gasAccountService.addUnreportedDeposit({...deposit, nonce: 1})
+  gasAccountService.addUnreportedDeposit({...ofAlice, tx_id: '0xpaid', nonce: 1})
   renderQuery(useRepeatDepositReports, undefined)
   await pass(1)
   expect(report).toHaveBeenCalled()
@@ -123,8 +127,7 @@ it('gives up a deposit that the service refuses time after time, until it is min
   const countReports = () => send.mock.calls.filter(([{path}]) => path.endsWith('/recharge')).length
   recovery.start()
   onTestFinished(() => recovery.stop())
-  const deposit = {account_id: alice.address, user_addr: bob.address, tx_id: '0xslow', chain_id: 'eth', amount: 10}
-  gasAccountService.addUnreportedDeposit({...deposit, nonce: 1})
+  gasAccountService.addUnreportedDeposit({...ofAlice, tx_id: '0xslow', nonce: 1})
   renderQuery(useRepeatDepositReports, undefined)
   await pass(3_600_000)
   const most = countReports()
@@ -199,16 +202,51 @@ describe('history', () => {
   it('repeats no entry when a new one shifts the pages', async () => {
     const history = {settled: 12, pending: []}
     serve(history)
-    const {result} = renderQuery(() => ({...useGasAccountHistory(), ...useGasAccountHistoryRefresh()}), undefined)
+    const {result} = renderQuery(useGasAccountHistory, undefined, queryClient)
     await pass(1)
     history.settled = 13
     act(result.current.loadMore)
     await pass(1)
     expect(result.current.txList?.list).toEqual(entries(12))
 
-    void result.current.refresh()
+    void renewHistory()
     await pass(1)
     expect(result.current).toMatchObject({txList: {list: entries(13)}, noMore: true})
+  })
+
+  it.each([
+    {
+      kind: 'deposit',
+      note: (id: string) => gasAccountService.addUnreportedDeposit({...ofAlice, tx_id: id, nonce: 1}),
+      report: () => reportDeposits(),
+    },
+    {
+      kind: 'purchase',
+      note: (id: string) => gasAccountService.addUncreditedPurchase({id, accountId: alice.address, amount: 10}),
+      report: (id: string) => settlePurchase({id, productId: 'gas_account_10', isPaid: true, finish: async () => {}}),
+    },
+  ])('lists a $kind without a break while the service takes it over', async ({note, report}) => {
+    const history: Parameters<typeof serve>[0] = {settled: 0, pending: []}
+    const read = serve(history).getMockImplementation() ?? expect.unreachable()
+    vi.mocked(openapi.getGasAccountHistory).mockImplementation(query => sleep(100).then(() => read(query)))
+    const take = async () => {
+      history.pending = [{...entry(1), amount: 10}]
+    }
+    vi.spyOn(openapi, 'rechargeGasAccount').mockImplementation(take)
+    vi.spyOn(openapi, 'confirmIapOrder').mockImplementation(take)
+    const {result} = renderQuery(
+      () => toHistoryRows(useGasAccountHistory().txList ?? EMPTY_HISTORY, useUncreditedPayments()),
+      undefined,
+      queryClient,
+    )
+    await pass(200)
+    act(() => note('0x1'))
+    void report('0x1')
+    for (let step = 0; step < 10; step++) {
+      await pass(30)
+      expect(result.current).toHaveLength(1)
+    }
+    expect(history.pending).toHaveLength(1)
   })
 
   it('polls while a deposit is pending, and reads the balance again when it has settled', async () => {
@@ -242,7 +280,6 @@ describe('payment check', () => {
 
   async function renderCheck(change = {}) {
     const check = renderQuery(useGasAccountTxsCheck, {...options, ...change})
-    act(() => check.result.current.setGasMethod('gasAccount'))
     await pass(1)
     return check
   }
@@ -257,7 +294,7 @@ describe('payment check', () => {
   ])('reply %j with %j', async (reply, change, flags) => {
     vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue({...covered, ...reply})
     const {current} = (await renderCheck(change)).result
-    const {gasAccountCanPay: pay, canGotoUseGasAccount: offer, canDepositUseGasAccount: deposit} = current
+    const {isReadyToPay: pay, canGotoUseGasAccount: offer, canDepositUseGasAccount: deposit} = current
     expect({pay, offer, deposit}).toEqual(flags)
     expect(current.isGasCostLoading).toBe('isReady' in change)
   })
@@ -267,11 +304,11 @@ describe('payment check', () => {
     const {result, rerender} = await renderCheck()
     await pass(400)
     expect(service).toHaveBeenCalledTimes(2)
-    expect(result.current.gasAccountCanPay).toBe(true)
+    expect(result.current.isReadyToPay).toBe(true)
 
     rerender({...options, txs: txs('0x2')})
-    expect(result.current.gasAccountCanPay).toBe(false)
+    expect(result.current.isReadyToPay).toBe(false)
     await pass(400)
-    expect(result.current).toMatchObject({gasAccountCanPay: false, gasAccountCost: undefined, isGasCostLoading: false})
+    expect(result.current).toMatchObject({isReadyToPay: false, gasAccountCost: undefined, isGasCostLoading: false})
   })
 })

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {act, waitFor} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
+import {customRPCService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
@@ -47,16 +48,24 @@ it('forgets the token when it no longer covers the amount, or another address pa
   expect(result.current.token).toBeUndefined()
 })
 
-it('says why a deposit did not go out when no approval has shown that', async () => {
-  await openWallet()
+function startDeposit() {
   setGasAccount('signature', alice)
   const usdc = {...token('USDC', 50), id: bob.address}
   vi.spyOn(openapi, 'getToken').mockResolvedValue(usdc)
   const {result} = renderQuery(useDepositForm, undefined)
   act(() => result.current.chooseAccount({...alice, type: KEYRING_TYPE.KeystoneKeyring}))
   act(() => result.current.setToken(usdc))
-  const deposit = result.current.deposit(new AbortController().signal)
-  const refused = expect(deposit).rejects.toThrow('No keyring found')
+  return result.current.deposit(new AbortController().signal)
+}
+
+it('deposits no token whose contract has other decimals than all answers of the server', async () => {
+  vi.spyOn(customRPCService, 'defaultEthRPC').mockResolvedValueOnce(`0x${'4'.padStart(64, '0')}`)
+  await expect(startDeposit()).rejects.toThrow('wrongDecimals')
+})
+
+it('says why a deposit did not go out when no approval has shown that', async () => {
+  await openWallet()
+  const refused = expect(startDeposit()).rejects.toThrow('No keyring found')
   await act(() => approve('SignTx'))
   await refused
 })

@@ -1,5 +1,6 @@
 import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
 import {openapi} from '@/core/foundation/api/openapi'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import {type ActiveLogin, useActiveLogin} from './gasAccountSig'
 import {
   countPending,
@@ -74,10 +75,12 @@ export function useGasAccountHistory() {
   }
 }
 
-/** `refresh` has the history read its newest entries again, as after a deposit. */
-export function useGasAccountHistoryRefresh() {
-  const client = useQueryClient()
-  return {refresh: () => client.invalidateQueries({queryKey: [HEAD]})}
+/**
+ * For whenever money has moved. Ends once a history on the screen has read its newest entries again: what the service has
+ * taken is forgotten only then, or it would be in no list for a moment.
+ */
+export function renewHistory(): Promise<void> {
+  return queryClient.invalidateQueries({queryKey: [HEAD]})
 }
 
 function readHistory({sig, accountId}: ActiveLogin, start: number, limit: number) {

@@ -1,5 +1,5 @@
 import {keepPreviousData, useQuery} from '@tanstack/react-query'
-import {useEffect, useState} from 'react'
+import {useEffect} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
@@ -19,9 +19,8 @@ interface Options {
 
 const SECOND_CHECK_MS = 300
 
-/** Whether the gas account can pay for the transactions, and whether the person wants it to. */
+/** Whether the gas account can pay for the transactions. */
 export function useGasAccountTxsCheck({isReady, txs, isSupportedAddr, currentAccount}: Options) {
-  const [gasMethod, setGasMethod] = useState<GasMethod>('native')
   const login = useActiveLogin()
   const gasAccountAddress = login?.accountId ?? currentAccount.address
 
@@ -44,11 +43,8 @@ export function useGasAccountTxsCheck({isReady, txs, isSupportedAddr, currentAcc
   const isCovered = isOffered && Boolean(reply.balance_is_enough)
   return {
     gasAccountCost: reply,
-    gasMethod,
-    setGasMethod,
-    isGasAccountLogin: login !== undefined,
     // The reply for earlier transactions is shown until the new one comes, but nothing is signed on it.
-    gasAccountCanPay: gasMethod === 'gasAccount' && isCovered && Boolean(reply?.is_gas_account) && !isPlaceholderData,
+    isReadyToPay: isCovered && Boolean(reply?.is_gas_account) && !isPlaceholderData,
     canGotoUseGasAccount: isCovered,
     canDepositUseGasAccount: isOffered && !isCovered,
     gasAccountCostFn: async () => (isReady ? (await refetch({throwOnError: true})).data : undefined),

@@ -1,4 +1,4 @@
-import {useGasAccountHistoryRefresh} from './useGasAccountHistory'
+import {renewHistory} from './useGasAccountHistory'
 import {useGasBalanceRefresh} from './useGasAccountInfo'
 
 /**
@@ -6,10 +6,9 @@ import {useGasBalanceRefresh} from './useGasAccountInfo'
  * in it, and what it shows as pending is polled.
  */
 export function useRefreshGasAccount() {
-  const history = useGasAccountHistoryRefresh()
   const balance = useGasBalanceRefresh()
   return async () => {
-    await history.refresh()
+    await renewHistory()
     await balance.refresh()
   }
 }

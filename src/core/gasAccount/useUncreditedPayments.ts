@@ -10,12 +10,17 @@ export interface UncreditedPayment {
   accountId: string
   /** Dollars. */
   amount: number
+  /** In the store. */
+  isPurchase: boolean
 }
 
 function storedPayments(): UncreditedPayment[] {
   const {unreportedDeposits = [], uncreditedPurchases = []} = gasAccountService.getGasAccountData()
-  const deposits = unreportedDeposits.map(({tx_id, account_id, amount}) => ({id: tx_id, accountId: account_id, amount}))
-  return [...uncreditedPurchases.map(purchase => ({...purchase})), ...deposits]
+  const deposits = unreportedDeposits.map(({tx_id: id, account_id: accountId, amount}) => ({id, accountId, amount}))
+  return [
+    ...uncreditedPurchases.map(purchase => ({...purchase, isPurchase: true})),
+    ...deposits.map(deposit => ({...deposit, isPurchase: false})),
+  ]
 }
 
 const paymentsAtom = atom(storedPayments())

@@ -1,22 +1,21 @@
 import {useEffect, useEffectEvent} from 'react'
-import {gasAccountService, transactionHistoryService} from '@/core/container'
+import {gasAccountService, receipts, transactionHistoryService} from '@/core/container'
 import {isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {DepositReport} from '@/core/foundation/api/records/gasAccount'
-import type {ApiTx} from '@/core/foundation/api/records/transactions'
-import {forgetRefusals} from '@/core/foundation/api/requireTaken'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import type {BusEvents} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
-import {isSameAddress, strip0x} from '@/core/foundation/format/address'
+import {strip0x} from '@/core/foundation/format/address'
 import {oneAtATime} from '@/core/foundation/oneAtATime'
-import {isSameCall} from '@/core/history/sent/TransactionGroup'
-import type {TxHistoryRecord} from '@/core/history/sent/txRecords'
+import type {RawTx} from '@/core/history/sent/txRecords'
 import {reportError} from '@/platform/crashReports'
 import {getActiveLogin, useActiveLogin} from '../gasAccountSig'
-import {useRefreshGasAccount} from '../useRefreshGasAccount'
+import {forgetRefusals, reportPayment} from '../reportPayment'
+import {renewHistory} from '../useGasAccountHistory'
+import {useGasBalanceRefresh} from '../useGasAccountInfo'
 import {useUncreditedPayments} from '../useUncreditedPayments'
 import {depositAddressOn} from './depositRules'
 
@@ -32,68 +31,55 @@ export const reportDeposits = oneAtATime(async () => {
 async function send(report: DepositReport, sig: string): Promise<boolean> {
   const {hash, isVoid} = fateOf(report)
   try {
-    // A report that is repeated changes nothing, but it may be refused. So the probe only asks whether somebody answers.
+    // The probe only asks whether somebody answers: nobody would hear that it has reported the deposit.
     await recovery.watch(
       'gas account deposits',
-      () => openapi.rechargeGasAccount({sig, ...report, tx_id: hash}),
+      () => reportPayment(hash, () => openapi.rechargeGasAccount({sig, ...report, tx_id: hash})),
       () => openapi.getGasAccountInfo({sig, id: report.account_id}),
     )
   } catch (error) {
     reportError(error)
-    if (isVoid && !isAnswerLost(error)) gasAccountService.removeUnreportedDeposit(report)
+    // A chain that does not answer leaves it pending.
+    const isOver = !isAnswerLost(error) && (isVoid ?? (await isReplaced(report).catch(() => false)))
+    if (isOver) gasAccountService.removeUnreportedDeposit(report)
     return false
   }
+  await renewHistory()
   gasAccountService.removeUnreportedDeposit(report)
   return true
 }
 
-/** By which hash the chain knows the transfer, and whether it is settled that it will never pay. */
-function fateOf({tx_id, user_addr, chain_id, nonce}: DepositReport): {hash: string; isVoid: boolean} {
-  const chainId = findChainByServerID(chain_id)?.id
-  const [group] = transactionHistoryService.getTransactionGroups({address: user_addr, chainId, nonce})
-  const mined = group?.txs.find(tx => tx.isCompleted)
-  if (!mined) return {hash: tx_id, isVoid: false}
-  const noted = group?.txs.find(({hash}) => hash === tx_id)
-  // What was sped up is forgotten as soon as a later payment is mined.
-  const isTransfer = (noted && isSameCall(mined, noted)) || paysServiceOn(chain_id, mined)
-  return {hash: (isTransfer && mined.hash) || tx_id, isVoid: Boolean(noted && (!isTransfer || mined.isFailed))}
+/**
+ * By which hash the chain knows the transfer, which may have been sped up, and whether it is settled that it will never
+ * pay. The history has no word on that once another wallet has replaced the transfer, or its person has cleared it.
+ */
+function fateOf({tx_id, user_addr: address, chain_id, nonce}: DepositReport) {
+  const chain = findChainByServerID(chain_id)
+  const [group] = chain ? transactionHistoryService.getTransactionGroups({address, chainId: chain.id, nonce}) : []
+  if (!group?.isCompleted) return {hash: tx_id, isVoid: group?.hasFailed}
+  const {hash, rawTx, isFailed} = group.maxGasTx
+  const isPaid = !isFailed && paysServiceOn(chain_id, rawTx)
+  return {hash: (isPaid && hash) || tx_id, isVoid: !isPaid}
 }
 
-function paysServiceOn(chainServerId: string, {rawTx}: TxHistoryRecord): boolean {
+/** As a coin the address is the recipient, and else it stands in the call. */
+function paysServiceOn(chainServerId: string, {to = '', data = ''}: RawTx): boolean {
   const address = depositAddressOn(chainServerId)
-  return Boolean(address && rawTx.data?.toLowerCase().includes(strip0x(address).toLowerCase()))
+  return Boolean(address && (to + data).toLowerCase().includes(strip0x(address).toLowerCase()))
+}
+
+/** In a block that every node has by now: one that lags behind may not know yet that the transfer itself was mined. */
+async function isReplaced({tx_id, user_addr: address, chain_id, nonce}: DepositReport): Promise<boolean> {
+  const chain = findChainByServerID(chain_id)
+  return chain !== null && receipts.areReplaced(chain, [tx_id], {address, nonce}, 'finalized')
 }
 
 /** Gives the function that reports the deposits and then shows them. It never rejects. */
 export function useReportDeposits() {
-  const refresh = useRefreshGasAccount()
+  const {refresh} = useGasBalanceRefresh()
   return async () => {
     if (await reportDeposits()) await refresh()
   }
-}
-
-/**
- * Notes a deposit that went out just before the app ended. After a push without an answer, the form learns of it only
- * once the person has closed the message.
- */
-export function recoverBegunDeposit() {
-  const begun = gasAccountService.getGasAccountData('begunDeposit')
-  if (!begun) return
-  const {transfer, earlier = [], ...report} = begun
-  const sent = transfersLike(transfer, report).find(({hash}) => hash && !earlier.includes(hash))
-  if (sent?.hash) gasAccountService.addUnreportedDeposit({...report, tx_id: sent.hash, nonce: sent.nonce})
-  gasAccountService.setBegunDeposit()
-}
-
-/** What the history holds of the sender's equal transfers. */
-export function transfersLike(
-  {to, data}: Pick<ApiTx, 'to' | 'data'>,
-  {user_addr, chain_id}: Pick<DepositReport, 'user_addr' | 'chain_id'>,
-): TxHistoryRecord[] {
-  return transactionHistoryService
-    .getTransactionGroups({address: user_addr, chainId: findChainByServerID(chain_id)?.id})
-    .flatMap(({txs}) => txs)
-    .filter(({rawTx}) => isSameAddress(rawTx.to, to) && (rawTx.data || '0x') === (data || '0x'))
 }
 
 /**
@@ -105,7 +91,6 @@ export function useRepeatDepositReports() {
   const reportNow = useReportDeposits()
   const report = useEffectEvent(reportNow)
   useRecovery(useUncreditedPayments().length > 0, reportNow)
-  useEffect(recoverBegunDeposit, [])
   useEffect(() => {
     const hearMined = ({hash}: BusEvents['TX_COMPLETED'][0]) => {
       forgetRefusals(hash)

@@ -1,7 +1,6 @@
 import {useState} from 'react'
 import type {Account} from '@/core/accounts/Account'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
-import {gasAccountService} from '@/core/container'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
@@ -10,7 +9,14 @@ import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
 import {useActiveLogin} from '../gasAccountSig'
 import {amountErrorOf, covers, PRESET_AMOUNTS, typedAmount} from './depositRules'
 import {useReportDeposits} from './reportDeposits'
-import {afterTopUpGasAccount, buildTopUpGasAccount, requireDollarToken, type TopUp, topUpOf} from './topUpGasAccount'
+import {
+  afterTopUpGasAccount,
+  buildTopUpGasAccount,
+  noteDeposit,
+  requireDollarToken,
+  type TopUp,
+  topUpOf,
+} from './topUpGasAccount'
 
 export type DepositAmount = ReturnType<typeof useDepositAmount>
 
@@ -62,6 +68,7 @@ function useDeposit(topUp: TopUp | undefined) {
     ga: {category: 'GasAccount'},
     builtFrom: topUp,
     build: async input => [await buildTopUpGasAccount(input)],
+    record: noteDeposit,
     shownOf: ({tokenId, amount}) => ({pays: {tokenId, amount}}),
     allowsDirect: false,
   })
@@ -69,7 +76,6 @@ function useDeposit(topUp: TopUp | undefined) {
     if (topUp) await requireDollarToken(topUp)
     if (visit.aborted) return false
     const outcome = await submit()
-    if (outcome.status !== 'ignored') gasAccountService.setBegunDeposit()
     if (outcome.status === 'unbuilt' || (outcome.status === 'failed' && !wasShown(outcome))) throw outcome.error
     if (outcome.status !== 'sent' && outcome.status !== 'maybeSent') return false
     afterTopUpGasAccount(outcome.input, outcome.hash)

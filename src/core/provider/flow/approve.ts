@@ -1,6 +1,7 @@
-import {dappService, notificationService} from '@/core/container'
+import {dappService, keyringService, notificationService} from '@/core/container'
 import {findChainByEnum} from '@/core/foundation/chains/findChain'
 import {isRecord} from '@/core/foundation/isRecord'
+import {userRejectedError} from '@/core/foundation/ProviderError'
 import type {Approval} from '../methods/dappMethods'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {CHECKED_FIELDS, quantityOf, withCheckedFields} from '../transaction/checkedFields'
@@ -17,7 +18,9 @@ export const approve: FlowStep = async (context, next) => {
   if (typeof method.needs === 'string') return next()
   const {component, condition, height} = method.needs
   request.data = {...request.data, params: readParams(component, request)}
-  if (condition(request)) return next()
+  if (await condition(request)) return next()
+  // A condition may have asked the network, and the wallet be locked or the page gone since.
+  if (!keyringService.isUnlocked() || request.session?.isGone?.()) throw userRejectedError()
 
   context.approvalRes = await askToApprove(component, height, request)
   const dapp = dappService.getDapp(originOf(request))

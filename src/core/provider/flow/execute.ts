@@ -1,4 +1,4 @@
-import {notificationService, transactionHistoryService} from '@/core/container'
+import {dappService, notificationService, transactionHistoryService} from '@/core/container'
 import {messageOf} from '@/core/foundation/errors'
 import type {SignOutcome} from '@/core/foundation/events/BusEvents'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
@@ -33,6 +33,11 @@ export const execute: FlowStep = async ({request, method, approvalRes}) => {
   takeNonce(result)
   try {
     return await (result.uiRequestComponent ? signOnScreen(job, result) : run(job, approvalRes))
+  } catch (error) {
+    // It goes out by itself, and whoever reads of an error on a page pays there once more.
+    const isOfPage = request.data.method === 'eth_sendTransaction' && !dappService.isInternalDapp(originOf(request))
+    if (isOfPage && error instanceof MaybeSentError) return error.hash
+    throw error
   } finally {
     // Nobody can try it again. If it was not sent, its nonce is free for the next one.
     if (typeof result.signingTxId === 'string') transactionHistoryService.removeSigningTx(result.signingTxId)
@@ -94,6 +99,8 @@ async function signOnScreen(job: Job, result: ApprovalResult): Promise<unknown> 
       leaveSheet(job.request)
       return screen.answerInSpiteOf(refusal)
     })
+    // An owner's signature goes to the Safe's queue by itself, and whoever asked waits for that one too.
+    .catch(error => (result.safeMessage && error instanceof MaybeSentError ? error.hash : Promise.reject(error)))
     .finally(() => screen.close())
   if (!result.safeMessage) return answer
   // The owners may take days.

@@ -2,6 +2,7 @@ import {recoverMessageAddress, recoverTypedDataAddress, stringToHex} from 'viem'
 import {afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {dappService, keyringService, notificationService, preferenceService, sessionService} from '@/core/container'
 import {setCurrentAccountForDapp} from '@/core/dapps/setCurrentAccountForDapp'
+import {openapi} from '@/core/foundation/api/openapi'
 import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
@@ -222,6 +223,35 @@ describe('a personal message', () => {
     expect(await signerOf(text, signature)).toBe(alice.address)
     expect(await ask('personal_ecRecover', [text, signature])).toBe(alice.address)
     expect(dappService.getDapp(SITE)?.isSigned).toBe(true)
+  })
+
+  it('is refused if it logs in to the gas account, however the service words that, and not for speaking of one', async () => {
+    const own = (nonce: string) => `Pay fees ahead as ${alice.address}. Nonce: ${nonce}`
+    const service = vi.spyOn(openapi, 'getGasAccountSignText').mockResolvedValue({text: own('81c4')})
+    onTestFinished(() => service.mockRestore())
+    // A site can ask the service until a nonce has no digit.
+    for (const nonce of ['7', 'feedbeef'])
+      await expect(ask('personal_sign', [own(nonce), alice.address])).rejects.toMatchObject({
+        message: /its gas account/,
+      })
+
+    const honest = `Log in to see the gas account of ${alice.address}`
+    const signing = ask('personal_sign', [honest, alice.address])
+    await approve('SignText')
+    expect(await signerOf(honest, await signing)).toBe(alice.address)
+  })
+
+  it('is not shown if the wallet was locked while the service was asked about the text', async () => {
+    const service = vi.spyOn(openapi, 'getGasAccountSignText').mockImplementation(async () => {
+      await keyringService.setLocked()
+      return {text: ''}
+    })
+    onTestFinished(async () => {
+      service.mockRestore()
+      await keyringService.submitPassword('password')
+    })
+    await expect(ask('personal_sign', ['hello', alice.address])).rejects.toMatchObject({code: 4001})
+    expect(notificationService.currentApproval).toBeNull()
   })
 
   it('is signed by the account it was approved for', async () => {

@@ -14,7 +14,7 @@ import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
 import {isLogin} from './loginText'
 
 /** True when the request needs no approval. A condition that fails refuses the request. */
-export type ApprovalCondition = (request: ProviderRequest) => boolean
+export type ApprovalCondition = (request: ProviderRequest) => boolean | Promise<boolean>
 
 const MOST_INDENTS = 300_000
 
@@ -35,7 +35,7 @@ export const checkTransaction: ApprovalCondition = request => {
   return false
 }
 
-export const checkSignText: ApprovalCondition = request => {
+export const checkSignText: ApprovalCondition = async request => {
   assertProviderRequest(request)
   const [message, from] = paramsOf(request)
   assertFrom(from, request)
@@ -45,7 +45,7 @@ export const checkSignText: ApprovalCondition = request => {
   // Logins of sites begin with the host, and a site may have gas accounts of its own.
   const isOfSite = origin.endsWith(`//${text.split(' ', 1)[0]}`)
   // Whoever has that signature can spend what the person has paid in.
-  if (isLogin(text, String(from)) && !isOfSite && !dappService.isInternalDapp(origin)) {
+  if (!isOfSite && !dappService.isInternalDapp(origin) && (await isLogin(text, String(from)))) {
     throw invalidParamsError('only the wallet itself may log in to its gas account')
   }
   return false

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import {QueryClientProvider} from '@tanstack/react-query'
-import {act, render} from '@testing-library/react'
+import {act, cleanup, render} from '@testing-library/react'
 import {expect, it, onTestFinished, vi} from 'vitest'
 import {openapi} from '@/core/foundation/api/openapi'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
@@ -13,7 +13,7 @@ import {GasAccountDepositWithPay} from './GasAccountDepositWithPay'
 
 vi.mock('react-native', () => import('react-native-web'))
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
-vi.mock('@/ui/toast/toast', () => ({toast: {positions: {}, success: vi.fn(), error: vi.fn()}}))
+vi.mock('@/ui/toast/toast', () => ({toast: {positions: {}, success: vi.fn(), info: vi.fn(), error: vi.fn()}}))
 vi.mock('@/ui/sheets/ControlledSheet2024', () => ({SheetColumn: 'section'}))
 vi.mock('./AmountTiles', () => ({AmountTiles: () => null}))
 vi.mock('../parts/methodButtons', () => ({
@@ -32,7 +32,7 @@ function openSheet(gasAccountAddress: string) {
   return {onDeposit, press: () => act(() => getByRole('button').click())}
 }
 
-it('ends with the purchase that the service credits only after its press has failed: nobody pays again', async () => {
+it('is over with a purchase that the service refuses at first, and again once that is credited: nobody pays twice', async () => {
   vi.useFakeTimers()
   recovery.start()
   const stop = listenToPurchases()
@@ -47,17 +47,21 @@ it('ends with the purchase that the service credits only after its press has fai
   const {onDeposit, press} = openSheet('0xa')
   press()
   await pass(100)
-  expect(toast.error).toHaveBeenCalledOnce()
-  expect(onDeposit).not.toHaveBeenCalled()
-  const ofAnotherGasAccount = openSheet('0xb')
-  await pass(5000)
+  expect(toast.info).toHaveBeenCalledExactlyOnceWith(expect.stringMatching('pending'), expect.anything())
   expect(onDeposit).toHaveBeenCalledOnce()
+  // Somebody who has opened the sheet again would take another amount.
+  const [openedAgain, ofAnotherGasAccount] = [openSheet('0xa'), openSheet('0xb')]
+  await pass(5000)
+  expect(openedAgain.onDeposit).toHaveBeenCalledOnce()
   expect(ofAnotherGasAccount.onDeposit).not.toHaveBeenCalled()
-  expect(toast.success).toHaveBeenCalledOnce()
+  expect(toast.error).not.toHaveBeenCalled()
 
   // A press that is credited at once tells of it only once.
-  press()
+  vi.mocked(toast.success).mockClear()
+  cleanup()
+  const next = openSheet('0xa')
+  next.press()
   await pass(5000)
-  expect(onDeposit).toHaveBeenCalledTimes(2)
-  expect(toast.success).toHaveBeenCalledTimes(2)
+  expect(next.onDeposit).toHaveBeenCalledOnce()
+  expect(toast.success).toHaveBeenCalledOnce()
 })

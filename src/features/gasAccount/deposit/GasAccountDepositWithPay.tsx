@@ -77,7 +77,7 @@ function usePurchase({gasAccountAddress, onDeposit}: GasAccountDepositWithPayPro
     toast.error(t(`page.gasAccount.depositPayPopup.${text}`), CENTRED)
   }
   const purchase = useAction(buy, {onError, once: true, key: 'buy gas credit'})
-  // The service may know a purchase only some seconds after its press has failed. Whoever pressed again would pay twice.
+  // What was pending, or seemed to have failed, may be credited only now. Whoever pressed again would pay twice.
   useOnPurchaseCredited(accountId => {
     const isOthers = accountId && !isSameAddress(accountId, gasAccountAddress)
     if (purchase.isBusy || isOthers) return

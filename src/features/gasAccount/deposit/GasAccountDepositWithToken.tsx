@@ -13,6 +13,7 @@ import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {AssetAvatar} from '@/ui/tokens/AssetAvatar'
 import {AccountInField} from '../parts/AccountInField'
 import {Field} from '../parts/Field'
+import {useTokenNote} from '../parts/methodButtons'
 import {SelectGasAccountList} from '../parts/SelectGasAccountList'
 import {SheetFooter} from '../parts/SheetFooter'
 import {useAccountSheetHeight} from '../parts/sheetHeights'
@@ -38,7 +39,7 @@ export function GasAccountDepositWithToken({onClose}: {onClose: () => void}) {
   return (
     <>
       <SheetColumn title={t('page.gasAccount.depositPopup.title')} style={{paddingBottom: 8}}>
-        <Text style={styles.description}>{t('page.gasAccount.depositPopup.desc')}</Text>
+        <Text style={styles.description}>{useTokenNote()}</Text>
         <TokenAmountTiles amount={form.amount} />
         <PayerField form={form} disabled={isLocked} />
         <TokenField form={form} disabled={isLocked || !form.account} />

@@ -35,5 +35,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   lines: {gap: 6, marginBottom: 12},
   line: {...roundedFont(18, '700', 24), textAlign: 'center', color: colors2024['neutral-title-1']},
   quote: {...roundedFont(24, '800', 24), color: colors2024['brand-default']},
-  button: {height: 52},
+  // Some languages need two lines.
+  button: {height: 'auto', minHeight: 52, paddingVertical: 8},
 }))

@@ -1,5 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {useGasAccountInfo} from '@/core/gasAccount/useGasAccountInfo'
+import {useUncreditedPayments} from '@/core/gasAccount/useUncreditedPayments'
 import {osName} from '@/platform/os'
 import {Button, type ButtonProps} from '@/ui/components/Button'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
@@ -16,15 +18,17 @@ export const STORE_TEXTS = {
   android: {mark: 'Google Pay', title: 'titleAndroid', fee: 'googlePayFeeDesc'},
 } as const
 
+/** What speaks for tokens. One purchase in a store ends the withdrawals of all that is in the gas account. */
+export function useTokenNote(): string {
+  const {t} = useTranslation()
+  const account = useGasAccountInfo().value?.account
+  const isBuying = useUncreditedPayments().some(({isPurchase}) => isPurchase)
+  return t(`page.gasAccount.depositPopup.${account?.has_iap_order || isBuying ? 'noExtraFee' : 'desc'}`)
+}
+
 export function TokenButton(props: MethodButtonProps) {
   const {t} = useTranslation()
-  return (
-    <TwoLineButton
-      {...props}
-      line={t('component.gasAccount.depositWithToken')}
-      note={t('component.gasAccount.depositWithTokenDesc')}
-    />
-  )
+  return <TwoLineButton {...props} line={t('component.gasAccount.depositWithToken')} note={useTokenNote()} />
 }
 
 /** `isFinal` is for the button that starts the payment: it shows the store's name alone. */
@@ -49,7 +53,7 @@ function TwoLineButton({line, note, buttonStyle, ...button}: ButtonProps & {line
       <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} numberOfLines={1} style={styles.line}>
         {line}
       </Text>
-      <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} numberOfLines={1} style={styles.note}>
+      <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={styles.note}>
         {note}
       </Text>
     </View>
@@ -65,9 +69,10 @@ function TwoLineButton({line, note, buttonStyle, ...button}: ButtonProps & {line
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  button: {height: 60},
+  // Some languages need two lines for the note.
+  button: {height: 'auto', minHeight: 60, paddingVertical: 8},
   black: {backgroundColor: colors2024['neutral-black']},
   lines: {alignItems: 'center', flexShrink: 1, paddingHorizontal: 8},
   line: {...roundedFont(18, '700', 22), color: colors2024['neutral-InvertHighlight']},
-  note: {...roundedFont(13, '500', 17), color: colors2024['neutral-InvertHighlight']},
+  note: {...roundedFont(13, '500', 17), textAlign: 'center', color: colors2024['neutral-InvertHighlight']},
 }))
