@@ -39,6 +39,12 @@ test('a token is bought for euros, and the order is followed until the balance h
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page.getByTestId('receive-amount')).toHaveText('1,056')
 
+  // Whoever has only looked at a provider's page goes on comparing.
+  await (await openProvider(page)).close()
+  await expect(page.getByTestId('receive-amount')).toHaveText('1,089')
+  await expect(amountField(page)).toHaveValue('1000')
+  await offers(page).last().click()
+
   const tab = await openProvider(page)
   await expect(tab.getByRole('heading')).toHaveText('Play Booth')
   await expect(shownButton(page, 'Buy')).toHaveAttribute('aria-busy', 'true')
@@ -51,9 +57,9 @@ test('a token is bought for euros, and the order is followed until the balance h
   await expect(shownButton(page, 'Buy')).toHaveCount(0)
 
   await button(page, 'Purchase History, Pending: 1').click()
-  await expect(sheetButton(page, /from Play Booth.*-1,000.00 EUR/)).not.toContainText('PUSD')
+  await expect(sheetButton(page, /-1,000.00 EUR.*from Play Booth/)).not.toContainText('PUSD')
   await world.control.settleOrders()
-  await expect(sheetButton(page, /from Play Booth.*\+1,056 PUSD/)).toBeVisible()
+  await expect(sheetButton(page, /\+1,056 PUSD.*from Play Booth/)).toBeVisible()
   expect(await chain.tokens(CONTRACTS.dollar)).toBe(held + dollars('1056'))
 
   await sheetButton(page, /from Play Booth/).click()
