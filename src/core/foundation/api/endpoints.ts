@@ -8,7 +8,7 @@ import type {TxHistoryQuery} from './records/history'
 import type {PostedSwap, SlippageCheck, SlippageQuery, SwapQuoteQuery} from './records/swap'
 import type {DatePrice} from './records/tokens'
 import type {ApiTx, GasEstimate, SubmitTxRequest, SubmittedTx} from './records/transactions'
-import {passIfRepeated, requireTaken} from './requireTaken'
+import {requireTaken} from './requireTaken'
 import {
   bridgeTransfer,
   gasAccountHistory,
@@ -22,6 +22,7 @@ import {
   appChain,
   collection,
   identified,
+  listedHolding,
   listedTokenWith,
   nft,
   payableHolding,
@@ -60,6 +61,7 @@ import {
 } from './shapes/readShapes'
 import {
   anything,
+  choices,
   dictionary,
   extra,
   figure,
@@ -429,7 +431,7 @@ export abstract class Endpoints {
   getSwapQuote = (query: SwapQuoteQuery) =>
     this.read('/v1/wallet/swap_quote', query, swapQuote, {timeout: SWAP_QUOTE_TIMEOUT})
   getSwapTokenList = (id: string, chain_id?: string) =>
-    this.read('/v1/wallet/swap_token_list', {id, chain_id, is_all: false}, holdings)
+    this.read('/v1/wallet/swap_token_list', {id, chain_id, is_all: false}, choices(listedHolding))
   getCEXSwapQuote = (query: Query) => this.read('/v1/wallet/cex_swap_quote', query, anything)
   getSwapTradeList = (query: {user_addr: string; start: string; limit: string}) =>
     this.read('/v1/wallet/swap_trade_list', query, record({history_list: list(swapTrade), total_cnt: figure}))
@@ -449,7 +451,7 @@ export abstract class Endpoints {
   // Bridge
 
   getBridgeSupportChain = () => this.read('/v1/bridge/supported_chains', {}, anything)
-  getBridgeAggregatorList = () => this.read('/v1/bridge/list', {}, list(identified))
+  getBridgeAggregatorList = () => this.read('/v1/bridge/list', {}, choices(identified))
   getBridgePairList = (query: Query & {aggregator_ids: readonly string[]}) =>
     this.read('/v1/bridge/pair_list', query, anything)
   getBridgeQuoteList = (query: Query) => this.read('/v1/bridge/quote_list', query, anything)
@@ -475,21 +477,22 @@ export abstract class Endpoints {
 
   // Gas account
 
-  getGasAccountSignText = (account_id: string) => this.read('/v1/gas_account/sign_text', {account_id}, record({text}))
+  getGasAccountSignText = (account_id: string, options?: CallOptions) =>
+    this.read('/v1/gas_account/sign_text', {account_id}, record({text}), options)
   getGasAccountInfo = ({sig, ...rest}: WithSig<{id: string}>) =>
     this.read('/v1/gas_account', rest, record<{account?: GasAccount | null}>({account: optional(gasAccount)}), {sig})
   getGasAccountInfoV2 = (query: {id: string}) => this.read('/v2/gas_account', query, record({account: gasAccount}))
   createGasAccountPayInfo = (body: {id: string}) =>
     this.write<{account: {uuid: string}}>('/v2/gas_account/pay_info', body)
   confirmIapOrder = (body: {transaction_id: string; product_id: string; device_type: 'ios' | 'android'}) =>
-    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken).catch(passIfRepeated(body.transaction_id))
+    this.write('/v1/gas_account/confirm_iap_order', body).then(requireTaken)
   loginGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/login', rest, {sig})
   logoutGasAccount = ({sig, ...rest}: WithSig<{account_id: string}>) =>
     this.write<{success: boolean}>('/v1/gas_account/logout', rest, {sig})
-  getGasAccountTokenList = (id: string) => this.read('/v1/user/recharge_token_list', {id}, list(payableHolding))
+  getGasAccountTokenList = (id: string) => this.read('/v1/user/recharge_token_list', {id}, choices(payableHolding))
   rechargeGasAccount = ({sig, ...rest}: WithSig<DepositReport>) =>
-    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken).catch(passIfRepeated(rest.tx_id))
+    this.write('/v1/gas_account/recharge', rest, {sig}).then(requireTaken)
   withdrawGasAccount = ({
     sig,
     ...rest
@@ -588,7 +591,7 @@ export abstract class Endpoints {
   getDappsInfo = ({ids}: {ids: readonly string[]}) => this.read('/v1/dapp/list', {ids}, dapps)
   getDappHotTags = (query: Query) => this.read('/v1/dapp/hot_tags', query, anything)
   getHotDapps = (query: Query) => this.read('/v1/dapp/hot_list', query, anything)
-  getCexSupportList = () => this.read('/v1/cex/supported_list', {}, list(identified))
+  getCexSupportList = () => this.read('/v1/cex/supported_list', {}, choices(identified))
   submitFeedback = ({text, usage}: {text: string; usage?: string}) =>
     this.write('v1/feedback', {text, usage: usage || undefined})
   uninstalledFeedback = ({text}: {text: string}) => this.submitFeedback({text})

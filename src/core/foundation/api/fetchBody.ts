@@ -43,17 +43,19 @@ function isPage(body: unknown): boolean {
 }
 
 /** Words of a server that has no answer itself, or none from the server behind it. */
-const NO_ANSWER =
-  /time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up/i
+export const NO_ANSWER =
+  /time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up|\beof\b/i
+
+const TOO_MANY_REQUESTS = 429
 
 /**
- * The server may have done what it was asked to. Only a status from 400 to 499 says that it did not, or a refusal in the
- * server's own words.
+ * The server may have done what it was asked to, or would do it later. Only a status from 400 to 499 says that it does
+ * not, or a refusal in the server's own words. Whoever asks too often gets such a status too, but no decision.
  */
 export function isAnswerLost(error: unknown): boolean {
   if (!(error instanceof HttpError)) return NO_ANSWER.test(messageOf(error))
   const {status = 0} = error.details
-  return status < 400 || status >= 500
+  return status < 400 || status >= 500 || status === TOO_MANY_REQUESTS
 }
 
 const GATEWAY_TIMEOUTS = [504, 524]

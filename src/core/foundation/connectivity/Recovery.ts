@@ -8,7 +8,6 @@ const LONGEST_PAUSE_MS = 30_000
 export const GATHER_MS = 500
 /** A failure this soon after reading again may be the same one, such as a burst that the server throttles. */
 const RELAPSE_MS = 10_000
-const TOO_MANY_REQUESTS = 429
 
 /** Something that shows a failed read, and can read again. */
 export interface Waiter {
@@ -174,8 +173,9 @@ function pauseAfter(rounds: number): number {
 
 /** A request that its caller gave up, or that the server refused, would end the same way again. */
 function isOutage(error: unknown): boolean {
-  if (!(error instanceof HttpError)) return true
-  return error.kind !== 'cancelled' && (error.details.status === TOO_MANY_REQUESTS || isAnswerLost(error))
+  // A node's refusal is a bare record.
+  if (!(error instanceof HttpError)) return error instanceof Error
+  return error.kind !== 'cancelled' && isAnswerLost(error)
 }
 
 export const recovery = new Recovery()

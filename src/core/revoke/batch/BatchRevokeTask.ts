@@ -115,20 +115,17 @@ export class BatchRevokeTask {
       agreedGas,
       onUseGasAccount: () => this.#change(row, {isGasAccount: true}),
     })
-    if (!outcome) return this.#postpone(row, agreedGas)
     if (outcome.status === 'fail' && turn.isInterrupted) return this.#queueAgain(row, agreedGas)
     this.#change(row, {$status: outcome})
+    // Without a network all others would fail at once. This one comes last, in case that the fault is its own.
+    if (outcome.status === 'postponed') {
+      this.#waiting.push({row, agreedGas, isRetry: false})
+      return this.pause()
+    }
     if (outcome.status !== 'fail') untickRevoked(this.#account.address, [row.spender.$assetToken])
     // The rows behind a transaction that is not mined would wait for it, each in its turn.
     if (outcome.status === 'unconfirmed') this.pause()
     if (outcome.status === 'fail' && outcome.failedReason === PRESS_BACKDROP) this.pause()
-  }
-
-  /** Without a network all others would fail at once. It comes last, in case that the fault is its own. */
-  #postpone(row: RevokeRow, agreedGas?: BigNumber) {
-    this.pause()
-    this.#change(row, {$status: undefined})
-    this.#waiting.push({row, agreedGas, isRetry: false})
   }
 
   #queueAgain(row: RevokeRow, agreedGas?: BigNumber) {

@@ -4,7 +4,7 @@ import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
 import {HttpError} from '@/core/foundation/api/fetchBody'
 import {explainGas} from '@/core/gas/explainGas'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
-import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
+import {PRESS_BACKDROP, simulateError} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {SendTransactionFailure, StillPendingError} from '@/core/signing/send/FailedCode'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -117,10 +117,16 @@ it.each([new MaybeSentError('0x1'), new StillPendingError('0x1')])(
   },
 )
 
-it('pauses without a network, and tries that row again after the rest', async () => {
-  const {task, state, end} = await startBatch()
-  await end({reason: new HttpError('network', 'The server cannot be reached')})
-  expect(state()).toBe('paused: - - -')
+const offline = new HttpError('network', 'The server cannot be reached')
+
+it.each([
+  {why: 'without a network', type: 'HD Key Tree', reason: offline},
+  {why: 'when it asks too often', type: 'HD Key Tree', reason: new HttpError('status', 'slow down', {status: 429})},
+  {why: 'when a sheet cannot simulate', type: 'Ledger Hardware', reason: simulateError(offline)},
+])('pauses $why, and tries that row again after the rest', async ({type, reason}) => {
+  const {task, state, end} = await startBatch(type)
+  await end({reason})
+  expect(state()).toBe('paused: postponed - -')
   task.continue()
   for (let row = 0; row < 3; row++) await end()
   expect(state()).toBe('completed: success success success')

@@ -7,6 +7,7 @@ import {gasAccountService} from '@/core/container'
 import {HttpError, isAnswerLost} from '@/core/foundation/api/fetchBody'
 import {messageOf} from '@/core/foundation/errors'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {isSimulateError} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {FailedCode, SendTransactionFailure, StillPendingError} from '@/core/signing/send/FailedCode'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -26,6 +27,8 @@ export type RowOutcome =
   | {status: 'fail'; failedCode: FailedCode; failedReason: string; gasCost?: Cost}
   /** It may still be mined, so it must not be sent again. */
   | {status: 'unconfirmed'; txHash: string; reason: string}
+  /** Nothing was sent, because a request got no answer. Later it may. */
+  | {status: 'postponed'; reason: string}
 
 interface RowRequest {
   entry: ContractApprovalListItem
@@ -36,8 +39,8 @@ interface RowRequest {
   onUseGasAccount: () => void
 }
 
-/** Never rejects. Nothing if a request got no answer before anything was sent: later it may. */
-export async function revokeRow(request: RowRequest): Promise<RowOutcome | undefined> {
+/** Never rejects. */
+export async function revokeRow(request: RowRequest): Promise<RowOutcome> {
   try {
     return {status: 'success', ...(await send(request))}
   } catch (error) {
@@ -45,7 +48,8 @@ export async function revokeRow(request: RowRequest): Promise<RowOutcome | undef
     if (error instanceof MaybeSentError || error instanceof StillPendingError) {
       return {status: 'unconfirmed', txHash: error.hash, reason}
     }
-    if (error instanceof HttpError && isAnswerLost(error)) return undefined
+    const cause = isSimulateError(error) ? error.cause : error
+    if (cause instanceof HttpError && isAnswerLost(cause)) return {status: 'postponed', reason: cause.message}
     const known = error instanceof SendTransactionFailure ? error : undefined
     const failedCode = known?.name ?? FailedCode.SubmitTxFailed
     return {status: 'fail', failedCode, failedReason: reason, gasCost: known?.gasCost}

@@ -5,7 +5,7 @@ import {FailedCode} from '@/core/signing/send/FailedCode'
 import {approvedToken, listsOf, sampleSpender} from '../approvals/sampleApprovals'
 import {BatchRevokeTask} from '../batch/BatchRevokeTask'
 import {revokeRow} from '../batch/revokeRow'
-import {entriesOf, useRevokeSelection} from './revokeSelection'
+import {entriesOf, useItemSelection, useRevokeSelection} from './revokeSelection'
 
 vi.mock('../batch/revokeRow')
 
@@ -41,6 +41,31 @@ it('unticks in both tabs what a batch has revoked, which may be listed still, al
   const next = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
   expect([next.result.current.contract.selection, next.result.current.assets.selection]).toEqual([{}, {}])
   next.unmount()
+})
+
+it('lets the detail sheet begin with what the page has ticked of its item, and change nothing there', () => {
+  const tokens = ['0xa', '0xb'].map(id => approvedToken(id, [sampleSpender('shop'), sampleSpender('other')]))
+  const all = listsOf(tokens)
+  const [shop, other] = all.contract.map(entriesOf)
+  const {result: page} = renderHook(() => useRevokeSelection('0xd', {all, shown: all}).contract)
+  act(() =>
+    page.current.select(
+      [shop?.[0], ...(other ?? [])].flatMap(entry => entry ?? []),
+      true,
+    ),
+  )
+  const ofPage = page.current.selection
+  expect(Object.keys(ofPage)).toHaveLength(3)
+
+  const [item] = all.contract
+  if (!item || !shop) throw new Error('the sample lacks a contract')
+  const {result: sheet} = renderHook(() => useItemSelection(item, ofPage))
+  expect(Object.values(sheet.current.selection)).toEqual([shop[0]])
+  act(() => sheet.current.select(shop, true))
+  expect(Object.values(sheet.current.selection)).toEqual(shop)
+  act(() => sheet.current.select(shop.slice(0, 1), false))
+  expect(Object.values(sheet.current.selection)).toEqual(shop.slice(1))
+  expect(page.current.selection).toBe(ofPage)
 })
 
 it('keeps what the person has ticked and unticked through reloads and searches, and ticks other risks while listed', () => {

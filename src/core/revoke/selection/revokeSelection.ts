@@ -1,7 +1,7 @@
 /** The approvals that are to be revoked. */
 
 import {atom, getDefaultStore, useAtomValue} from 'jotai'
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import type {ApprovalLists} from '../approvals/ApprovalIndex'
 import type {ApprovalItem, ContractApprovalListItem} from '../approvals/ApprovalItem'
 import {isRiskyContract} from '../approvals/approvalRisk'
@@ -45,6 +45,22 @@ export function useRevokeSelection(address: string, {all, shown}: Record<'all' |
   }
 
   return {contract: ofTab('contract'), assets: ofTab('assets')}
+}
+
+/** For the detail sheet of an item: it begins with what the page has ticked of it, and leaves the page's ticks alone. */
+export function useItemSelection(item: ApprovalItem, ofPage: Selection): RevokeSelection {
+  const [ticked, setTicked] = useState(ofPage)
+  return {
+    // Of the item as it was loaded last.
+    selection: parseApprovalSpenderSelection(item, ticked).selectionOfItem,
+    select(entries, isOn) {
+      const touched = Object.fromEntries(entries.map(entry => [encodeApprovalSpenderKey(entry), entry]))
+      setTicked(before => ({
+        ...Object.fromEntries(Object.entries(before).filter(([key]) => !(key in touched))),
+        ...(isOn && touched),
+      }))
+    },
+  }
 }
 
 /** A risky contract that was revoked may still be listed when its page is opened again. */

@@ -96,6 +96,7 @@ function ListItemStatus({item: {$status}, isPaused, onStillRevoke}: ListItemProp
         </>
       )
     case 'unconfirmed':
+    case 'postponed':
       return (
         <TouchableView aria-label={$status.reason} onPress={() => toast.info($status.reason)} style={styles.mark}>
           <ClockIcon {...MARK} color={colors2024['orange-default']} />

@@ -87,6 +87,16 @@ export function list<Item>(item: Shape<Item>): Shape<Item[]> {
   }
 }
 
+/** A list to choose from: a damaged entry does not take the others with it. One in which none is whole is damaged. */
+export function choices<Item>(item: Shape<Item>): Shape<Item[]> {
+  const entries = list(item)
+  const ifWhole = orElse(item, () => undefined)
+  return value => {
+    const whole = Array.isArray(value) ? value.map(ifWhole).filter(entry => entry !== undefined) : []
+    return whole.length ? whole : entries(value)
+  }
+}
+
 /** The server leaves the list out, or sends null, when it is empty. */
 export const listIfAny = <Item>(item: Shape<Item>): Shape<Item[]> => {
   const entries = list(item)

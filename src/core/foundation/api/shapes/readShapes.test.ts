@@ -62,6 +62,17 @@ describe.each(READS)('the read of $name', ({read, needs}) => {
   })
 })
 
+it.each<{name: string; read: (api: OpenApiService) => Promise<unknown[]>; lacks: string}>([
+  {name: 'gas level', read: api => api.gasMarketV2({chainId: 'eth'}), lacks: 'price'},
+  {name: 'bridge aggregator', read: api => api.getBridgeAggregatorList(), lacks: 'id'},
+  {name: 'token to deposit', read: api => api.getGasAccountTokenList(OWNER), lacks: 'decimals'},
+])('a $name without its $lacks does not take the others with it', async ({read, lacks}) => {
+  const damaged = (answer: unknown) => distort(answer, 'null', name => name === lacks)
+  const whole = await read(clientWith(answer => answer))
+  const mixed = clientWith(answer => [damaged(answer), answer].flat())
+  expect(await read(mixed)).toHaveLength(whole.length)
+})
+
 it('a list of fake sites may not know a site, but has to say so', async () => {
   const isScam = (body: object) => clientWith(() => body).getOriginIsScam(origin, 'ferno')
   expect(await isScam({is_scam: null})).toEqual({is_scam: null})

@@ -16,6 +16,7 @@ import type {TokenItem} from '../TokenItem'
 import {buyOrder} from './activity'
 import {exactToken, identified, listedHolding, listedToken, listedTokenWith, named, tradingToken} from './assets'
 import {
+  choices,
   dictionary,
   extra,
   extraList,
@@ -117,7 +118,7 @@ export const swapQuote = record<SwapQuote>({
 })
 
 /** The form leaves out a route that lacks one of its extras, and shows the others. */
-export const bridgeQuotes = list(
+export const bridgeQuotes = choices(
   record<RemoteBridgeQuote>({
     aggregator: extra(identified),
     bridge: extra(identified),
@@ -133,7 +134,7 @@ export const bridgeQuotes = list(
 export const bridgeTx = record<{tx: ApiTx}>({tx: record({to: text, data: optional(text), value: optional(quantity)})})
 
 export const bridgeTargets = record({
-  token_list: list(listedTokenWith<TokenItem & {trade_volume_level?: string}>({trade_volume_level: extra(text)})),
+  token_list: choices(listedTokenWith<TokenItem & {trade_volume_level?: string}>({trade_volume_level: extra(text)})),
 })
 
 // Gas account
@@ -159,7 +160,7 @@ export const gasAccountCheck = record<GasAccountCheck>({
 
 // Buying and copy trading
 
-export const buyQuotes = list(
+export const buyQuotes = choices(
   record<BuyQuote>({
     service_provider: record({id: text, name: label, logo_url: label, image_url: extra(text)}),
     token_amount: figure,

@@ -19,6 +19,7 @@ import {
   zeroIfUnknown,
 } from './assets'
 import {
+  choices,
   dictionary,
   extra,
   figure,
@@ -63,7 +64,7 @@ export const preExecResult = record<PreExecResult>({
   abi_str: extra(text),
 })
 
-export const gasLevels = list(
+export const gasLevels = choices(
   record<GasLevel>({
     level: text,
     price: figure,
