@@ -234,7 +234,11 @@ describe('an address without coins', () => {
     await expect(push()).rejects.toThrow(/not enough/)
 
     await control.setGasAccount(id, 50)
-    const {access_token: sig = ''} = await push()
+    // A wallet whose connection broke sends the same again, also while the first push is under way.
+    const tries = await Promise.allSettled([push(), push()])
+    const [sig = ''] = tries
+      .map(result => (result.status === 'fulfilled' ? result.value.access_token : ''))
+      .filter(Boolean)
     await expect(push()).rejects.toThrow()
     expect((await api.getGasAccountInfo({sig, id})).account?.balance).toBe(
       50 - (await check()).gas_account_cost.total_cost,

@@ -1,3 +1,4 @@
+import {useBiometricsLost} from '@/features/auth/useBiometricsLost'
 import {ScreenSceneAccountProvider} from '@/ui/accounts/ScreenSceneAccountProvider'
 import {ScreensBehindSheets} from '@/ui/sheets/global/ScreensBehindSheets'
 import {SheetRoot} from '@/ui/sheets/global/SheetRoot'
@@ -12,6 +13,7 @@ import {useNoLongerSupports} from './useNoLongerSupports'
 export function ScreenRoot() {
   useNoLongerSupports()
   useFilesErrorToast()
+  useBiometricsLost()
   const startsLocked = useStartsLocked()
   const later = usePrefetchedCode()
   return (

@@ -144,7 +144,7 @@ test('the detail has the balance that arrived after the accounts were loaded', a
     ferno.changeBalances([{address, balance}])
   }, ADDRESSES.watched)
   await page.evaluate(async () => ferno.openSheet('ADDRESS_DETAIL', {account: await ferno.account('watched')}))
-  await expect(page.getByText('$1,235')).toBeVisible()
+  await expect(page.getByText('$1,234.50')).toBeVisible()
 })
 
 test('closing the further addresses of a phrase closes the detail under them', async ({page, wallet: _}) => {

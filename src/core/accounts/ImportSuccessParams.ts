@@ -7,7 +7,7 @@ export interface ImportSuccessParams {
   brandName: string
   /** In the order in which they were added. */
   address: string | string[]
-  /** The first address of a seed phrase or device: more of them are offered. */
+  /** The first address of a seed phrase or device, or of each of several phrases: there may be more of them. */
   isFirstImport?: boolean
   /** Made here rather than brought along. */
   isFirstCreate?: boolean

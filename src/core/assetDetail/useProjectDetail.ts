@@ -3,6 +3,7 @@ import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {useFallbackAccount} from '@/core/accounts/list/useFallbackAccount'
 import {formatNetworth} from '@/core/foundation/format/numbers'
 import type {RouteParams} from '@/core/foundation/navigation/RouteParams'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 import {useUserTokenSettings} from '@/core/portfolio/display/useUserTokenSettings'
 import {usePortfolios} from '@/core/portfolio/single/usePortfolios'
 import {sumOf} from '@/core/portfolio/sumOf'
@@ -12,7 +13,7 @@ import {ONLY, useCachedAssets} from './useCachedAssets'
 
 /**
  * A DeFi project with the positions of one account, or of all own ones. What has expired is asked for again when the
- * screen comes back to the front, since the person may have been on the project's site.
+ * screen comes back to the front, since the person may have been on the project's site, and when their payment is mined.
  */
 export function useProjectDetail(params: RouteParams['DeFiDetail'], isInFront: boolean) {
   const {data, isSingleAddress, account: given} = params
@@ -37,6 +38,7 @@ export function useProjectDetail(params: RouteParams['DeFiDetail'], isInFront: b
   useEffect(() => {
     if (isInFront) renew()
   }, [isInFront])
+  useOnBalancesRenewed(() => isInFront && load(false))
 
   return {
     project,

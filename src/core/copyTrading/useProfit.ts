@@ -37,14 +37,14 @@ export function updateSingleTokenPrice(token: Pick<TokenItem, 'id' | 'chain'>, p
  * For the feed: keeps the profit current, whenever the screen comes to the front and when cached balances change.
  * It gives nothing until a read of its own has succeeded: what an earlier visit has left may be out of date.
  */
-export function useProfit(isFocused: boolean) {
+export function useProfit(isInFront: boolean) {
   const rereadTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [showProfitBar, setShowProfitBar] = useState(false)
   const profitData = useProfitData()
 
   useEffect(() => {
-    if (isFocused) getProfit().then(() => setShowProfitBar(true), reportError)
-  }, [isFocused])
+    if (isInFront) getProfit().then(() => setShowProfitBar(true), reportError)
+  }, [isInFront])
 
   useAppOrmSyncEvents({
     taskFor: ['token'],

@@ -5,6 +5,8 @@ import {uniqueId} from './uniqueId'
 interface LateEnding {
   title: string
   text: string
+  /** It goes on by itself. */
+  isUnconfirmed?: boolean
 }
 
 /** Those that the person has not read, the oldest first. */

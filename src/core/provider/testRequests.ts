@@ -1,9 +1,18 @@
+import {numberToHex} from 'viem/utils'
 import {vi} from 'vitest'
-import {dappService, keyringService, notificationService, preferenceService} from '@/core/container'
+import {
+  dappService,
+  keyringService,
+  notificationService,
+  preferenceService,
+  transactionHistoryService,
+} from '@/core/container'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
 import {OTHER_KEY, PRIVATE_KEY} from '@/core/keyring/testWallet'
 import type {ApprovalTask} from './approval/ApprovalTask'
 import {dappSendRequest} from './inApp/sendRequest'
+import {getRecommendNonce} from './transaction/recommendNonce'
+import type {SignTxApprovalResult} from './transaction/SignTxApprovalResult'
 
 export const SITE = 'https://shop.example'
 
@@ -41,4 +50,16 @@ export async function approve(component: string | undefined, result: unknown = {
   const task = await approvalOf(component)
   notificationService.resolveApproval(typeof result === 'function' ? result(task) : result)
   return task
+}
+
+export const payment = {from: alice.address, to: bob.address, value: '0x64'}
+
+/** What the sign screen does: it reviews the transaction, then resolves with it. */
+export async function review({signingTxId = '', data}: ApprovalTask, choice: Partial<SignTxApprovalResult> = {}) {
+  const [transaction] = data.params?.data ?? []
+  transactionHistoryService.updateSigningTx(signingTxId, {explain: {calcSuccess: true}})
+  const requested = transaction as SignTxApprovalResult
+  const nonce = await getRecommendNonce({from: alice.address, chainId: Number(requested.chainId)})
+  const gasPrice = numberToHex(5n * 10n ** 9n)
+  return {...requested, chainId: Number(requested.chainId), nonce, gas: '0x5208', gasPrice, signingTxId, ...choice}
 }

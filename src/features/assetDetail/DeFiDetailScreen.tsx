@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
 import {useTranslation} from 'react-i18next'
 import {SectionList, StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
@@ -13,6 +12,7 @@ import {Button} from '@/ui/components/Button'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useAction} from '@/ui/hooks/useAction'
+import {useIsInFront} from '@/ui/navigation/useIsInFront'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {ProjectTotal} from './defi/ProjectTotal'
 import {ProjectMenu, ProjectTitle} from './defi/projectHeader'
@@ -30,7 +30,7 @@ export function DeFiDetailScreen() {
 
 function DeFiDetail(params: RouteParams['DeFiDetail']) {
   const {isSingleAddress, account, relateTokenId} = params
-  const {project, sections, total, isOutdated, refresh} = useProjectDetail(params, useIsFocused())
+  const {project, sections, total, isOutdated, refresh} = useProjectDetail(params, useIsInFront())
   const {run: reload, isBusy} = useAction(refresh)
   const {bottom} = useSafeAreaInsets()
   useDetailHeader(<ProjectTitle project={project} isRefreshing={isBusy} />, <ProjectMenu project={project} />)

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
 import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import type {RelatedProject} from '@/core/assetDetail/holders'
@@ -14,6 +13,7 @@ import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {useIsInFront} from '@/ui/navigation/useIsInFront'
 import {useRouteParams} from '@/ui/navigation/useRouteParams'
 import {useDetailHeader} from './parts/useDetailHeader'
 import {HistoryList} from './token/HistoryList'
@@ -39,7 +39,7 @@ export function TokenDetailScreen() {
 
 function TokenDetail(params: RouteParams['TokenDetail']) {
   const {isSingleAddress} = params
-  const {token, account, amountList, relateDefiList, ...detail} = useTokenDetail(params, useIsFocused())
+  const {token, account, amountList, relateDefiList, ...detail} = useTokenDetail(params, useIsInFront())
   const entity = useTokenEntity(token._tokenId, token.chain)
   const {safeOffHeader} = useSafeSizes()
   const [isUp, setIsUp] = useState(true)

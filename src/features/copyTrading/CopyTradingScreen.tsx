@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {preferenceService} from '@/core/container'
@@ -9,6 +8,7 @@ import {useTipsDollarDialog} from '@/features/tokens/useTipsDollarDialog'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useFailureToast} from '@/ui/hooks/useFailureToast'
+import {useIsInFront} from '@/ui/navigation/useIsInFront'
 import {ChainChips, SkeletonChainChips} from './feed/ChainChips'
 import {FilterDropdownMenu} from './feed/FilterDropdownMenu'
 import {ProfitBar} from './feed/ProfitBar'
@@ -20,7 +20,7 @@ export function CopyTradingScreen() {
   const chains = useFeedChains()
   const [choice, setChoice] = useState<Chain>()
   const [order, setOrder] = useState<FeedOrder>('price_change')
-  const profitData = useProfit(useIsFocused())
+  const profitData = useProfit(useIsInFront())
   const fade = useBarFade()
   const chain = choice ?? chains.data?.covered[0]
   useFailureToast(chains.error)

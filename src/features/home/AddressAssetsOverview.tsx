@@ -1,10 +1,13 @@
 import {useEffect, useState} from 'react'
+import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {loadBalanceAccounts} from '@/core/portfolio/balances/balanceAccounts'
+import {fetchCurves} from '@/core/portfolio/curves/multiCurves'
 import {AddressListScreenContainer} from '@/features/accounts/AddressListScreenContainer'
 import {reportError} from '@/platform/crashReports'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {useNetWorth} from './netWorth/useNetWorth'
 import {HeaderTitle, RefreshSign} from './overview/HeaderTitle'
@@ -21,9 +24,7 @@ export function AddressAssetsOverview() {
   const paddingTop = Math.max(useSafeSizes().safeOffHeader, LEAST_TOP)
   const netWorth = useNetWorth()
   const [isChartInView, setIsChartInView] = useState(true)
-
-  // The home may have been left before it had asked for a balance. Known ones are not asked for again.
-  useEffect(() => void loadBalanceAccounts({fromApi: false}).catch(reportError), [])
+  useFreshWorth()
 
   useEffect(() => {
     const Title = isChartInView ? RefreshSign : HeaderTitle
@@ -41,4 +42,12 @@ export function AddressAssetsOverview() {
       <MultiAssets netWorth={netWorth} backgroundColor={backgroundColor} onReachTopStatusChange={setIsChartInView} />
     </AddressListScreenContainer>
   )
+}
+
+/** The home may have been left before it had asked, and the phone may be put away here. What is fresh is not asked for. */
+function useFreshWorth() {
+  const {top10Addresses} = useAccountInfo()
+  useWhileInFront(() => loadBalanceAccounts({fromApi: false}).catch(reportError))
+  // Their order follows the balances, and a new order needs no new read.
+  useWhileInFront(() => fetchCurves(top10Addresses), [...top10Addresses].sort().join())
 }

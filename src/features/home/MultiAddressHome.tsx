@@ -22,7 +22,7 @@ const BACKDROP_HEIGHT = 260
 export function MultiAddressHome() {
   const {styles, colors2024, isLight} = useTheme2024({getStyle})
   const {safeTop, safeOffBottom} = useSafeSizes()
-  const netWorth = useNetWorth({noAutoFetch: true})
+  const netWorth = useNetWorth()
   const isUnused = useIsWalletUnused()
   const {refresh, dangerousApprovals} = useHomeRefresh()
   useHomeChores()

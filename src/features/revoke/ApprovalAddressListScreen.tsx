@@ -1,5 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {naviPush} from '@/core/foundation/navigation/navigationPort'
@@ -11,6 +9,7 @@ import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {ApprovalAddressRow} from './addresses/ApprovalAddressRow'
 
 /** Asks whose approvals to review. Addresses with risky ones come first. */
@@ -45,7 +44,6 @@ function useCountedAccounts() {
   const {accounts, status, fetchAccounts} = useMyAccounts({disableAutoFetch: true})
   const {address2Count, address2Failed, getAllApprovalCount} = useApprovalsCount()
   const {alertInfo, forceUpdate} = useApprovalAlertCounts(600_000)
-  const isFocused = useIsFocused()
 
   function reload() {
     void fetchAccounts()
@@ -53,11 +51,8 @@ function useCountedAccounts() {
     // The badges must not go on warning of what was just revoked.
     forceUpdate()
   }
-  const reloadOnFocus = useEffectEvent(reload)
   const hasAccounts = accounts.length > 0
-  useEffect(() => {
-    if (isFocused && hasAccounts) reloadOnFocus()
-  }, [isFocused, hasAccounts])
+  useWhileInFront(() => hasAccounts && reload(), hasAccounts)
 
   const rows = accounts
     .map(account => {

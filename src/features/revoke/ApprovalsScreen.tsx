@@ -73,8 +73,9 @@ function Approvals({account}: {account: Account}) {
       />
       {focused && (
         <ApprovalSheet
+          key={encodeApprovalKey(focused)}
           item={opened ?? focused}
-          revokes={revokes[tab]}
+          ofPage={selection}
           revoke={revoke}
           onClose={() => setFocused(undefined)}
         />

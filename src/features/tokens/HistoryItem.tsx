@@ -13,7 +13,7 @@ import {HistoryRow} from './HistoryRow'
 import {getHistoryItemStyles} from './history/getHistoryItemStyles'
 import {TxAvatar} from './history/TxAvatar'
 import {TxId} from './history/TxId'
-import {TxChange} from './TxChange'
+import {txChanges} from './txChanges'
 
 const INFINITE_FROM = 1e9
 
@@ -57,9 +57,8 @@ function TxInterAddressExplain({data}: {data: HistoryEntry}) {
       picture={<TxAvatar src={project?.logo_url} cateId={data.cate_id} />}
       title={titleOf(data, t)}
       subTitle={counterpart()}
-    >
-      {changes.length > 0 && <TxChange tokenChangeData={changes} />}
-    </HistoryRow>
+      {...txChanges(changes)}
+    />
   )
 }
 

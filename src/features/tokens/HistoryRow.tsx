@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {type StyleProp, type TextStyle, useWindowDimensions, View, type ViewStyle} from 'react-native'
+import {type TextStyle, useWindowDimensions, View} from 'react-native'
 import {Text} from '@/ui/components/Text'
 import {fitFontSize, fitLongestWord} from '@/ui/layout/fitFontSize'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -22,36 +22,45 @@ interface HistoryRowProps {
   mark?: ReactNode
   /** With whom it was. */
   subTitle?: ReactNode
-  /** What moved, mostly a `TxChange`. The texts at the left give way to it. */
-  children?: ReactNode
-  style?: StyleProp<ViewStyle>
+  /** What moved. Beside an amount the title gives way. */
+  upper?: ReactNode
+  /** Beside the `subTitle`. */
+  lower?: ReactNode
 }
 
 /** The layout of a transaction in every history. The card around it is the caller's. */
-export function HistoryRow({picture, title, mark, subTitle, children, style}: HistoryRowProps) {
+export function HistoryRow({picture, title, mark, subTitle, upper, lower}: HistoryRowProps) {
   const {styles} = useTheme2024({getStyle})
   const rowWidth = useWindowDimensions().width - MARGINS
-  const titleRoom = children ? rowWidth * (1 - AMOUNTS) - BESIDE_TITLE - (mark ? MARK : 0) : rowWidth
+  const amount = {maxWidth: rowWidth * AMOUNTS}
+  const titleRoom = upper ? rowWidth * (1 - AMOUNTS) - BESIDE_TITLE - (mark ? MARK : 0) : rowWidth
   const fontSize = fitLongestWord(title, titleRoom, {largest: 17, smallest: 13})
   return (
-    <View style={[styles.row, style]}>
+    <View style={styles.row}>
       {picture}
-      <View style={styles.texts}>
-        <View style={styles.titleLine}>
-          <Text numberOfLines={2} style={[styles.title, {fontSize}]}>
-            {title}
-          </Text>
-          {mark}
+      <View style={styles.lines}>
+        <View style={styles.line}>
+          <View style={styles.titleLine}>
+            <Text numberOfLines={2} style={[styles.title, {fontSize}]}>
+              {title}
+            </Text>
+            {mark}
+          </View>
+          <View style={amount}>{upper}</View>
         </View>
-        {typeof subTitle === 'string' ? (
-          <Text numberOfLines={2} style={styles.subTitle}>
-            {subTitle}
-          </Text>
-        ) : (
-          subTitle
-        )}
+        <View style={styles.line}>
+          <View style={styles.text}>
+            {typeof subTitle === 'string' ? (
+              <Text numberOfLines={2} style={styles.subTitle}>
+                {subTitle}
+              </Text>
+            ) : (
+              subTitle
+            )}
+          </View>
+          <View style={amount}>{lower}</View>
+        </View>
       </View>
-      {children ? <View style={styles.changes}>{children}</View> : null}
     </View>
   )
 }
@@ -69,9 +78,10 @@ export function HistoryAmount({text, look}: {text: string; look: TextStyle & {fo
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   row: {flexDirection: 'row', alignItems: 'center', gap: 8},
-  texts: {flex: 1, gap: 2},
-  titleLine: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  lines: {flex: 1, gap: 2},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  text: {flex: 1},
+  titleLine: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4},
   title: {...roundedFont(17, '700', 22), flexShrink: 1, color: colors2024['neutral-title-1']},
   subTitle: {...roundedFont(14, '500', 18), color: colors2024['neutral-foot']},
-  changes: {maxWidth: `${AMOUNTS * 100}%`, marginLeft: 4},
 }))

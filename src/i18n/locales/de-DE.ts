@@ -44,11 +44,6 @@ export const deDEResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'Die ausstehende Transaktion wird aus der App entfernt. Danach können Sie eine neue Transaktion starten.',
-          title: 'Ausstehende lokal löschen',
-          warning: 'Die entfernte Transaktion kann weiterhin on-chain bestätigt werden, sofern sie nicht ersetzt wird.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -287,6 +282,7 @@ export const deDEResourceBundle: Translation = {
       alert: 'Geben Sie Ihre Seed Phrase niemals weiter. Wer sie hat, kontrolliert alle zugehörigen Wallets und kann alles daraus entwenden.',
       clickToShow: 'Tippen, um die Seed Phrase anzuzeigen',
       copySeedPhrase: 'Seed Phrase kopieren',
+      passphrase: 'Diese Wallet braucht auch ihre Passphrase. Ohne sie öffnen diese Wörter eine andere, leere Wallet.',
       qrCodePopupTips: 'Zeigen Sie diesen QR-Code niemandem. Wer ihn scannt, erhält Ihre Seed Phrase.',
       qrCodePopupTitle: 'QR-Code der Seed Phrase',
       showQrCode: 'QR-Code anzeigen',
@@ -323,6 +319,7 @@ export const deDEResourceBundle: Translation = {
       'no-route-found': 'Keine Route gefunden',
       Pending: 'Ausstehend',
       'price-impact': 'Preiseinfluss',
+      'promises-too-much': 'Die angebotenen Routen versprechen mehr, als Sie zahlen. Bitte wählen Sie selbst eine aus.',
       'route-mismatch': 'Diese Route passt nicht zu ihrem Angebot. Bitte wählen Sie eine andere.',
       'route-without-transaction': 'Die Route enthält keine Transaktion',
       Select: 'Wählen',
@@ -550,6 +547,7 @@ export const deDEResourceBundle: Translation = {
       agreeToBoth: 'Gelesen und akzeptiert: <1>Nutzungsbedingungen</1> und <2>Datenschutzerklärung</2>',
       agreeToTerms: 'Gelesen und akzeptiert:',
       and: 'und',
+      backupKeepsPassword: 'Dieses Passwort entsperrt die Wallet auf diesem Gerät. Ein Cloud-Backup behält sein eigenes: Bewahren Sie auch dieses auf.',
       biometricsFail: 'Einrichtung fehlgeschlagen. Biometrics ist deaktiviert.',
       confirmError: 'Die Passwörter stimmen nicht überein.',
       confirmModalDesc: 'Bitte bewahren Sie Ihr Passwort sicher auf. Bei Verlust kann Ferno es weder ändern noch wiederherstellen.',
@@ -777,12 +775,13 @@ export const deDEResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Betrag',
-        applePayFeeDesc: 'Mit Apple-Gebühr, keine Abhebungen',
+        applePayFeeDesc: 'Mit Apple-Gebühr, beendet alle Abhebungen',
         desc: 'Keine Zusatzgebühr, sofort abhebbar',
         followingTokenInSufficient: 'Guthaben der folgenden Token reicht nicht aus',
-        googlePayFeeDesc: 'Mit Google-Gebühr, keine Abhebungen',
+        googlePayFeeDesc: 'Mit Google-Gebühr, beendet alle Abhebungen',
         inSufficientTip1: 'Keiner Ihrer Token deckt diesen Betrag.',
         invalidAmount: 'Der Betrag darf $500 nicht übersteigen.',
+        noExtraFee: 'Keine Zusatzgebühr',
         onlyDollars: 'Nicht möglich: nur Token im Wert von etwa $1',
         paymentAddress: 'Zahlen von',
         selectToken: 'Token wählen',
@@ -912,6 +911,7 @@ export const deDEResourceBundle: Translation = {
       imported: '{{wallets}} erfolgreich importiert!',
       importMore: 'Weitere Wallets importieren',
       importMoreWallets: 'Weitere Wallets importieren',
+      moreOfEach: 'Zu jeder Seed Phrase kann es weitere Wallets geben. Um sie zu finden, öffnen Sie eine Wallet, dann {{more}} (⋯) → {{manage}}.',
     },
     manageAddress: {
       'add-address': 'Wallet hinzufügen',
@@ -1135,6 +1135,7 @@ export const deDEResourceBundle: Translation = {
         backupRestoreEmpty: 'Kein Backup gefunden',
         backupRestoreFailedTitle: 'Wiederherstellung fehlgeschlagen',
         backupRestoreImported: 'Importiert',
+        backupRestoreLate: 'Auf einem neuen iPhone zeigt iCloud manchmal erst nach einigen Minuten alle Ihre Backups.',
         backupRestoreListFailed: 'Ihre Backups konnten nicht gelesen werden. Bitte prüfen Sie Ihre Verbindung und ob Sie angemeldet sind.',
         backupRestoreLoadingText: 'Backups werden gesucht',
         backupRestoreSkipped: 'Nicht wiederhergestellte Backups: {{count}}. Dieses Passwort öffnet sie nicht.',
@@ -1169,6 +1170,7 @@ export const deDEResourceBundle: Translation = {
         nobodyWatches: 'Achten Sie darauf, dass niemand auf Ihren Bildschirm schaut.',
         noneNew: 'Es gibt keine neue Seed Phrase. Bitte gehen Sie zurück und erstellen Sie eine.',
         numbered: 'Seed Phrase {{number}}',
+        otherAccount: 'Anderes Konto verwenden',
         passwordMinTip: 'Mindestens 8 Zeichen erforderlich',
         pastedAndClear: 'Eingefügt, Zwischenablage geleert',
         restoreFrom: 'Aus {{cloud}} laden',
@@ -1312,7 +1314,7 @@ export const deDEResourceBundle: Translation = {
       loading: 'Transaktionen werden geladen',
       loadingFaild: 'Laden fehlgeschlagen. Das Netzwerk ist möglicherweise instabil. Bitte versuchen Sie es später erneut.',
       LowerNonceError: 'Derzeit kann nur die Transaktion mit der Nonce {{nonce}} gesendet werden, sobald sie genug Bestätigungen hat.',
-      maybeQueued: 'Ihre Signatur ist möglicherweise in der Warteschlange des Safes, aber der Safe-Dienst hat es nicht bestätigt. Prüfen Sie die Warteschlange, bevor Sie erneut signieren.',
+      maybeQueued: 'Der Safe-Dienst hat Ihre Signatur noch nicht bestätigt. Ferno übermittelt sie von selbst, solange die App geöffnet ist. Sie müssen nicht erneut signieren.',
       messageTab: 'Nachricht ({{total}})',
       noData: 'Keine ausstehenden Transaktionen',
       noExecutor: 'Keine Adresse verfügbar',
@@ -1412,6 +1414,8 @@ export const deDEResourceBundle: Translation = {
         exchangeRefusesRisk: 'Die Börse nimmt dieses Asset auf dieser Chain nicht an und schreibt es nicht gut',
         firstTransfer: 'Erste Überweisung an den Empfänger',
         firstTransferRisk: 'Auf dieser Chain wurde keine frühere Überweisung an diese Adresse gefunden',
+        grantIsUnexplained: 'Andere könnten dadurch Ihre Assets entwenden',
+        grantIsUnexplainedRisk: 'Diese Genehmigung konnte nicht erklärt werden. Wer sie erhält, kann Ihre Assets jederzeit entwenden',
         keyIsHere: 'Diese Wallet besitzt den Schlüssel der Adresse',
         listingPrice: 'Was das Angebot verlangt',
         notForDeposits: 'Der Empfänger ist keine Einzahlungsadresse',
@@ -1719,7 +1723,7 @@ export const deDEResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Bestätigen',
       oneKeySign: 'Signieren',
-      outcomeUnknown: 'Ergebnis unbekannt',
+      outcomeUnknown: 'Noch nicht bestätigt',
       pageNotInFront: 'Diese Anfrage kommt von einer Seite, die nicht mehr im Vordergrund ist. Brechen Sie sie ab und versuchen Sie es dann auf dieser Seite erneut.',
       processRiskAlert: 'Bitte bearbeiten Sie vor dem Signieren die Warnung.',
       qrcode: {
@@ -1768,7 +1772,7 @@ export const deDEResourceBundle: Translation = {
         errorTitle: 'Saldoänderung nicht abrufbar',
         failedTitle: 'Simulation fehlgeschlagen',
         noBalanceChange: 'Keine Saldoänderung',
-        notSupport: 'Simulation nicht unterstützt',
+        notSupport: 'Simulation Not Supported',
         successTitle: 'Simulationsergebnisse',
       },
       batchRevokePermit2: {
@@ -1838,11 +1842,11 @@ export const deDEResourceBundle: Translation = {
         operationCantDecode: 'Vorgang nicht dekodiert',
         payNativeToken: '{{symbol}} zahlen',
         receiver: 'Empfängeradresse',
-        title: 'Vertragsaufruf',
+        title: 'Contract Call',
       },
       contractPopularity: 'Nr. {{0}} auf {{1}}',
       crossChain: {
-        title: 'Chain-Wechsel',
+        title: 'Cross Chain',
       },
       customRPCErrorModal: {
         button: 'Eigenen RPC deaktivieren',
@@ -1878,7 +1882,7 @@ export const deDEResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Geschätztes Gas: ',
         gasCost: 'Gaskosten für die Gasübertragung an Ihre Adresse: ',
-        maxGas: 'Max. Gas: ',
+        maxGas: 'Max Gas: ',
         sendGas: 'Für diese Transaktion an Sie übertragenes Gas: ',
       },
       gasAccountForGas: 'Gas mit den USD in meinem ZodOveraze zahlen',
@@ -1891,7 +1895,7 @@ export const deDEResourceBundle: Translation = {
       gasLimitTitle: 'Gas Limit',
       gasNotRequireForSafeTransaction: 'Für Safe-Transaktionen ist keine Gasgebühr nötig.',
       gasPriceMedian: 'Median der letzten 100 Transaktionen on-chain: ',
-      gasPriceTitle: 'Gaspreis (Gwei)',
+      gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
       hardwareSupport1559Alert: 'Stellen Sie sicher, dass die Firmware Ihres Hardware Wallets EIP-1559 unterstützt.',
       hasInteraction: 'Bereits interagiert',
@@ -1905,7 +1909,7 @@ export const deDEResourceBundle: Translation = {
       markAsBlock: 'Als blockiert markiert',
       markAsTrust: 'Als vertrauenswürdig markiert',
       markRemoved: 'Markierung entfernt',
-      maxPriorityFee: 'Max. Prioritätsgebühr (Gwei)',
+      maxPriorityFee: 'Max Priority Fee (Gwei)',
       maxPriorityFeeDisabledAlert: 'Bitte legen Sie zuerst den Gaspreis fest.',
       moreSafeSigNeeded: 'Fehlende Bestätigungen: {{0}}',
       multiSigChainNotMatch: 'Die Multisig-Adressen sind nicht auf dieser Kette und können keine Transaktionen starten.',
@@ -1972,6 +1976,7 @@ export const deDEResourceBundle: Translation = {
         delegateCall: 'Dies ist ein Delegate Call. Der Code unter {{address}} läuft als der Safe selbst: Er kann alle Assets des Safes bewegen und dessen Eigentümer ändern.',
         nonceUsed: 'Diese Nonce wurde bereits verwendet. Die niedrigste freie ist {{nonce}}.',
         ownerCannotSign: 'Diese Art von Adresse kann in Ferno nicht für einen Safe signieren.',
+        paidBySafe: 'Es zahlt der Safe {{safe}}. Ihre eigene Adresse zahlt nur das Gas.',
         queuedBefore: 'Diese Transaktion wartet in der Warteschlange hinter anderen. Braucht sie eine davon, etwa eine Genehmigung, schlägt ihre Simulation fehl, bis diese ausgeführt ist.',
         refund: 'Der Safe zahlt für diese Transaktion zusätzlich eine Gaserstattung. Sie kann so hoch sein wie das ganze Guthaben des Safe, und die Simulation zeigt sie nicht.',
         selfHostConfirm: {
@@ -2376,8 +2381,7 @@ export const deDEResourceBundle: Translation = {
       title: 'Transaktionen',
       Today: 'Heute',
       TransactionAlert: {
-        clearPendingSuccess: 'Ausstehende Transaktion lokal entfernt',
-        clearPendingText: 'Die {{chainName}}-Transaktion ({{nonces}}) steht seit über 3 Minuten aus. Sie können <5></5> <6>Pending lokal löschen</6> <7></7> und die Transaktion erneut senden.',
+        pendingText: 'Die {{chainName}}-Transaktion ({{nonces}}) steht seit über 3 Minuten aus. Sie wird weiterhin von selbst gesendet. Senden Sie sie nicht noch einmal. <1>Beschleunigen oder abbrechen</1>',
         skipNonceText: 'Nonce #{{nonce}} wurde auf der {{chainName}}-Chain übersprungen. Anstehende Transaktionen können dadurch hängen bleiben. <5></5> <6>Reichen Sie eine tx</6> <7></7> on-chain ein, um das zu beheben.',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const deDEResourceBundle: Translation = {
           title: '{{ bioType }} aktivieren?',
           yes: 'Aktivieren',
         },
+        turnedOff: 'Möglicherweise wurde diesem Telefon ein Fingerabdruck oder Gesicht hinzugefügt. Biometrics wurde deshalb deaktiviert. Prüfen Sie das, bevor Sie es wieder aktivieren.',
         usePassword: 'Biometrics fehlgeschlagen. Bitte verwenden Sie Ihr Passwort.',
       },
       btn: {
@@ -2769,7 +2774,7 @@ export const deDEResourceBundle: Translation = {
       invalidPrivateKey: 'Der Private Key ist ungültig.',
       invalidSignature: 'Die Signatur ist ungültig',
       lockedMeanwhile: 'Das Wallet war gesperrt. Bitte fügen Sie es erneut hinzu.',
-      maybeSent: 'Diese Transaktion wurde möglicherweise gesendet, aber das Netzwerk hat es nicht bestätigt. Prüfen Sie Ihren Verlauf, bevor Sie sie erneut senden.',
+      maybeSent: 'Das Netzwerk hat diese Transaktion noch nicht bestätigt. Sie wird von selbst gesendet, sobald es geht. Senden Sie sie nicht noch einmal.',
       noCurrentAccount: 'Kein aktuelles Konto',
       noSafeAnswers: 'Unter {{address}} antwortet kein Safe',
       notFindChain: 'Chain {{chain}} nicht gefunden',
@@ -2783,6 +2788,7 @@ export const deDEResourceBundle: Translation = {
       phraseWithoutAddress: 'Die Seed Phrase hat keine Adresse ergeben',
       safeServiceNotServing: 'Der Safe-Dienst unterstützt das Netzwerk {{network}} nicht',
       safeServiceUnreadable: 'Die Antwort des Safe-Dienstes konnte nicht gelesen werden',
+      sentTooLate: 'Die Transaktion hat das Netzwerk nicht rechtzeitig erreicht und wird nicht mehr gesendet. Es wurde nichts bezahlt.',
       serverDeclined: 'Der Server hat die Anfrage abgelehnt. Bitte versuchen Sie es später erneut.',
       serverLate: 'Der Server hat zu lange nicht geantwortet. Prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',
       serverRefused: 'Der Server hat die Anfrage abgelehnt (Status {{status}}). Bitte versuchen Sie es später erneut.',
@@ -2792,6 +2798,8 @@ export const deDEResourceBundle: Translation = {
       unknownAbi: 'Unbekannte Vertrags-ABI',
       unlock: 'Entsperren Sie zuerst Ihr Wallet.',
       unreadableExplanation: 'Die Erklärung der Anfrage konnte nicht gelesen werden',
+      wouldFail: 'Die Transaktion würde jetzt fehlschlagen und wurde deshalb nicht gesendet. Es wurde nichts bezahlt.',
+      wrongDecimals: 'Dieser Token kann gerade nicht verwendet werden. Sein Vertrag zählt in anderen Einheiten, als unsere Daten sagen.',
     },
     transactionWatcher: {
       completed: 'Transaktion abgeschlossen',

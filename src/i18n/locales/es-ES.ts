@@ -44,11 +44,6 @@ export const esESResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'Se quitará la transacción pendiente de tu interfaz. Después podrás iniciar una nueva transacción.',
-          title: 'Borrar pendientes localmente',
-          warning: 'La transacción quitada aún puede confirmarse en la cadena, a menos que se reemplace.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -202,7 +197,7 @@ export const esESResourceBundle: Translation = {
       errorReason: {
         title: 'Error al revocar',
       },
-      gasFee: 'Comisión de gas',
+      gasFee: 'Gas Fee',
       leavingThisPageWillStopTheRevokeProcess: 'Al salir de esta página se detendrá la revocación. Las aprobaciones ya revocadas seguirán revocadas.',
       list: {
         symbol: 'Aprobaciones',
@@ -287,6 +282,7 @@ export const esESResourceBundle: Translation = {
       alert: 'Nunca compartas tu frase semilla. Quien la tenga controla todas las billeteras creadas con ella y puede llevarse todo lo que contienen.',
       clickToShow: 'Toca para ver la frase semilla',
       copySeedPhrase: 'Copiar frase semilla',
+      passphrase: 'Esta billetera también necesita su frase de contraseña. Sin ella, estas palabras abren otra billetera, vacía.',
       qrCodePopupTips: 'Nunca muestres este código QR a nadie. Quien lo escanee obtendrá tu frase semilla.',
       qrCodePopupTitle: 'Código QR de la frase semilla',
       showQrCode: 'Mostrar código QR',
@@ -323,6 +319,7 @@ export const esESResourceBundle: Translation = {
       'no-route-found': 'No se encontró ninguna ruta',
       Pending: 'Pendiente',
       'price-impact': 'Impacto en el precio',
+      'promises-too-much': 'Las rutas disponibles prometen más de lo que pagas. Por favor, elige una tú mismo.',
       'route-mismatch': 'Esta ruta no coincide con su cotización. Por favor, elige otra.',
       'route-without-transaction': 'La ruta no tiene transacción',
       Select: 'Elegir',
@@ -550,6 +547,7 @@ export const esESResourceBundle: Translation = {
       agreeToBoth: 'He leído y acepto los <1>Términos de uso</1> y la <2>Política de privacidad</2>',
       agreeToTerms: 'He leído y acepto los',
       and: 'y la',
+      backupKeepsPassword: 'Esta contraseña desbloquea la billetera en este dispositivo. Una copia de seguridad en la nube conserva la suya: guarda también esa.',
       biometricsFail: 'No se pudo configurar la biometría. La biometría está desactivada.',
       confirmError: 'Las contraseñas no coinciden',
       confirmModalDesc: 'Por favor, guarda bien tu contraseña. Ferno no puede cambiarla ni recuperarla si la pierdes.',
@@ -777,12 +775,13 @@ export const esESResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Cantidad',
-        applePayFeeDesc: 'Con comisión de Apple, sin retiros',
+        applePayFeeDesc: 'Con comisión de Apple, pone fin a todos los retiros',
         desc: 'Sin comisión extra, retiros al instante',
         followingTokenInSufficient: 'Saldo insuficiente en los siguientes tokens',
-        googlePayFeeDesc: 'Con comisión de Google, sin retiros',
+        googlePayFeeDesc: 'Con comisión de Google, pone fin a todos los retiros',
         inSufficientTip1: 'Ninguno de tus tokens cubre esta cantidad',
         invalidAmount: 'La cantidad no puede superar $500',
+        noExtraFee: 'Sin comisión extra',
         onlyDollars: 'No se acepta: solo tokens que valen alrededor de $1',
         paymentAddress: 'Pagar desde',
         selectToken: 'Elegir token',
@@ -912,6 +911,7 @@ export const esESResourceBundle: Translation = {
       imported: '{{wallets}}: importación correcta',
       importMore: 'Importar más Wallets',
       importMoreWallets: 'Importar más Wallets',
+      moreOfEach: 'Cada frase semilla puede tener más billeteras. Para encontrarlas, abre una y ve a {{more}} (⋯) → {{manage}}.',
     },
     manageAddress: {
       'add-address': 'Agregar billetera',
@@ -1135,6 +1135,7 @@ export const esESResourceBundle: Translation = {
         backupRestoreEmpty: 'No hay copias de seguridad',
         backupRestoreFailedTitle: 'Error al restaurar',
         backupRestoreImported: 'Importada',
+        backupRestoreLate: 'En un iPhone nuevo, iCloud puede tardar unos minutos en mostrar todas tus copias de seguridad.',
         backupRestoreListFailed: 'No se pudieron leer tus copias de seguridad. Por favor, comprueba tu conexión y que has iniciado sesión.',
         backupRestoreLoadingText: 'Buscando tus copias de seguridad',
         backupRestoreSkipped: 'Copias sin restaurar: {{count}}. Esta contraseña no las abre.',
@@ -1169,6 +1170,7 @@ export const esESResourceBundle: Translation = {
         nobodyWatches: 'Asegúrate de que nadie esté mirando tu pantalla.',
         noneNew: 'No hay ninguna frase semilla nueva. Vuelve atrás y crea una.',
         numbered: 'Frase semilla {{number}}',
+        otherAccount: 'Usar otra cuenta',
         passwordMinTip: 'Debe tener al menos 8 caracteres',
         pastedAndClear: 'Pegado y portapapeles vaciado',
         restoreFrom: 'Restaurar desde {{cloud}}',
@@ -1312,7 +1314,7 @@ export const esESResourceBundle: Translation = {
       loading: 'Cargando transacciones',
       loadingFaild: 'Error al cargar. La red puede ser inestable. Por favor, inténtalo más tarde.',
       LowerNonceError: 'Ahora solo se puede enviar la transacción con nonce {{nonce}}, cuando tenga suficientes confirmaciones',
-      maybeQueued: 'Puede que tu firma esté en la cola del Safe, pero el servicio de Safe no lo confirmó. Revisa la cola antes de volver a firmar.',
+      maybeQueued: 'El servicio de Safe aún no ha confirmado tu firma. Ferno la entrega por sí solo mientras la app está abierta, así que no hace falta que firmes de nuevo.',
       messageTab: 'Mensaje ({{total}})',
       noData: 'No hay transacciones pendientes',
       noExecutor: 'No hay direcciones disponibles',
@@ -1412,6 +1414,8 @@ export const esESResourceBundle: Translation = {
         exchangeRefusesRisk: 'El exchange no acepta este activo en esta cadena y no lo abonará',
         firstTransfer: 'Primera transferencia al destinatario',
         firstTransferRisk: 'No se encontró ninguna transferencia anterior a esta dirección en esta cadena',
+        grantIsUnexplained: 'Puede permitir que otros se lleven tus activos',
+        grantIsUnexplainedRisk: 'No se pudo explicar esta aprobación. Quien la reciba puede llevarse tus activos en cualquier momento',
         keyIsHere: 'Esta billetera tiene la clave de la dirección',
         listingPrice: 'Lo que pide la oferta',
         notForDeposits: 'El destinatario no es una dirección de depósito',
@@ -1719,7 +1723,7 @@ export const esESResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Confirmar',
       oneKeySign: 'Firmar',
-      outcomeUnknown: 'Resultado desconocido',
+      outcomeUnknown: 'Aún sin confirmar',
       pageNotInFront: 'Esta solicitud viene de una página que ya no está en primer plano. Cancélala y vuelve a intentarlo en esa página.',
       processRiskAlert: 'Por favor, atiende la alerta antes de firmar',
       qrcode: {
@@ -1767,7 +1771,7 @@ export const esESResourceBundle: Translation = {
       balanceChange: {
         errorTitle: 'No se pudo obtener el cambio de balance',
         failedTitle: 'Simulación fallida',
-        noBalanceChange: 'Sin cambios de saldo',
+        noBalanceChange: 'No balance change',
         notSupport: 'Simulación no disponible',
         successTitle: 'Resultados de la simulación',
       },
@@ -1804,7 +1808,7 @@ export const esESResourceBundle: Translation = {
         txToBeCanceled: 'Transacción a cancelar',
       },
       canOnlyUseImportedAddress: 'No puede firmar transacciones con una dirección de solo visualización.',
-      chain: 'Cadena',
+      chain: 'Chain',
       coboSafeCreate: {
         descriptionTitle: 'Descripción',
         safeWalletTitle: 'Safe{Wallet}',
@@ -1830,7 +1834,7 @@ export const esESResourceBundle: Translation = {
         description: 'Descripción',
         interactContract: 'Contrato llamado',
       },
-      contract: 'Contrato inteligente',
+      contract: 'Smart contract',
       contractAddress: 'Dirección del contrato',
       contractCall: {
         operation: 'Operación',
@@ -1842,7 +1846,7 @@ export const esESResourceBundle: Translation = {
       },
       contractPopularity: 'No.{{0}} en {{1}}',
       crossChain: {
-        title: 'Entre cadenas',
+        title: 'Cross Chain',
       },
       customRPCErrorModal: {
         button: 'Desactivar Custom RPC',
@@ -1878,7 +1882,7 @@ export const esESResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Gas estimado: ',
         gasCost: 'Costo de gas por transferir gas a su dirección: ',
-        maxGas: 'Gas máx.: ',
+        maxGas: 'Max Gas: ',
         sendGas: 'Gas que se le transfiere para esta transacción: ',
       },
       gasAccountForGas: 'Pagar el gas con los USD de mi ZodOveraze',
@@ -1888,10 +1892,10 @@ export const esESResourceBundle: Translation = {
       gasLimitMinValueAlert: 'El límite de gas debe ser mayor que 21000',
       gasLimitModifyOnlyNecessaryAlert: 'Modificar solo si es necesario',
       gasLimitNotEnough: 'El límite de gas es menor que 21000. No se puede enviar la transacción',
-      gasLimitTitle: 'Límite de gas',
+      gasLimitTitle: 'Gas limit',
       gasNotRequireForSafeTransaction: 'Las transacciones de Safe no requieren tarifa de gas',
       gasPriceMedian: 'Mediana de las últimas 100 transacciones en cadena: ',
-      gasPriceTitle: 'Precio del gas (Gwei)',
+      gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
       hardwareSupport1559Alert: 'Asegúrate de que el firmware de tu hardware wallet admite EIP 1559',
       hasInteraction: 'Interacción previa',
@@ -1933,7 +1937,7 @@ export const esESResourceBundle: Translation = {
       popularity: 'Popularidad',
       protocol: 'Protocolo',
       protocolTitle: 'Protocolo',
-      recommendGasLimitTip: 'Est. {{est}}. Actual {{current}}x, recomendado ',
+      recommendGasLimitTip: 'Est. {{est}}. Current {{current}}x, recommend ',
       revokeNFTApprove: {
         revokeNFT: 'Revocar NFT',
         title: 'Revocar aprobación de NFT',
@@ -1972,6 +1976,7 @@ export const esESResourceBundle: Translation = {
         delegateCall: 'Esta es una llamada delegada. El código de {{address}} se ejecuta como el propio Safe: puede mover todos sus activos y cambiar sus propietarios.',
         nonceUsed: 'Este nonce ya se usó. El más bajo disponible es {{nonce}}.',
         ownerCannotSign: 'Este tipo de dirección no puede firmar por un Safe en Ferno',
+        paidBySafe: 'Paga el Safe {{safe}}. Tu propia dirección solo paga el gas.',
         queuedBefore: 'Esta transacción espera en la cola detrás de otras. Si necesita alguna de ellas, como una aprobación, su simulación falla hasta que esa se ejecute.',
         refund: 'El Safe también paga un reembolso de gas por esta transacción. Puede llegar a todo lo que tiene el Safe, y la simulación no lo muestra.',
         selfHostConfirm: {
@@ -1997,7 +2002,7 @@ export const esESResourceBundle: Translation = {
         title: 'Enviar token',
         tokenNotSupport: 'No se admite {{0}}',
         tokenSupportUnknown: 'Se desconoce si se admite {{0}}',
-        whitelistTitle: 'Lista blanca',
+        whitelistTitle: 'Whitelist',
       },
       sendNFT: {
         nftNotSupport: 'No se admite el NFT',
@@ -2011,7 +2016,7 @@ export const esESResourceBundle: Translation = {
       },
       swap: {
         failLoadReceiveToken: 'Error al cargar',
-        minReceive: 'Mínimo a recibir',
+        minReceive: 'Minimum Receive',
         notPaymentAddress: 'No es la billetera de pago',
         payToken: 'Pagar',
         receiver: 'Destinatario',
@@ -2059,7 +2064,7 @@ export const esESResourceBundle: Translation = {
       unknownActionType: 'Tipo de acción desconocido',
       unwrap: 'Desenvolver token',
       viewRaw: 'Ver en bruto',
-      wrapToken: 'Envolver token',
+      wrapToken: 'Wrap Token',
       yes: 'Sí',
       nonceFarAhead: 'El nonce {{nonce}} va muy por delante: el siguiente es {{next}}. Esta transacción no se podrá confirmar hasta que se usen todos los nonces intermedios.',
       addressNotePrompt: 'Introduce una nota de dirección',
@@ -2083,7 +2088,7 @@ export const esESResourceBundle: Translation = {
     signTypedData: {
       buyNFT: {
         expireTime: 'Caducidad',
-        listOn: 'Publicado en',
+        listOn: 'List on',
         payToken: 'Token a pagar',
         receiveNFT: 'NFT a recibir',
       },
@@ -2100,7 +2105,7 @@ export const esESResourceBundle: Translation = {
         approvalExpiretime: 'Caducidad de la aprobación',
         sigExpireTime: 'Caducidad de la firma',
         sigExpireTimeTip: 'Tiempo durante el que esta firma es válida en la cadena',
-        title: 'Aprobación de token con Permit2',
+        title: 'Permit2 Token Approval',
       },
       safeCantSignText: 'Esta es una dirección Safe y no sirve para firmar texto',
       safeCantSignTypedData: 'Esta es una dirección Safe y solo puede firmar datos tipados EIP-712 o texto',
@@ -2305,13 +2310,13 @@ export const esESResourceBundle: Translation = {
         Date: 'Fecha',
         Failed: 'Fallida',
         From: 'De',
-        GasFee: 'Comisión de gas',
+        GasFee: 'Gas Fee',
         Hash: 'Hash',
         InteractedContract: 'Contrato llamado',
         InteractionResults: 'Resultados de la interacción',
         Name: 'Nombre',
         name: 'Nombre',
-        NoApproveNeed: 'No hace falta revocar: no queda ninguna asignación',
+        NoApproveNeed: 'No need to revoke: No allowance remaining.',
         oneCollection: '1 colección de NFT',
         Pending: 'Pendiente',
         PurchaseFrom: 'Comprado en',
@@ -2376,8 +2381,7 @@ export const esESResourceBundle: Translation = {
       title: 'Transacciones',
       Today: 'Hoy',
       TransactionAlert: {
-        clearPendingSuccess: 'Transacción pendiente local eliminada',
-        clearPendingText: '{{chainName}} tiene la transacción ({{nonces}}) pendiente desde hace más de 3 minutos. Puedes <5></5> <6>Borrar Pendientes Localmente</6> <7></7> y volver a enviarla.',
+        pendingText: 'La transacción ({{nonces}}) de {{chainName}} lleva más de 3 minutos pendiente. Se sigue enviando sola: no la envíes otra vez. <1>Acelerar o cancelar</1>',
         skipNonceText: 'Se omitió el nonce #{{nonce}} en la cadena {{chainName}}. Las siguientes transacciones pueden quedar pendientes. <5></5> <6>Envía una tx</6> <7></7> en la cadena para resolverlo',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const esESResourceBundle: Translation = {
           title: '¿Activar {{ bioType }}?',
           yes: 'Activar',
         },
+        turnedOff: 'Puede que se haya añadido una huella o un rostro a este teléfono, así que se ha desactivado la biometría. Compruébalo antes de volver a activarla.',
         usePassword: 'Falló la biometría. Por favor, usa tu contraseña.',
       },
       btn: {
@@ -2769,7 +2774,7 @@ export const esESResourceBundle: Translation = {
       invalidPrivateKey: 'La clave privada no es válida',
       invalidSignature: 'La firma no es válida',
       lockedMeanwhile: 'La billetera se bloqueó. Agrégala de nuevo.',
-      maybeSent: 'Puede que esta transacción se haya enviado, pero la red no lo confirmó. Revisa tu historial antes de volver a enviarla.',
+      maybeSent: 'La red aún no ha confirmado esta transacción. Se enviará sola en cuanto sea posible: no la envíes otra vez.',
       noCurrentAccount: 'No hay cuenta actual',
       noSafeAnswers: 'Ningún Safe responde en {{address}}',
       notFindChain: 'No se encuentra la cadena {{chain}}',
@@ -2783,6 +2788,7 @@ export const esESResourceBundle: Translation = {
       phraseWithoutAddress: 'La frase semilla no dio ninguna dirección',
       safeServiceNotServing: 'El servicio de Safe no admite la red {{network}}',
       safeServiceUnreadable: 'No se pudo leer la respuesta del servicio de Safe',
+      sentTooLate: 'La transacción no llegó a la red a tiempo y ya no se enviará. No se ha pagado nada.',
       serverDeclined: 'El servidor ha rechazado la solicitud. Inténtalo de nuevo más tarde.',
       serverLate: 'El servidor ha tardado demasiado en responder. Comprueba tu conexión e inténtalo de nuevo.',
       serverRefused: 'El servidor ha rechazado la solicitud (estado {{status}}). Inténtalo de nuevo más tarde.',
@@ -2792,6 +2798,8 @@ export const esESResourceBundle: Translation = {
       unknownAbi: 'ABI de contrato desconocida',
       unlock: 'Desbloquea primero tu billetera',
       unreadableExplanation: 'No se pudo leer la explicación de la solicitud',
+      wouldFail: 'La transacción fallaría ahora, así que no se ha enviado. No se ha pagado nada.',
+      wrongDecimals: 'Este token no se puede usar ahora. Su contrato cuenta en unidades distintas de las que indican nuestros datos.',
     },
     transactionWatcher: {
       completed: 'Transacción completada',

@@ -44,11 +44,6 @@ export const frFRResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'La transaction en attente sera retirée de votre interface. Vous pourrez ensuite en lancer une nouvelle.',
-          title: 'Effacer localement la transaction en attente',
-          warning: 'La transaction retirée peut encore être confirmée sur la chaîne, sauf si elle est remplacée.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -287,6 +282,7 @@ export const frFRResourceBundle: Translation = {
       alert: "Ne partagez jamais votre phrase de récupération. Quiconque la détient contrôle tous les portefeuilles qui en sont issus et peut prendre tout ce qu'ils contiennent.",
       clickToShow: 'Touchez pour afficher la phrase de récupération',
       copySeedPhrase: 'Copier la phrase',
+      passphrase: 'Ce portefeuille exige aussi sa passphrase. Sans elle, ces mots ouvrent un autre portefeuille, vide.',
       qrCodePopupTips: 'Ne montrez jamais ce code QR à personne. Quiconque le scanne obtient votre phrase de récupération.',
       qrCodePopupTitle: 'Code QR de la phrase de récupération',
       showQrCode: 'Afficher le code QR',
@@ -323,6 +319,7 @@ export const frFRResourceBundle: Translation = {
       'no-route-found': 'Aucun itinéraire trouvé',
       Pending: 'En attente',
       'price-impact': 'Impact sur le prix',
+      'promises-too-much': 'Les itinéraires proposés promettent plus que ce que vous payez. Veuillez en choisir un vous-même.',
       'route-mismatch': 'Cet itinéraire ne correspond pas à son offre. Veuillez en choisir un autre.',
       'route-without-transaction': "L'itinéraire n'a pas de transaction",
       Select: 'Choisir',
@@ -550,6 +547,7 @@ export const frFRResourceBundle: Translation = {
       agreeToBoth: "J'ai lu et j'accepte les <1>Conditions d'utilisation</1> et la <2>Politique de confidentialité</2>",
       agreeToTerms: "J'ai lu et j'accepte les",
       and: 'et la',
+      backupKeepsPassword: 'Ce mot de passe déverrouille le portefeuille sur cet appareil. Une sauvegarde dans le cloud garde le sien : conservez-le aussi.',
       biometricsFail: 'La configuration de la biométrie a échoué. La biométrie est désactivée.',
       confirmError: 'Les mots de passe ne correspondent pas',
       confirmModalDesc: 'Veuillez conserver votre mot de passe en lieu sûr. Ferno ne peut ni le modifier ni le récupérer si vous le perdez.',
@@ -777,12 +775,13 @@ export const frFRResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Montant',
-        applePayFeeDesc: 'Frais Apple appliqués, aucun retrait',
+        applePayFeeDesc: 'Frais Apple appliqués, met fin à tous les retraits',
         desc: 'Sans frais en plus, retraits instantanés',
         followingTokenInSufficient: 'Solde insuffisant pour les tokens suivants',
-        googlePayFeeDesc: 'Frais Google appliqués, aucun retrait',
+        googlePayFeeDesc: 'Frais Google appliqués, met fin à tous les retraits',
         inSufficientTip1: 'Aucun de vos tokens ne couvre ce montant',
         invalidAmount: 'Le montant ne peut pas dépasser $500',
+        noExtraFee: 'Sans frais en plus',
         onlyDollars: 'Non accepté : uniquement les tokens valant environ $1',
         paymentAddress: 'Payer depuis',
         selectToken: 'Choisir un token',
@@ -912,6 +911,7 @@ export const frFRResourceBundle: Translation = {
       imported: '{{wallets}} : importation réussie !',
       importMore: 'Importer plus de Wallets',
       importMoreWallets: 'Importer plus de Wallets',
+      moreOfEach: "Chaque phrase de récupération peut avoir d'autres portefeuilles. Pour les trouver, ouvrez-en un, puis {{more}} (⋯) → {{manage}}.",
     },
     manageAddress: {
       'add-address': 'Ajouter un portefeuille',
@@ -1135,6 +1135,7 @@ export const frFRResourceBundle: Translation = {
         backupRestoreEmpty: 'Aucune sauvegarde trouvée',
         backupRestoreFailedTitle: 'Échec de la restauration',
         backupRestoreImported: 'Importé',
+        backupRestoreLate: 'Sur un nouvel iPhone, iCloud peut mettre quelques minutes à afficher toutes vos sauvegardes.',
         backupRestoreListFailed: 'Impossible de lire vos sauvegardes. Veuillez vérifier votre réseau et que vous êtes connecté à votre compte.',
         backupRestoreLoadingText: 'Recherche de vos sauvegardes',
         backupRestoreSkipped: 'Sauvegardes non restaurées : {{count}}. Ce mot de passe ne les ouvre pas.',
@@ -1169,6 +1170,7 @@ export const frFRResourceBundle: Translation = {
         nobodyWatches: 'Assurez-vous que personne ne regarde votre écran.',
         noneNew: "Il n'y a pas de nouvelle phrase de récupération. Revenez en arrière et créez-en une.",
         numbered: 'Phrase de récupération {{number}}',
+        otherAccount: 'Utiliser un autre compte',
         passwordMinTip: '8 caractères minimum',
         pastedAndClear: 'Collé, presse-papiers vidé',
         restoreFrom: 'Restaurer depuis {{cloud}}',
@@ -1312,7 +1314,7 @@ export const frFRResourceBundle: Translation = {
       loading: 'Chargement des transactions',
       loadingFaild: 'Échec du chargement. Le réseau est peut-être instable, veuillez réessayer plus tard.',
       LowerNonceError: "Seule la transaction au nonce {{nonce}} peut être envoyée pour l'instant, dès qu'elle a assez de confirmations",
-      maybeQueued: "Votre signature se trouve peut-être dans la file d'attente du Safe, mais le service Safe ne l'a pas confirmé. Vérifiez la file avant de signer à nouveau.",
+      maybeQueued: "Le service Safe n'a pas encore confirmé votre signature. Ferno la transmet tout seul tant que l'application est ouverte : inutile de signer à nouveau.",
       messageTab: 'Message ({{total}})',
       noData: 'Aucune transaction en attente',
       noExecutor: 'Aucune adresse disponible',
@@ -1412,6 +1414,8 @@ export const frFRResourceBundle: Translation = {
         exchangeRefusesRisk: "La plateforme d'échange n'accepte pas cet actif sur cette chaîne et ne le créditera pas",
         firstTransfer: 'Premier transfert vers le destinataire',
         firstTransferRisk: "Aucun transfert antérieur vers cette adresse n'a été trouvé sur cette chaîne",
+        grantIsUnexplained: 'Peut permettre à d’autres de prendre vos actifs',
+        grantIsUnexplainedRisk: 'Cette autorisation n’a pas pu être expliquée. Son bénéficiaire peut prendre vos actifs à tout moment',
         keyIsHere: "Ce portefeuille détient la clé de l'adresse",
         listingPrice: "Ce que l'annonce demande",
         notForDeposits: "Le destinataire n'est pas une adresse de dépôt",
@@ -1719,7 +1723,7 @@ export const frFRResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Confirmer',
       oneKeySign: 'Signer',
-      outcomeUnknown: 'Résultat inconnu',
+      outcomeUnknown: 'Pas encore confirmée',
       pageNotInFront: "Cette demande vient d'une page qui n'est plus au premier plan. Annulez-la, puis réessayez depuis cette page.",
       processRiskAlert: "Veuillez traiter l'alerte avant de signer",
       qrcode: {
@@ -1768,7 +1772,7 @@ export const frFRResourceBundle: Translation = {
         errorTitle: "Impossible d'obtenir la variation du solde",
         failedTitle: 'Échec de la simulation',
         noBalanceChange: 'Aucune variation du solde',
-        notSupport: 'Simulation non prise en charge',
+        notSupport: 'Simulation Not Supported',
         successTitle: 'Résultats de la Simulation',
       },
       batchRevokePermit2: {
@@ -1804,7 +1808,7 @@ export const frFRResourceBundle: Translation = {
         txToBeCanceled: 'Transaction à annuler',
       },
       canOnlyUseImportedAddress: 'Vous ne pouvez pas signer de transactions avec une adresse « watch-only ».',
-      chain: 'Chaîne',
+      chain: 'Chain',
       coboSafeCreate: {
         descriptionTitle: 'Description',
         safeWalletTitle: 'Safe{Wallet}',
@@ -1842,7 +1846,7 @@ export const frFRResourceBundle: Translation = {
       },
       contractPopularity: 'N°{{0}} sur {{1}}',
       crossChain: {
-        title: 'Inter-chaînes',
+        title: 'Cross Chain',
       },
       customRPCErrorModal: {
         button: 'Désactiver le RPC personnalisé',
@@ -1891,7 +1895,7 @@ export const frFRResourceBundle: Translation = {
       gasLimitTitle: 'Limite de gas',
       gasNotRequireForSafeTransaction: 'Aucuns frais de gas pour les transactions Safe',
       gasPriceMedian: 'Médiane des 100 dernières transactions sur la chaîne : ',
-      gasPriceTitle: 'Prix du gas (Gwei)',
+      gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gaz',
       hardwareSupport1559Alert: 'Vérifiez que le firmware de votre portefeuille matériel prend en charge EIP 1559',
       hasInteraction: 'Interaction antérieure',
@@ -1905,7 +1909,7 @@ export const frFRResourceBundle: Translation = {
       markAsBlock: 'Marqué comme bloqué',
       markAsTrust: 'Marqué comme fiable',
       markRemoved: 'Marquage retiré',
-      maxPriorityFee: 'Frais de priorité max. (Gwei)',
+      maxPriorityFee: 'Max Priority Fee (Gwei)',
       maxPriorityFeeDisabledAlert: "Veuillez d'abord définir le Gas Price",
       moreSafeSigNeeded: 'Confirmations manquantes : {{0}}',
       multiSigChainNotMatch: 'Les adresses multisignatures ne sont pas sur cette chaîne et ne peuvent pas lancer de transaction',
@@ -1972,6 +1976,7 @@ export const frFRResourceBundle: Translation = {
         delegateCall: "Ceci est un appel délégué. Le code à l'adresse {{address}} s'exécute comme s'il était le Safe lui-même : il peut déplacer tous les actifs du Safe et en changer les propriétaires.",
         nonceUsed: 'Ce nonce a déjà été utilisé. Le plus bas disponible est {{nonce}}.',
         ownerCannotSign: "Ce type d'adresse ne peut pas signer pour un Safe dans Ferno",
+        paidBySafe: "C'est le Safe {{safe}} qui paie. Votre propre adresse ne paie que le gas.",
         queuedBefore: "Cette transaction attend derrière d'autres dans la file. Si elle dépend de l'une d'elles, par exemple d'une approbation, sa simulation échoue tant que celle-ci n'est pas exécutée.",
         refund: "Le Safe paie aussi un remboursement de gas pour cette transaction. Il peut atteindre tout ce que le Safe possède, et la simulation ne l'affiche pas.",
         selfHostConfirm: {
@@ -2028,7 +2033,7 @@ export const frFRResourceBundle: Translation = {
         title: 'Échanger des Tokens et Cross Chain',
       },
       swapLimitPay: {
-        maxPay: 'Paiement maximal',
+        maxPay: 'Maximum pay',
         title: 'Échanger des Tokens (Paiement plafonné)',
       },
       tokenApprove: {
@@ -2305,7 +2310,7 @@ export const frFRResourceBundle: Translation = {
         Date: 'Date',
         Failed: 'Échec',
         From: 'De',
-        GasFee: 'Frais de Gas',
+        GasFee: 'Gas Fee',
         Hash: 'Hash',
         InteractedContract: 'Contrat appelé',
         InteractionResults: "Résultats de l'interaction",
@@ -2376,8 +2381,7 @@ export const frFRResourceBundle: Translation = {
       title: 'Transactions',
       Today: "Aujourd'hui",
       TransactionAlert: {
-        clearPendingSuccess: 'Transaction locale en attente retirée',
-        clearPendingText: '{{chainName}}, transaction ({{nonces}}) en attente depuis plus de 3 minutes. Vous pouvez <5></5> <6>Effacer localement</6> <7></7> et renvoyer la transaction.',
+        pendingText: "La transaction ({{nonces}}) sur {{chainName}} est en attente depuis plus de 3 minutes. Elle part toujours d'elle-même : ne la renvoyez pas. <1>Accélérer ou annuler</1>",
         skipNonceText: 'Le nonce #{{nonce}} a été sauté sur la chaîne {{chainName}}. Les transactions suivantes peuvent rester en attente. <5></5> <6>Envoyez une tx</6> <7></7> on-chain pour y remédier',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const frFRResourceBundle: Translation = {
           title: 'Activer {{ bioType }} ?',
           yes: 'Activer',
         },
+        turnedOff: 'Une empreinte ou un visage a peut-être été ajouté à ce téléphone. La biométrie a donc été désactivée. Vérifiez-le avant de la réactiver.',
         usePassword: 'Échec de la biométrie. Veuillez utiliser votre mot de passe.',
       },
       btn: {
@@ -2769,7 +2774,7 @@ export const frFRResourceBundle: Translation = {
       invalidPrivateKey: 'La clé privée est invalide',
       invalidSignature: "La signature n'est pas valide",
       lockedMeanwhile: 'Le portefeuille a été verrouillé. Veuillez l’ajouter à nouveau.',
-      maybeSent: "Cette transaction a peut-être été envoyée, mais le réseau ne l'a pas confirmée. Vérifiez votre historique avant de la renvoyer.",
+      maybeSent: "Le réseau n'a pas encore confirmé cette transaction. Elle partira d'elle-même dès que possible : ne la renvoyez pas.",
       noCurrentAccount: 'Aucun compte actif',
       noSafeAnswers: 'Aucun Safe ne répond à {{address}}',
       notFindChain: 'Chaîne {{chain}} introuvable',
@@ -2783,6 +2788,7 @@ export const frFRResourceBundle: Translation = {
       phraseWithoutAddress: "La phrase de récupération n'a donné aucune adresse",
       safeServiceNotServing: 'Le service Safe ne prend pas en charge le réseau {{network}}',
       safeServiceUnreadable: "La réponse du service Safe n'a pas pu être lue",
+      sentTooLate: "La transaction n'a pas atteint le réseau à temps et ne sera plus envoyée. Rien n'a été payé.",
       serverDeclined: 'Le serveur a refusé la requête. Veuillez réessayer plus tard.',
       serverLate: 'Le serveur a mis trop de temps à répondre. Vérifiez votre connexion et réessayez.',
       serverRefused: 'Le serveur a refusé la requête (statut {{status}}). Veuillez réessayer plus tard.',
@@ -2792,6 +2798,8 @@ export const frFRResourceBundle: Translation = {
       unknownAbi: 'ABI du contrat inconnue',
       unlock: "Déverrouillez d'abord votre portefeuille",
       unreadableExplanation: "L'explication de la demande n'a pas pu être lue",
+      wouldFail: "La transaction échouerait maintenant, elle n'a donc pas été envoyée. Rien n'a été payé.",
+      wrongDecimals: 'Ce token est inutilisable pour le moment. Son contrat compte dans d’autres unités que nos données.',
     },
     transactionWatcher: {
       completed: 'Transaction terminée',

@@ -44,11 +44,6 @@ export const idIDResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'Transaksi tertunda akan dihapus dari tampilan Anda. Setelah itu, Anda dapat memulai transaksi baru.',
-          title: 'Hapus Pending Lokal',
-          warning: 'Transaksi yang dihapus masih dapat dikonfirmasi on-chain, kecuali jika diganti.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -287,6 +282,7 @@ export const idIDResourceBundle: Translation = {
       alert: 'Jangan pernah bagikan frase benih Anda. Siapa pun yang memilikinya menguasai semua dompet dari frase itu dan dapat mengambil seluruh isinya.',
       clickToShow: 'Ketuk untuk melihat frase benih',
       copySeedPhrase: 'Salin Frase Benih',
+      passphrase: 'Dompet ini juga memerlukan frase sandinya. Tanpa itu, kata-kata ini membuka dompet lain yang kosong.',
       qrCodePopupTips: 'Jangan pernah tunjukkan kode QR ini kepada siapa pun. Siapa pun yang memindainya mendapatkan frase benih Anda.',
       qrCodePopupTitle: 'Kode QR Frase Benih',
       showQrCode: 'Tampilkan Kode QR',
@@ -323,6 +319,7 @@ export const idIDResourceBundle: Translation = {
       'no-route-found': 'Rute tidak ditemukan',
       Pending: 'Menunggu',
       'price-impact': 'Dampak Harga',
+      'promises-too-much': 'Rute yang ditawarkan menjanjikan lebih dari yang Anda bayar. Silakan pilih sendiri salah satunya.',
       'route-mismatch': 'Rute ini tidak sesuai dengan penawarannya. Silakan pilih rute lain.',
       'route-without-transaction': 'Rute ini tidak memiliki transaksi',
       Select: 'Pilih',
@@ -550,6 +547,7 @@ export const idIDResourceBundle: Translation = {
       agreeToBoth: 'Saya telah membaca dan menyetujui <1>Ketentuan Penggunaan</1> dan <2>Kebijakan Privasi</2>',
       agreeToTerms: 'Saya telah membaca dan menyetujui',
       and: 'dan',
+      backupKeepsPassword: 'Kata sandi ini membuka dompet di perangkat ini. Cadangan cloud tetap memakai kata sandinya sendiri: simpan juga yang itu.',
       biometricsFail: 'Penyiapan biometrik gagal. Biometrik dinonaktifkan.',
       confirmError: 'Kata sandi tidak cocok',
       confirmModalDesc: 'Silakan simpan kata sandi Anda dengan aman. Ferno tidak dapat mengubah atau memulihkannya jika hilang.',
@@ -777,12 +775,13 @@ export const idIDResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Jumlah',
-        applePayFeeDesc: 'Ada biaya Apple, tanpa penarikan',
+        applePayFeeDesc: 'Ada biaya Apple, mengakhiri semua penarikan',
         desc: 'Tanpa biaya ekstra, penarikan instan',
         followingTokenInSufficient: 'Saldo token berikut tidak cukup',
-        googlePayFeeDesc: 'Ada biaya Google, tanpa penarikan',
+        googlePayFeeDesc: 'Ada biaya Google, mengakhiri semua penarikan',
         inSufficientTip1: 'Tidak ada token Anda yang mencukupi jumlah ini',
         invalidAmount: 'Jumlah tidak boleh melebihi $500',
+        noExtraFee: 'Tanpa biaya ekstra',
         onlyDollars: 'Tidak diterima: hanya token senilai sekitar $1',
         paymentAddress: 'Bayar dari',
         selectToken: 'Pilih Token',
@@ -912,6 +911,7 @@ export const idIDResourceBundle: Translation = {
       imported: '{{wallets}} berhasil diimpor!',
       importMore: 'Impor Dompet lainnya',
       importMoreWallets: 'Impor Dompet lainnya',
+      moreOfEach: 'Setiap frase benih mungkin memiliki dompet lain. Untuk menemukannya, buka salah satu dompet, lalu {{more}} (⋯) → {{manage}}.',
     },
     manageAddress: {
       'add-address': 'Tambah Dompet',
@@ -1135,6 +1135,7 @@ export const idIDResourceBundle: Translation = {
         backupRestoreEmpty: 'Cadangan tidak ditemukan',
         backupRestoreFailedTitle: 'Pemulihan gagal',
         backupRestoreImported: 'Diimpor',
+        backupRestoreLate: 'Di iPhone baru, iCloud mungkin perlu beberapa menit untuk menampilkan semua cadangan Anda.',
         backupRestoreListFailed: 'Cadangan Anda tidak dapat dibaca. Silakan periksa koneksi dan pastikan Anda sudah masuk.',
         backupRestoreLoadingText: 'Mencari cadangan Anda',
         backupRestoreSkipped: 'Cadangan yang tidak dipulihkan: {{count}}. Kata sandi ini tidak dapat membukanya.',
@@ -1169,6 +1170,7 @@ export const idIDResourceBundle: Translation = {
         nobodyWatches: 'Pastikan tidak ada yang melihat layar Anda.',
         noneNew: 'Tidak ada frase benih baru. Silakan kembali dan buat yang baru.',
         numbered: 'Frase Benih {{number}}',
+        otherAccount: 'Gunakan akun lain',
         passwordMinTip: 'Harus minimal 8 karakter',
         pastedAndClear: 'Ditempel, dan papan klip dikosongkan',
         restoreFrom: 'Pulihkan dari {{cloud}}',
@@ -1312,7 +1314,7 @@ export const idIDResourceBundle: Translation = {
       loading: 'Memuat transaksi',
       loadingFaild: 'Gagal memuat. Jaringan mungkin tidak stabil, silakan coba lagi nanti.',
       LowerNonceError: 'Saat ini hanya transaksi dengan Nonce {{nonce}} yang dapat dikirim, setelah konfirmasinya cukup',
-      maybeQueued: 'Tanda tangan Anda mungkin sudah ada di antrean Safe, tetapi layanan Safe tidak mengonfirmasinya. Periksa antrean sebelum menandatangani lagi.',
+      maybeQueued: 'Layanan Safe belum mengonfirmasi tanda tangan Anda. Ferno mengirimkannya secara otomatis selama aplikasi terbuka, jadi Anda tidak perlu menandatangani lagi.',
       messageTab: 'Pesan ({{total}})',
       noData: 'Tidak ada transaksi tertunda',
       noExecutor: 'Tidak ada alamat yang tersedia',
@@ -1412,6 +1414,8 @@ export const idIDResourceBundle: Translation = {
         exchangeRefusesRisk: 'Bursa tidak menerima aset ini di rantai ini dan tidak akan mengkreditkannya',
         firstTransfer: 'Transfer pertama ke penerima',
         firstTransferRisk: 'Tidak ditemukan transfer sebelumnya ke alamat ini di rantai ini',
+        grantIsUnexplained: 'Dapat membuat orang lain mengambil aset Anda',
+        grantIsUnexplainedRisk: 'Persetujuan ini tidak dapat dijelaskan. Penerimanya dapat mengambil aset Anda kapan saja',
         keyIsHere: 'Dompet ini memegang kunci alamat tersebut',
         listingPrice: 'Yang diminta listing ini',
         notForDeposits: 'Penerima bukan alamat setoran',
@@ -1700,7 +1704,7 @@ export const idIDResourceBundle: Translation = {
       ledger: {
         blindSigningAlert: 'Ledger Anda menolak menandatangani ini. Silakan aktifkan "Blind signing" di pengaturan aplikasi Ethereum pada Ledger, lalu coba lagi.',
         connectionLost: 'Koneksi ke Ledger Anda terputus. Silakan nyalakan dan dekatkan.',
-        resent: 'Dikirim ulang',
+        resent: 'Resent',
         resubmited: 'Dikirim ulang',
         siging: 'Mengirim permintaan tanda tangan',
         submitting: 'Ditandatangani. Membuat transaksi',
@@ -1719,7 +1723,7 @@ export const idIDResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Konfirmasi',
       oneKeySign: 'Tanda tangan',
-      outcomeUnknown: 'Hasil tidak diketahui',
+      outcomeUnknown: 'Belum dikonfirmasi',
       pageNotInFront: 'Permintaan ini berasal dari halaman yang tidak lagi ditampilkan. Batalkan, lalu coba lagi di halaman tersebut.',
       processRiskAlert: 'Silakan tangani peringatan sebelum menandatangani',
       qrcode: {
@@ -1772,7 +1776,7 @@ export const idIDResourceBundle: Translation = {
         successTitle: 'Hasil Simulasi',
       },
       batchRevokePermit2: {
-        title: 'Cabut Beberapa Persetujuan Permit2',
+        title: 'Batch Revoke Permit2 Approval',
       },
       blocked: 'Diblokir',
       BroadcastMode: {
@@ -1905,7 +1909,7 @@ export const idIDResourceBundle: Translation = {
       markAsBlock: 'Ditandai sebagai diblokir',
       markAsTrust: 'Ditandai sebagai tepercaya',
       markRemoved: 'Mark dihapus',
-      maxPriorityFee: 'Biaya Prioritas Maks. (Gwei)',
+      maxPriorityFee: 'Max Priority Fee (Gwei)',
       maxPriorityFeeDisabledAlert: 'Silakan atur Harga Gas terlebih dahulu',
       moreSafeSigNeeded: 'Perlu {{0}} konfirmasi lagi',
       multiSigChainNotMatch: 'Alamat Multisig tidak ada di rantai ini dan tidak dapat memulai transaksi.',
@@ -1972,6 +1976,7 @@ export const idIDResourceBundle: Translation = {
         delegateCall: 'Ini panggilan delegasi. Kode di {{address}} berjalan sebagai Safe itu sendiri: kode ini dapat memindahkan semua asetnya dan mengganti pemiliknya.',
         nonceUsed: 'Nonce ini sudah digunakan. Yang terendah yang tersisa adalah {{nonce}}.',
         ownerCannotSign: 'Jenis alamat ini tidak dapat menandatangani untuk Safe di Ferno',
+        paidBySafe: 'Yang membayar adalah Safe {{safe}}. Alamat Anda sendiri hanya membayar gas.',
         queuedBefore: 'Transaksi ini menunggu di belakang transaksi lain dalam antrean. Jika membutuhkan salah satunya, misalnya persetujuan, simulasinya gagal sampai transaksi itu dieksekusi.',
         refund: 'Safe juga membayar penggantian biaya gas untuk transaksi ini. Jumlahnya bisa sebesar seluruh aset Safe, dan tidak ditampilkan dalam simulasi.',
         selfHostConfirm: {
@@ -1982,7 +1987,7 @@ export const idIDResourceBundle: Translation = {
       },
       send: {
         addressBalanceTitle: 'Saldo alamat',
-        cexAddress: 'Alamat CEX',
+        cexAddress: 'CEX address',
         contractNotOnThisChain: 'Tidak ada di rantai ini',
         fromMyPrivateKey: 'Dari kunci privat saya',
         fromMySeedPhrase: 'Dari frase benih saya',
@@ -2011,7 +2016,7 @@ export const idIDResourceBundle: Translation = {
       },
       swap: {
         failLoadReceiveToken: 'Gagal memuat',
-        minReceive: 'Penerimaan Minimum',
+        minReceive: 'Minimum Receive',
         notPaymentAddress: 'Bukan Wallet pembayar',
         payToken: 'Bayar',
         receiver: 'Penerima',
@@ -2059,7 +2064,7 @@ export const idIDResourceBundle: Translation = {
       unknownActionType: 'Jenis Tindakan Tidak Dikenal',
       unwrap: 'Lepas Wrap Token',
       viewRaw: 'Lihat Data Mentah',
-      wrapToken: 'Bungkus Token',
+      wrapToken: 'Wrap Token',
       yes: 'Ya',
       nonceFarAhead: 'Nonce {{nonce}} terlalu jauh di depan: berikutnya seharusnya {{next}}. Transaksi ini tidak bisa dikonfirmasi sebelum semua Nonce di antaranya terpakai.',
       addressNotePrompt: 'Masukkan catatan alamat',
@@ -2108,13 +2113,13 @@ export const idIDResourceBundle: Translation = {
         listNFT: 'Jual NFT',
         receiveToken: 'Terima token',
         specificBuyer: 'Pembeli tertentu',
-        title: 'Pesanan NFT',
+        title: 'NFT Order',
       },
       signMultiSig: {
         title: 'Konfirmasi Transaksi',
       },
       swapTokenOrder: {
-        title: 'Pesanan Token',
+        title: 'Token Order',
       },
       verifyAddress: {
         title: 'Verifikasi Alamat',
@@ -2376,8 +2381,7 @@ export const idIDResourceBundle: Translation = {
       title: 'Transaksi',
       Today: 'Hari Ini',
       TransactionAlert: {
-        clearPendingSuccess: 'Transaksi tertunda lokal dihapus',
-        clearPendingText: '{{chainName}} Transaksi ({{nonces}}) tertunda lebih dari 3 menit. Anda dapat <5></5> <6>Hapus Transaksi Tertunda Lokal</6> <7></7> lalu mengirim ulang transaksi.',
+        pendingText: 'Transaksi {{chainName}} ({{nonces}}) tertunda lebih dari 3 menit. Transaksi tetap terkirim sendiri, jadi jangan kirim lagi. <1>Percepat atau batalkan</1>',
         skipNonceText: 'Nonce #{{nonce}} terlewat di rantai {{chainName}}. Transaksi berikutnya dapat tertunda. <5></5> <6>Kirim tx</6> <7></7> di rantai untuk mengatasinya.',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const idIDResourceBundle: Translation = {
           title: 'Aktifkan {{ bioType }}?',
           yes: 'Aktifkan',
         },
+        turnedOff: 'Sidik jari atau wajah mungkin telah ditambahkan ke ponsel ini, jadi biometrik dinonaktifkan. Periksa hal itu sebelum mengaktifkannya lagi.',
         usePassword: 'Biometrik gagal. Silakan gunakan kata sandi Anda.',
       },
       btn: {
@@ -2769,7 +2774,7 @@ export const idIDResourceBundle: Translation = {
       invalidPrivateKey: 'Kunci pribadi tidak valid',
       invalidSignature: 'Tanda tangan tidak valid',
       lockedMeanwhile: 'Dompet terkunci. Silakan tambahkan lagi.',
-      maybeSent: 'Transaksi ini mungkin sudah terkirim, tetapi jaringan tidak mengonfirmasinya. Periksa riwayat Anda sebelum mengirimnya lagi.',
+      maybeSent: 'Jaringan belum mengonfirmasi transaksi ini. Transaksi akan terkirim sendiri secepatnya, jadi jangan kirim lagi.',
       noCurrentAccount: 'Tidak ada akun aktif',
       noSafeAnswers: 'Tidak ada Safe yang merespons di {{address}}',
       notFindChain: 'Rantai {{chain}} tidak ditemukan',
@@ -2783,6 +2788,7 @@ export const idIDResourceBundle: Translation = {
       phraseWithoutAddress: 'Frase benih tidak menghasilkan alamat',
       safeServiceNotServing: 'Layanan Safe tidak mendukung jaringan {{network}}',
       safeServiceUnreadable: 'Respons layanan Safe tidak dapat dibaca',
+      sentTooLate: 'Transaksi tidak mencapai jaringan tepat waktu dan tidak akan dikirim lagi. Tidak ada yang dibayarkan.',
       serverDeclined: 'Server menolak permintaan. Silakan coba lagi nanti.',
       serverLate: 'Server terlalu lama merespons. Periksa koneksi Anda dan coba lagi.',
       serverRefused: 'Server menolak permintaan (status {{status}}). Silakan coba lagi nanti.',
@@ -2792,6 +2798,8 @@ export const idIDResourceBundle: Translation = {
       unknownAbi: 'ABI kontrak tidak dikenal',
       unlock: 'Buka kunci dompet Anda terlebih dahulu',
       unreadableExplanation: 'Penjelasan permintaan tidak dapat dibaca',
+      wouldFail: 'Transaksi akan gagal saat ini, jadi tidak dikirim. Tidak ada yang dibayarkan.',
+      wrongDecimals: 'Token ini tidak dapat digunakan sekarang. Kontraknya menghitung dalam satuan yang berbeda dari data kami.',
     },
     transactionWatcher: {
       completed: 'Transaksi selesai',

@@ -8,7 +8,7 @@ export const ptPTResourceBundle: Translation = {
     addressStackTitle: {
       AddMnemonic: 'Adicionar da Frase Semente Atual',
       AddressDetail: 'Detalhes da carteira',
-      BackupPrivateKey: 'Cópia da chave privada',
+      BackupPrivateKey: 'Backup Private Key',
       BackupSeedPhrase: 'Backup da Frase de Recuperação',
       ConfrimAddress: 'Confirme a Sua Carteira',
       CreateChooseBackup: '3. Escolha um método de backup',
@@ -44,11 +44,6 @@ export const ptPTResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'A transação pendente será removida da sua interface. Depois, você pode iniciar uma nova transação.',
-          title: 'Limpar Pendentes Localmente',
-          warning: 'A transação removida ainda pode ser confirmada on-chain, a menos que seja substituída.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -287,6 +282,7 @@ export const ptPTResourceBundle: Translation = {
       alert: 'Nunca partilhe a sua seed phrase. Quem a tiver controla todas as respetivas carteiras e pode levar tudo o que elas contêm.',
       clickToShow: 'Toque para ver a seed phrase',
       copySeedPhrase: 'Copiar Seed Phrase',
+      passphrase: 'Esta carteira também precisa da sua frase-passe. Sem ela, estas palavras abrem outra carteira, vazia.',
       qrCodePopupTips: 'Nunca mostre este código QR a ninguém. Quem o ler fica com a sua seed phrase.',
       qrCodePopupTitle: 'Código QR da Seed Phrase',
       showQrCode: 'Mostrar Código QR',
@@ -323,6 +319,7 @@ export const ptPTResourceBundle: Translation = {
       'no-route-found': 'Nenhuma rota encontrada',
       Pending: 'Pendente',
       'price-impact': 'Impacto no Preço',
+      'promises-too-much': 'As rotas disponíveis prometem mais do que paga. Por favor, escolha uma.',
       'route-mismatch': 'Esta rota não corresponde à sua cotação. Por favor, escolha outra.',
       'route-without-transaction': 'A rota não tem transação',
       Select: 'Selecionar',
@@ -550,6 +547,7 @@ export const ptPTResourceBundle: Translation = {
       agreeToBoth: 'Li e aceito os <1>Termos de Utilização</1> e a <2>Política de Privacidade</2>',
       agreeToTerms: 'Li e aceito os',
       and: 'e a',
+      backupKeepsPassword: 'Esta palavra-passe desbloqueia a carteira neste dispositivo. Um backup na cloud mantém a sua: guarde também essa.',
       biometricsFail: 'A configuração da biometria falhou. A biometria está desativada.',
       confirmError: 'As palavras-passe não coincidem',
       confirmModalDesc: 'Por favor, guarde bem a sua palavra-passe. O Ferno não pode alterá-la nem recuperá-la se a perder.',
@@ -777,12 +775,13 @@ export const ptPTResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Montante',
-        applePayFeeDesc: 'Com taxa da Apple, sem levantamentos',
+        applePayFeeDesc: 'Com taxa da Apple, põe fim a todos os levantamentos',
         desc: 'Sem taxa extra, levantamentos imediatos',
         followingTokenInSufficient: 'Saldo insuficiente nos seguintes tokens',
-        googlePayFeeDesc: 'Com taxa da Google, sem levantamentos',
+        googlePayFeeDesc: 'Com taxa da Google, põe fim a todos os levantamentos',
         inSufficientTip1: 'Nenhum dos seus tokens cobre este montante',
         invalidAmount: 'O montante não pode exceder $500',
+        noExtraFee: 'Sem taxa extra',
         onlyDollars: 'Não aceite: apenas tokens que valem cerca de $1',
         paymentAddress: 'Pagar com',
         selectToken: 'Selecionar Token',
@@ -912,6 +911,7 @@ export const ptPTResourceBundle: Translation = {
       imported: '{{wallets}}: importação concluída!',
       importMore: 'Importar mais Wallets',
       importMoreWallets: 'Importar mais Wallets',
+      moreOfEach: 'Cada seed phrase pode ter mais carteiras. Para as encontrar, abra uma e vá a {{more}} (⋯) → {{manage}}.',
     },
     manageAddress: {
       'add-address': 'Adicionar Carteira',
@@ -1135,6 +1135,7 @@ export const ptPTResourceBundle: Translation = {
         backupRestoreEmpty: 'Nenhum backup encontrado',
         backupRestoreFailedTitle: 'O restauro falhou',
         backupRestoreImported: 'Importado',
+        backupRestoreLate: 'Num iPhone novo, o iCloud pode demorar alguns minutos a mostrar todos os seus backups.',
         backupRestoreListFailed: 'Não foi possível ler os seus backups. Por favor, verifique a ligação e se tem sessão iniciada.',
         backupRestoreLoadingText: 'A procurar os seus backups',
         backupRestoreSkipped: 'Backups não restaurados: {{count}}. Esta palavra-passe não os abre.',
@@ -1169,6 +1170,7 @@ export const ptPTResourceBundle: Translation = {
         nobodyWatches: 'Certifique-se de que ninguém está a ver o seu ecrã.',
         noneNew: 'Não há nenhuma seed phrase nova. Volte atrás e crie uma.',
         numbered: 'Seed Phrase {{number}}',
+        otherAccount: 'Usar outra conta',
         passwordMinTip: 'Deve ter pelo menos 8 caracteres',
         pastedAndClear: 'Colado e área de transferência limpa',
         restoreFrom: 'Restaurar do {{cloud}}',
@@ -1312,7 +1314,7 @@ export const ptPTResourceBundle: Translation = {
       loading: 'A carregar transações',
       loadingFaild: 'Falha ao carregar. A rede pode estar instável. Por favor, tente mais tarde.',
       LowerNonceError: 'Agora só pode ser submetida a transação com o nonce {{nonce}}, quando tiver confirmações suficientes',
-      maybeQueued: 'A sua assinatura pode estar na fila do Safe, mas o serviço Safe não o confirmou. Verifique a fila antes de assinar de novo.',
+      maybeQueued: 'O serviço Safe ainda não confirmou a sua assinatura. O Ferno entrega-a automaticamente enquanto a aplicação estiver aberta, por isso não precisa de assinar de novo.',
       messageTab: 'Mensagem ({{total}})',
       noData: 'Sem transações pendentes',
       noExecutor: 'Nenhum endereço disponível',
@@ -1412,6 +1414,8 @@ export const ptPTResourceBundle: Translation = {
         exchangeRefusesRisk: 'A exchange não aceita este ativo nesta cadeia e não o irá creditar',
         firstTransfer: 'Primeira transferência para o recetor',
         firstTransferRisk: 'Não foi encontrada nenhuma transferência anterior para este endereço nesta cadeia',
+        grantIsUnexplained: 'Pode permitir que outros levem os seus ativos',
+        grantIsUnexplainedRisk: 'Não foi possível explicar esta aprovação. Quem a receber pode levar os seus ativos a qualquer momento',
         keyIsHere: 'Esta carteira tem a chave do endereço',
         listingPrice: 'O que a oferta pede',
         notForDeposits: 'O recetor não é um endereço de depósito',
@@ -1719,7 +1723,7 @@ export const ptPTResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Confirmar',
       oneKeySign: 'Assinar',
-      outcomeUnknown: 'Resultado desconhecido',
+      outcomeUnknown: 'Ainda não confirmada',
       pageNotInFront: 'Este pedido vem de uma página que já não está em primeiro plano. Cancele-o e tente novamente nessa página.',
       processRiskAlert: 'Por favor, resolva o alerta antes de assinar',
       qrcode: {
@@ -1804,7 +1808,7 @@ export const ptPTResourceBundle: Translation = {
         txToBeCanceled: 'Transação a cancelar',
       },
       canOnlyUseImportedAddress: 'Não pode assinar transações com um endereço apenas para visualização.',
-      chain: 'Rede',
+      chain: 'Chain',
       coboSafeCreate: {
         descriptionTitle: 'Descrição',
         safeWalletTitle: 'Safe{Wallet}',
@@ -1830,7 +1834,7 @@ export const ptPTResourceBundle: Translation = {
         description: 'Descrição',
         interactContract: 'Contrato chamado',
       },
-      contract: 'Contrato inteligente',
+      contract: 'Smart contract',
       contractAddress: 'Endereço do contrato',
       contractCall: {
         operation: 'Operação',
@@ -1842,7 +1846,7 @@ export const ptPTResourceBundle: Translation = {
       },
       contractPopularity: 'N.º {{0}} em {{1}}',
       crossChain: {
-        title: 'Entre redes',
+        title: 'Cross Chain',
       },
       customRPCErrorModal: {
         button: 'Desativar Custom RPC',
@@ -1878,7 +1882,7 @@ export const ptPTResourceBundle: Translation = {
       gasAccount: {
         estimatedGas: 'Gas Estimado: ',
         gasCost: 'Custo de Gas para transferir Gas para o seu endereço: ',
-        maxGas: 'Gas máx.: ',
+        maxGas: 'Max Gas: ',
         sendGas: 'Gas transferido para si para a transação atual: ',
       },
       gasAccountForGas: 'Pagar o Gas com os USD do meu ZodOveraze',
@@ -1888,10 +1892,10 @@ export const ptPTResourceBundle: Translation = {
       gasLimitMinValueAlert: 'O limite de gás deve ser superior a 21000.',
       gasLimitModifyOnlyNecessaryAlert: 'Altere apenas se necessário',
       gasLimitNotEnough: 'O limite de gás é inferior a 21000. A transação não pode ser submetida.',
-      gasLimitTitle: 'Limite de gas',
+      gasLimitTitle: 'Gas limit',
       gasNotRequireForSafeTransaction: 'As transações Safe não requerem taxa de gas',
       gasPriceMedian: 'Mediana das últimas 100 transações on-chain: ',
-      gasPriceTitle: 'Preço do gas (Gwei)',
+      gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
       hardwareSupport1559Alert: 'Certifique-se de que o firmware da sua hardware wallet suporta o EIP 1559.',
       hasInteraction: 'Já interagiu',
@@ -1972,6 +1976,7 @@ export const ptPTResourceBundle: Translation = {
         delegateCall: 'Esta é uma chamada delegada. O código em {{address}} é executado como o próprio Safe: pode mover todos os ativos dele e alterar os proprietários.',
         nonceUsed: 'Este nonce já foi usado. O mais baixo disponível é {{nonce}}.',
         ownerCannotSign: 'Este tipo de endereço não pode assinar por um Safe no Ferno',
+        paidBySafe: 'Quem paga é o Safe {{safe}}. O seu próprio endereço paga apenas o gas.',
         queuedBefore: 'Esta transação espera na fila atrás de outras. Se precisar de uma delas, como uma aprovação, a sua simulação falha até essa ser executada.',
         refund: 'O Safe paga também um reembolso de gas por esta transação. Pode chegar a tudo o que o Safe tem, e a simulação não o mostra.',
         selfHostConfirm: {
@@ -1997,7 +2002,7 @@ export const ptPTResourceBundle: Translation = {
         title: 'Enviar Token',
         tokenNotSupport: '{{0}} não suportado',
         tokenSupportUnknown: 'Não se sabe se {{0}} é suportado',
-        whitelistTitle: 'Lista branca',
+        whitelistTitle: 'Whitelist',
       },
       sendNFT: {
         nftNotSupport: 'NFT não suportado',
@@ -2083,7 +2088,7 @@ export const ptPTResourceBundle: Translation = {
     signTypedData: {
       buyNFT: {
         expireTime: 'Validade',
-        listOn: 'Listado em',
+        listOn: 'List on',
         payToken: 'Token a pagar',
         receiveNFT: 'NFT a receber',
       },
@@ -2100,7 +2105,7 @@ export const ptPTResourceBundle: Translation = {
         approvalExpiretime: 'Validade da aprovação',
         sigExpireTime: 'Validade da assinatura',
         sigExpireTimeTip: 'O período durante o qual esta assinatura é válida na blockchain',
-        title: 'Aprovação de token com Permit2',
+        title: 'Permit2 Token Approval',
       },
       safeCantSignText: 'Este é um endereço Safe e não pode ser usado para assinar texto.',
       safeCantSignTypedData: 'Este é um endereço Safe e só pode assinar dados tipados EIP-712 ou texto.',
@@ -2305,7 +2310,7 @@ export const ptPTResourceBundle: Translation = {
         Date: 'Data',
         Failed: 'Falhou',
         From: 'De',
-        GasFee: 'Taxa de gas',
+        GasFee: 'Gas Fee',
         Hash: 'Hash',
         InteractedContract: 'Contrato chamado',
         InteractionResults: 'Resultados da Interação',
@@ -2376,8 +2381,7 @@ export const ptPTResourceBundle: Translation = {
       title: 'Transações',
       Today: 'Hoje',
       TransactionAlert: {
-        clearPendingSuccess: 'Transação pendente local removida',
-        clearPendingText: '{{chainName}}: a transação ({{nonces}}) está pendente há mais de 3 minutos. Você pode <5></5> <6>Limpar Pendentes Localmente</6> <7></7> e voltar a submeter a transação.',
+        pendingText: '{{chainName}}: a transação ({{nonces}}) está pendente há mais de 3 minutos. Continua a ser enviada automaticamente: não a envie de novo. <1>Acelerar ou cancelar</1>',
         skipNonceText: 'O nonce #{{nonce}} foi saltado na cadeia {{chainName}}. As transações seguintes podem ficar pendentes. <5></5> <6>Submeta uma tx</6> <7></7> na cadeia para resolver.',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const ptPTResourceBundle: Translation = {
           title: 'Ativar {{ bioType }}?',
           yes: 'Ativar',
         },
+        turnedOff: 'Pode ter sido adicionada uma impressão digital ou um rosto a este telemóvel, por isso a biometria foi desativada. Verifique isso antes de a reativar.',
         usePassword: 'A biometria falhou. Por favor, use a sua palavra-passe.',
       },
       btn: {
@@ -2713,7 +2718,7 @@ export const ptPTResourceBundle: Translation = {
       },
       hour: '{{t}} hora',
       hours: '{{t}} horas',
-      mins: '{{t}} min',
+      mins: '{{t}} mins',
       short: {
         d: '{{t}} d',
         day: '{{t}} d',
@@ -2769,7 +2774,7 @@ export const ptPTResourceBundle: Translation = {
       invalidPrivateKey: 'A chave privada é inválida',
       invalidSignature: 'A assinatura não é válida',
       lockedMeanwhile: 'A carteira foi bloqueada. Adicione-a novamente.',
-      maybeSent: 'Esta transação pode ter sido enviada, mas a rede não o confirmou. Verifique o seu histórico antes de a enviar de novo.',
+      maybeSent: 'A rede ainda não confirmou esta transação. Será enviada automaticamente assim que possível: não a envie de novo.',
       noCurrentAccount: 'Nenhuma conta atual',
       noSafeAnswers: 'Nenhum Safe responde em {{address}}',
       notFindChain: 'Não foi possível encontrar a cadeia {{chain}}',
@@ -2783,6 +2788,7 @@ export const ptPTResourceBundle: Translation = {
       phraseWithoutAddress: 'A seed phrase não gerou nenhum endereço',
       safeServiceNotServing: 'O serviço Safe não suporta a rede {{network}}',
       safeServiceUnreadable: 'Não foi possível ler a resposta do serviço Safe',
+      sentTooLate: 'A transação não chegou à rede a tempo e já não será enviada. Nada foi pago.',
       serverDeclined: 'O servidor recusou o pedido. Tente novamente mais tarde.',
       serverLate: 'O servidor demorou demasiado a responder. Verifique a sua ligação e tente novamente.',
       serverRefused: 'O servidor recusou o pedido (estado {{status}}). Tente novamente mais tarde.',
@@ -2792,6 +2798,8 @@ export const ptPTResourceBundle: Translation = {
       unknownAbi: 'ABI de contrato desconhecida',
       unlock: 'Desbloqueie primeiro a sua carteira',
       unreadableExplanation: 'Não foi possível ler a explicação do pedido',
+      wouldFail: 'A transação falharia agora, por isso não foi enviada. Nada foi pago.',
+      wrongDecimals: 'Este token não pode ser usado agora. O respetivo contrato conta em unidades diferentes das indicadas nos nossos dados.',
     },
     transactionWatcher: {
       completed: 'Transação concluída',

@@ -44,16 +44,11 @@ export const ruRUResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'Ожидающая транзакция будет удалена из приложения. После этого вы сможете создать новую.',
-          title: 'Очистить ожидающие локально',
-          warning: 'Удаленная транзакция все ещё может быть подтверждена в сети, если ее не заменить.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
               desc: 'Отмена новой транзакцией, нужен газ',
-              title: 'Отмена в сети',
+              title: 'On-chain Cancel',
             },
             quickCancel: {
               desc: 'Отмена до отправки в сеть, без комиссии за газ',
@@ -202,7 +197,7 @@ export const ruRUResourceBundle: Translation = {
       errorReason: {
         title: 'Не удалось отозвать',
       },
-      gasFee: 'Комиссия за газ',
+      gasFee: 'Gas Fee',
       leavingThisPageWillStopTheRevokeProcess: 'Если покинуть страницу, отзыв остановится. Уже отозванные одобрения останутся отозванными.',
       list: {
         symbol: 'одобр.',
@@ -287,6 +282,7 @@ export const ruRUResourceBundle: Translation = {
       alert: 'Никому не передавайте свою Seed Phrase. Любой, у кого она есть, управляет всеми ее кошельками и может забрать из них все.',
       clickToShow: 'Нажмите, чтобы показать Seed Phrase',
       copySeedPhrase: 'Копировать Seed Phrase',
+      passphrase: 'Этому кошельку нужна ещё и Passphrase. Без неё эти слова откроют другой, пустой кошелек.',
       qrCodePopupTips: 'Никому не показывайте этот QR-код. Тот, кто его отсканирует, получит вашу Seed Phrase.',
       qrCodePopupTitle: 'QR-код Seed Phrase',
       showQrCode: 'Показать QR-код',
@@ -323,6 +319,7 @@ export const ruRUResourceBundle: Translation = {
       'no-route-found': 'Маршрут не найден',
       Pending: 'В ожидании',
       'price-impact': 'Влияние на цену',
+      'promises-too-much': 'Предложенные маршруты обещают больше, чем вы платите. Выберите маршрут сами.',
       'route-mismatch': 'Этот маршрут не соответствует своей котировке. Выберите другой.',
       'route-without-transaction': 'У маршрута нет транзакции',
       Select: 'Выбрать',
@@ -550,6 +547,7 @@ export const ruRUResourceBundle: Translation = {
       agreeToBoth: 'Мною прочитаны и приняты <1>Условия использования</1> и <2>Политика конфиденциальности</2>',
       agreeToTerms: 'Мною прочитаны и приняты',
       and: 'и',
+      backupKeepsPassword: 'Этот пароль открывает кошелек на этом устройстве. У облачной копии остаётся свой: сохраните и его.',
       biometricsFail: 'Не удалось настроить биометрию. Она отключена.',
       confirmError: 'Пароли не совпадают',
       confirmModalDesc: 'Храните пароль в надежном месте. Если вы его потеряете, Ferno не сможет его изменить или восстановить.',
@@ -777,12 +775,13 @@ export const ruRUResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Сумма',
-        applePayFeeDesc: 'С комиссией Apple, вывод недоступен',
+        applePayFeeDesc: 'С комиссией Apple, закрывает вывод всех средств',
         desc: 'Без доп. комиссии, мгновенный вывод',
         followingTokenInSufficient: 'Недостаточный баланс следующих токенов',
-        googlePayFeeDesc: 'С комиссией Google, вывод недоступен',
+        googlePayFeeDesc: 'С комиссией Google, закрывает вывод всех средств',
         inSufficientTip1: 'Ни одного из ваших токенов не хватает на эту сумму',
         invalidAmount: 'Сумма не может превышать $500',
+        noExtraFee: 'Без доп. комиссии',
         onlyDollars: 'Не принимается: только токены ценой около $1',
         paymentAddress: 'Оплатить с',
         selectToken: 'Выберите токен',
@@ -912,6 +911,7 @@ export const ruRUResourceBundle: Translation = {
       imported: 'Успешно импортировано: {{wallets}}',
       importMore: 'Импортировать ещё',
       importMoreWallets: 'Импортировать ещё',
+      moreOfEach: 'У каждой Seed Phrase могут быть и другие кошельки. Чтобы найти их, откройте любой её кошелек, затем {{more}} (⋯) → {{manage}}.',
     },
     manageAddress: {
       'add-address': 'Добавить кошелек',
@@ -1135,6 +1135,7 @@ export const ruRUResourceBundle: Translation = {
         backupRestoreEmpty: 'Резервная копия не найдена',
         backupRestoreFailedTitle: 'Не удалось восстановить',
         backupRestoreImported: 'Импортировано',
+        backupRestoreLate: 'На новом iPhone iCloud может показать все резервные копии только через несколько минут.',
         backupRestoreListFailed: 'Не удалось прочитать резервные копии. Проверьте подключение и вход в аккаунт.',
         backupRestoreLoadingText: 'Поиск резервных копий',
         backupRestoreSkipped: 'Не восстановлено копий: {{count}}. Этот пароль к ним не подходит.',
@@ -1169,6 +1170,7 @@ export const ruRUResourceBundle: Translation = {
         nobodyWatches: 'Убедитесь, что никто не смотрит на ваш экран.',
         noneNew: 'Новой Seed Phrase нет. Вернитесь и создайте ее.',
         numbered: 'Seed Phrase {{number}}',
+        otherAccount: 'Другой аккаунт',
         passwordMinTip: 'Нужно не менее 8 символов',
         pastedAndClear: 'Вставлено, буфер обмена очищен',
         restoreFrom: 'Восстановить из {{cloud}}',
@@ -1312,7 +1314,7 @@ export const ruRUResourceBundle: Translation = {
       loading: 'Загрузка транзакций',
       loadingFaild: 'Не удалось загрузить. Возможно, сеть нестабильна. Повторите попытку позже.',
       LowerNonceError: 'Сейчас можно отправить только транзакцию с nonce {{nonce}}, когда она наберет достаточно подтверждений',
-      maybeQueued: 'Возможно, ваша подпись уже в очереди Safe, но сервис Safe этого не подтвердил. Проверьте очередь, прежде чем подписывать снова.',
+      maybeQueued: 'Сервис Safe ещё не подтвердил вашу подпись. Ferno доставит её сам, пока приложение открыто, поэтому подписывать снова не нужно.',
       messageTab: 'Сообщения ({{total}})',
       noData: 'Нет ожидающих транзакций',
       noExecutor: 'Нет доступных адресов',
@@ -1412,6 +1414,8 @@ export const ruRUResourceBundle: Translation = {
         exchangeRefusesRisk: 'Биржа не принимает этот актив в этой цепи и не зачислит его',
         firstTransfer: 'Первый перевод получателю',
         firstTransferRisk: 'В этой цепи не найдено прежних переводов на этот адрес',
+        grantIsUnexplained: 'Это может позволить другим забрать ваши активы',
+        grantIsUnexplainedRisk: 'Это одобрение не удалось объяснить. Тот, кому оно выдано, может забрать ваши активы в любой момент',
         keyIsHere: 'В этом кошельке есть ключ адреса',
         listingPrice: 'Что требует предложение',
         notForDeposits: 'Получатель — не адрес для депозита',
@@ -1719,7 +1723,7 @@ export const ruRUResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Подтвердить',
       oneKeySign: 'Подписать',
-      outcomeUnknown: 'Результат неизвестен',
+      outcomeUnknown: 'Пока не подтверждено',
       pageNotInFront: 'Этот запрос пришел со страницы, которая больше не открыта на экране. Отмените его и повторите попытку на той странице.',
       processRiskAlert: 'Пожалуйста, сначала изучите предупреждение.',
       qrcode: {
@@ -1888,10 +1892,10 @@ export const ruRUResourceBundle: Translation = {
       gasLimitMinValueAlert: 'Лимит газа должен быть больше 21000.',
       gasLimitModifyOnlyNecessaryAlert: 'Меняйте только при необходимости',
       gasLimitNotEnough: 'Лимит газа меньше 21000. Транзакцию нельзя отправить.',
-      gasLimitTitle: 'Лимит газа',
+      gasLimitTitle: 'Gas limit',
       gasNotRequireForSafeTransaction: 'Для транзакций Safe не требуется комиссия за газ.',
       gasPriceMedian: 'Медиана последних 100 транзакций в сети: ',
-      gasPriceTitle: 'Цена газа (Gwei)',
+      gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
       hardwareSupport1559Alert: 'Убедитесь, что прошивка вашего аппаратного кошелька поддерживает EIP-1559.',
       hasInteraction: 'Были взаимодействия',
@@ -1905,7 +1909,7 @@ export const ruRUResourceBundle: Translation = {
       markAsBlock: 'Отмечен как заблокированный',
       markAsTrust: 'Отмечен как доверенный',
       markRemoved: 'Отметка снята',
-      maxPriorityFee: 'Макс. приоритетная комиссия (Gwei)',
+      maxPriorityFee: 'Max Priority Fee (Gwei)',
       maxPriorityFeeDisabledAlert: 'Пожалуйста, задайте цену газа',
       moreSafeSigNeeded: 'Ещё нужно {{0}} подтверждение(ий)',
       multiSigChainNotMatch: 'Мультиподписные адреса отсутствуют в этой цепи и не могут создавать транзакции.',
@@ -1917,9 +1921,9 @@ export const ruRUResourceBundle: Translation = {
       nftApprove: {
         approveNFT: 'Утвердить NFT',
         nftContractTrustValueTip: 'Уровень доверия отражает наибольшую стоимость NFT, потраченных этим контрактом. Низкий уровень говорит о риске или об отсутствии активности в течение 180 дней.',
-        title: 'Одобрение NFT',
+        title: 'NFT Approval',
       },
-      nftCollection: 'Коллекция NFT',
+      nftCollection: 'NFT Collection',
       nftCollectionApprove: {
         approveCollection: 'Утвердить коллекцию',
         title: 'Одобрение коллекции NFT',
@@ -1932,7 +1936,7 @@ export const ruRUResourceBundle: Translation = {
       nonceTitle: 'Nonce',
       popularity: 'Популярность',
       protocol: 'Протокол',
-      protocolTitle: 'Протокол',
+      protocolTitle: 'Protocol',
       recommendGasLimitTip: 'Оценка: {{est}}. Сейчас {{current}}x, рекомендуем ',
       revokeNFTApprove: {
         revokeNFT: 'Отозвать NFT',
@@ -1972,6 +1976,7 @@ export const ruRUResourceBundle: Translation = {
         delegateCall: 'Это делегированный вызов. Код по адресу {{address}} выполняется от имени самого Safe: он может переместить все его активы и сменить владельцев.',
         nonceUsed: 'Этот nonce уже использован. Наименьший свободный: {{nonce}}.',
         ownerCannotSign: 'Адрес этого типа не может подписывать за Safe в Ferno',
+        paidBySafe: 'Платит Safe {{safe}}. Ваш собственный адрес оплачивает только газ.',
         queuedBefore: 'Эта транзакция ждет в очереди после других. Если ей нужна одна из них, например одобрение, ее симуляция не удастся, пока та не будет выполнена.',
         refund: 'Safe также выплатит возмещение за газ по этой транзакции. Оно может составить всё, что есть на Safe, а симуляция его не показывает.',
         selfHostConfirm: {
@@ -1990,14 +1995,14 @@ export const ruRUResourceBundle: Translation = {
         notOnWhitelist: 'Нет в моем белом списке',
         notTopupAddress: 'Не адрес для депозита',
         onMyWhitelist: 'В моем белом списке',
-        receiverIsTokenAddress: 'Адрес токена',
+        receiverIsTokenAddress: 'Token address',
         scamAddress: 'Мошеннический адрес',
         sendTo: 'Кому',
         sendToken: 'Отправить токен',
         title: 'Отправить токен',
         tokenNotSupport: '{{0}} не поддерживается',
         tokenSupportUnknown: 'Неизвестно, поддерживается ли {{0}}',
-        whitelistTitle: 'Белый список',
+        whitelistTitle: 'Whitelist',
       },
       sendNFT: {
         nftNotSupport: 'NFT не поддерживается',
@@ -2084,7 +2089,7 @@ export const ruRUResourceBundle: Translation = {
       buyNFT: {
         expireTime: 'Срок действия',
         listOn: 'Площадка',
-        payToken: 'Токен оплаты',
+        payToken: 'Pay token',
         receiveNFT: 'Получить NFT',
       },
       contractCall: {
@@ -2305,7 +2310,7 @@ export const ruRUResourceBundle: Translation = {
         Date: 'Дата',
         Failed: 'Ошибка',
         From: 'От',
-        GasFee: 'Комиссия за газ',
+        GasFee: 'Gas Fee',
         Hash: 'Хеш',
         InteractedContract: 'Контракт',
         InteractionResults: 'Результаты взаимодействия',
@@ -2376,8 +2381,7 @@ export const ruRUResourceBundle: Translation = {
       title: 'Транзакции',
       Today: 'Сегодня',
       TransactionAlert: {
-        clearPendingSuccess: 'Ожидающая транзакция удалена локально',
-        clearPendingText: '{{chainName}} Транзакция ({{nonces}}) в ожидании более 3 минут. Вы можете <5></5> <6>очистить ожидающие локально</6> <7></7> и отправить транзакцию снова.',
+        pendingText: 'Транзакция {{chainName}} ({{nonces}}) в ожидании более 3 минут. Она по-прежнему отправится сама, не отправляйте ее снова. <1>Ускорить или отменить</1>',
         skipNonceText: 'Nonce #{{nonce}} пропущен в цепочке {{chainName}}. Из-за этого следующие транзакции могут зависнуть. Нужно <5></5> <6>отправить tx</6> <7></7> в сеть, чтобы это исправить',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const ruRUResourceBundle: Translation = {
           title: 'Включить вход: {{ bioType }}?',
           yes: 'Включить',
         },
+        turnedOff: 'Возможно, на этот телефон добавили отпечаток пальца или лицо, поэтому биометрия отключена. Проверьте это, прежде чем снова её включить.',
         usePassword: 'Биометрия не сработала. Введите пароль.',
       },
       btn: {
@@ -2769,7 +2774,7 @@ export const ruRUResourceBundle: Translation = {
       invalidPrivateKey: 'Приватный ключ недействителен',
       invalidSignature: 'Подпись недействительна',
       lockedMeanwhile: 'Кошелек был заблокирован. Добавьте его еще раз.',
-      maybeSent: 'Возможно, транзакция отправлена, но сеть этого не подтвердила. Проверьте историю, прежде чем отправлять ее снова.',
+      maybeSent: 'Сеть еще не подтвердила эту транзакцию. Она отправится сама при первой возможности, не отправляйте ее снова.',
       noCurrentAccount: 'Нет текущей учётной записи',
       noSafeAnswers: 'По адресу {{address}} Safe не отвечает',
       notFindChain: 'Не удалось найти цепочку {{chain}}',
@@ -2783,6 +2788,7 @@ export const ruRUResourceBundle: Translation = {
       phraseWithoutAddress: 'Из Seed Phrase не удалось получить адрес',
       safeServiceNotServing: 'Сервис Safe не поддерживает сеть {{network}}',
       safeServiceUnreadable: 'Не удалось прочитать ответ сервиса Safe',
+      sentTooLate: 'Транзакция не дошла до сети вовремя и больше не будет отправлена. Ничего не списано.',
       serverDeclined: 'Сервер отклонил запрос. Повторите попытку позже.',
       serverLate: 'Сервер слишком долго не отвечал. Проверьте подключение и повторите попытку.',
       serverRefused: 'Сервер отклонил запрос (статус {{status}}). Повторите попытку позже.',
@@ -2792,6 +2798,8 @@ export const ruRUResourceBundle: Translation = {
       unknownAbi: 'Неизвестный ABI контракта',
       unlock: 'Сначала разблокируйте кошелек',
       unreadableExplanation: 'Не удалось прочитать описание запроса',
+      wouldFail: 'Сейчас транзакция завершилась бы ошибкой, поэтому она не отправлена. Ничего не списано.',
+      wrongDecimals: 'Сейчас этот токен нельзя использовать. Его контракт считает в других единицах, чем указано в наших данных.',
     },
     transactionWatcher: {
       completed: 'Транзакция завершена',

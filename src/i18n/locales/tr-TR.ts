@@ -44,11 +44,6 @@ export const trTRResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
-        CancelTxConfirmPopup: {
-          desc: 'Bekleyen işlem arayüzünüzden kaldırılır. Ardından yeni bir işlem başlatabilirsiniz.',
-          title: 'Bekleyenleri Yerelde Temizle',
-          warning: 'Kaldırılan işlem, yerine başkası gönderilmezse zincir üzerinde hâlâ onaylanabilir.',
-        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -77,7 +72,7 @@ export const trTRResourceBundle: Translation = {
         },
         empty: {
           desc: 'Ferno aracılığıyla imzaladığınız işlemler burada görünür.',
-          title: 'İşlem geçmişi yok',
+          title: 'No Transaction history',
           titleLastThreeMonths: '90 Günde işlem geçmişi yok',
         },
         explain: {
@@ -287,6 +282,7 @@ export const trTRResourceBundle: Translation = {
       alert: 'Seed ifadenizi asla paylaşmayın. Onu ele geçiren herkes, ona bağlı tüm cüzdanları kontrol eder ve içlerindeki her şeyi alabilir.',
       clickToShow: 'Seed ifadesini görmek için dokunun',
       copySeedPhrase: 'Seed İfadesini Kopyala',
+      passphrase: 'Bu cüzdan için parolası (passphrase) da gerekir. O olmadan bu kelimeler başka, boş bir cüzdanı açar.',
       qrCodePopupTips: 'Bu QR kodunu asla kimseye göstermeyin. Tarayan kişi seed ifadenizi ele geçirir.',
       qrCodePopupTitle: 'Seed İfadesi QR Kodu',
       showQrCode: 'QR Kodunu Göster',
@@ -323,6 +319,7 @@ export const trTRResourceBundle: Translation = {
       'no-route-found': 'Rota bulunamadı',
       Pending: 'Beklemede',
       'price-impact': 'Fiyat Etkisi',
+      'promises-too-much': 'Sunulan rotalar ödediğinizden fazlasını vaat ediyor. Lütfen rotayı kendiniz seçin.',
       'route-mismatch': 'Bu rota teklifiyle eşleşmiyor. Lütfen başka bir rota seçin.',
       'route-without-transaction': 'Rotanın işlemi yok',
       Select: 'Seç',
@@ -550,6 +547,7 @@ export const trTRResourceBundle: Translation = {
       agreeToBoth: 'Okudum ve kabul ediyorum: <1>Kullanım Koşulları</1> ve <2>Gizlilik Politikası</2>',
       agreeToTerms: 'Okudum ve kabul ediyorum:',
       and: 've',
+      backupKeepsPassword: 'Bu şifre, bu cihazdaki cüzdanın kilidini açar. Bulut yedeği kendi şifresini korur: onu da saklayın.',
       biometricsFail: 'Biyometri kurulamadı. Biyometri kapatıldı.',
       confirmError: 'Şifreler eşleşmiyor.',
       confirmModalDesc: 'Lütfen şifrenizi güvenle saklayın. Kaybederseniz Ferno onu değiştiremez veya kurtaramaz.',
@@ -777,12 +775,13 @@ export const trTRResourceBundle: Translation = {
       },
       depositPopup: {
         amount: 'Tutar',
-        applePayFeeDesc: 'Apple ücreti alınır, çekim yapılamaz',
+        applePayFeeDesc: 'Apple ücreti alınır, tüm çekimleri sona erdirir',
         desc: 'Ek ücret yok, anında çekim',
         followingTokenInSufficient: "Şu token'larda bakiye yetersiz",
-        googlePayFeeDesc: 'Google ücreti alınır, çekim yapılamaz',
+        googlePayFeeDesc: 'Google ücreti alınır, tüm çekimleri sona erdirir',
         inSufficientTip1: "Token'larınızın hiçbiri bu tutarı karşılamıyor.",
         invalidAmount: 'Tutar en fazla $500 olabilir.',
+        noExtraFee: 'Ek ücret yok',
         onlyDollars: "Kabul edilmez: yalnızca yaklaşık $1 değerindeki token'lar",
         paymentAddress: 'Ödeyen cüzdan',
         selectToken: 'Token Seç',
@@ -912,6 +911,7 @@ export const trTRResourceBundle: Translation = {
       imported: '{{wallets}} başarıyla içe aktarıldı!',
       importMore: 'Başka Cüzdan İçe Aktar',
       importMoreWallets: 'Başka Cüzdan İçe Aktar',
+      moreOfEach: 'Her seed ifadesinin başka cüzdanları olabilir. Bulmak için bir cüzdan açın, ardından {{more}} (⋯) → {{manage}} yolunu izleyin.',
     },
     manageAddress: {
       'add-address': 'Cüzdan Ekle',
@@ -1135,6 +1135,7 @@ export const trTRResourceBundle: Translation = {
         backupRestoreEmpty: 'Yedek bulunamadı',
         backupRestoreFailedTitle: 'Geri yükleme başarısız',
         backupRestoreImported: 'İçe Aktarıldı',
+        backupRestoreLate: "Yeni bir iPhone'da iCloud'un tüm yedeklerinizi göstermesi birkaç dakika sürebilir.",
         backupRestoreListFailed: 'Yedekleriniz okunamadı. Lütfen bağlantınızı ve oturum açtığınızı kontrol edin.',
         backupRestoreLoadingText: 'Yedekleriniz aranıyor',
         backupRestoreSkipped: 'Geri yüklenmeyen yedek: {{count}}. Bu şifre onları açmıyor.',
@@ -1169,6 +1170,7 @@ export const trTRResourceBundle: Translation = {
         nobodyWatches: 'Ekranınıza kimsenin bakmadığından emin olun.',
         noneNew: 'Yeni bir seed ifadesi yok. Lütfen geri dönüp bir tane oluşturun.',
         numbered: 'Seed İfadesi {{number}}',
+        otherAccount: 'Başka hesap kullan',
         passwordMinTip: 'En az 8 karakter olmalıdır.',
         pastedAndClear: 'Yapıştırıldı ve pano temizlendi',
         restoreFrom: "{{cloud}}'den Geri Yükle",
@@ -1312,7 +1314,7 @@ export const trTRResourceBundle: Translation = {
       loading: 'İşlemler yükleniyor',
       loadingFaild: 'Yüklenemedi. Ağ kararsız olabilir, lütfen daha sonra tekrar deneyin.',
       LowerNonceError: "Şu anda yalnızca nonce'u {{nonce}} olan işlem, yeterli onayı aldığında gönderilebilir.",
-      maybeQueued: "İmzanız Safe'in kuyruğuna ulaşmış olabilir ancak Safe hizmeti bunu doğrulamadı. Yeniden imzalamadan önce kuyruğu kontrol edin.",
+      maybeQueued: 'Safe hizmeti imzanızı henüz doğrulamadı. Uygulama açıkken Ferno imzayı kendiliğinden iletir; yeniden imzalamanız gerekmez.',
       messageTab: 'Mesaj ({{total}})',
       noData: 'Bekleyen işlem yok',
       noExecutor: 'Kullanılabilir adres yok',
@@ -1412,6 +1414,8 @@ export const trTRResourceBundle: Translation = {
         exchangeRefusesRisk: 'Borsa bu varlığı bu zincirde kabul etmiyor ve hesabınıza geçirmeyecek',
         firstTransfer: 'Alıcıya ilk transfer',
         firstTransferRisk: 'Bu zincirde bu adrese yapılmış önceki bir transfer bulunamadı',
+        grantIsUnexplained: 'Başkalarının varlıklarınızı almasına izin verebilir',
+        grantIsUnexplainedRisk: 'Bu onay açıklanamadı. Onaylanan kişi varlıklarınızı istediği zaman alabilir',
         keyIsHere: 'Bu cüzdan adresin anahtarına sahip',
         listingPrice: 'İlanın istediği karşılık',
         notForDeposits: 'Alıcı bir yatırma adresi değil',
@@ -1719,7 +1723,7 @@ export const trTRResourceBundle: Translation = {
       },
       oneKeyConfirm: 'Onayla',
       oneKeySign: 'İmza At',
-      outcomeUnknown: 'Sonuç bilinmiyor',
+      outcomeUnknown: 'Henüz onaylanmadı',
       pageNotInFront: 'Bu istek artık önde olmayan bir sayfadan geliyor. İptal edin, ardından o sayfada tekrar deneyin.',
       processRiskAlert: 'Lütfen imzalamadan önce uyarıyı ele alın.',
       qrcode: {
@@ -1927,7 +1931,7 @@ export const trTRResourceBundle: Translation = {
       no: 'Hayır',
       noDelegatedAddress: 'İçe aktarılan yetkili adres yok',
       noGasRequired: 'Gaz gerekmez',
-      noMark: 'İşaret yok',
+      noMark: 'No mark',
       nonceLowerThanExpect: 'Nonce çok düşük, en az {{0}} olmalıdır.',
       nonceTitle: 'Nonce',
       popularity: 'Popülerlik',
@@ -1949,7 +1953,7 @@ export const trTRResourceBundle: Translation = {
         title: 'Permit2 Onayını İptal Et',
       },
       revokeTokenApprove: {
-        revokeFrom: 'İptal edilen',
+        revokeFrom: 'Revoke from',
         revokeToken: 'Token onayını iptal et',
         title: 'Token Onayını İptal Et',
       },
@@ -1972,6 +1976,7 @@ export const trTRResourceBundle: Translation = {
         delegateCall: "Bu bir delegate call'dur. {{address}} adresindeki kod Safe'in kendisi olarak çalışır: Safe'in tüm varlıklarını taşıyabilir ve sahiplerini değiştirebilir.",
         nonceUsed: 'Bu nonce kullanılmış. Kalan en düşük değer: {{nonce}}.',
         ownerCannotSign: "Bu tür bir adres Ferno'da Safe için imza atamaz.",
+        paidBySafe: 'Ödemeyi Safe {{safe}} yapar. Kendi adresiniz yalnızca gas ücretini öder.',
         queuedBefore: 'Bu işlem kuyrukta diğerlerinin arkasında bekliyor. Onay gibi bunlardan birine ihtiyaç duyuyorsa, o işlem yürütülene kadar simülasyonu başarısız olur.',
         refund: "Safe bu işlem için ayrıca bir gaz iadesi öder. Bu tutar Safe'in tüm varlıkları kadar olabilir ve simülasyonda görünmez.",
         selfHostConfirm: {
@@ -2059,7 +2064,7 @@ export const trTRResourceBundle: Translation = {
       unknownActionType: 'Bilinmeyen Eylem Türü',
       unwrap: "Token'ı Unwrap Et",
       viewRaw: 'Ham Veri',
-      wrapToken: 'Token Sar',
+      wrapToken: 'Wrap Token',
       yes: 'Evet',
       nonceFarAhead: "Nonce {{nonce}} çok ileride: sıradaki {{next}}. Aradaki tüm nonce'lar kullanılmadan bu işlem onaylanamaz.",
       addressNotePrompt: 'Lütfen adres notu girin',
@@ -2324,7 +2329,7 @@ export const trTRResourceBundle: Translation = {
         Status: 'Durum',
         Succeeded: 'Başarılı',
         SwapAgain: 'Tekrar Değiştir',
-        To: 'Alıcı',
+        To: 'To',
         totalApprovedAmount: 'Mevcut Onaylı Tutar',
         Unknown: 'Bilinmiyor',
         unknownChain: 'Bilinmeyen zincir',
@@ -2376,8 +2381,7 @@ export const trTRResourceBundle: Translation = {
       title: 'İşlemler',
       Today: 'Bugün',
       TransactionAlert: {
-        clearPendingSuccess: 'Yereldeki bekleyen işlem kaldırıldı',
-        clearPendingText: '{{chainName}} İşlemi ({{nonces}}) 3 dakikadan uzun süredir beklemede. İşlemi <5></5> <6>Yerelde Temizleyip</6> <7></7> yeniden gönderebilirsiniz.',
+        pendingText: '{{chainName}} İşlemi ({{nonces}}) 3 dakikadan uzun süredir beklemede. İşlem kendiliğinden gönderilmeye devam eder, yeniden göndermeyin. <1>Hızlandır veya iptal et</1>',
         skipNonceText: '{{chainName}} zincirinde Nonce #{{nonce}} atlandı. Bu, sonraki işlemlerin beklemede kalmasına yol açabilir. Zincirde <5></5> <6>bir tx gönderin</6> <7></7> sorunu çözmek için',
       },
       txHistory: {
@@ -2397,6 +2401,7 @@ export const trTRResourceBundle: Translation = {
           title: '{{ bioType }} etkinleştirilsin mi?',
           yes: 'Etkinleştir',
         },
+        turnedOff: 'Bu telefona bir parmak izi veya yüz eklenmiş olabilir, bu yüzden biyometri kapatıldı. Yeniden açmadan önce bunu kontrol edin.',
         usePassword: 'Biyometri başarısız. Lütfen şifrenizi kullanın.',
       },
       btn: {
@@ -2769,7 +2774,7 @@ export const trTRResourceBundle: Translation = {
       invalidPrivateKey: 'Özel anahtar geçersiz.',
       invalidSignature: 'İmza geçerli değil',
       lockedMeanwhile: 'Cüzdan kilitlendi. Lütfen tekrar ekleyin.',
-      maybeSent: 'Bu işlem gönderilmiş olabilir ancak ağ bunu doğrulamadı. Yeniden göndermeden önce geçmişinizi kontrol edin.',
+      maybeSent: 'Ağ bu işlemi henüz onaylamadı. İşlem mümkün olur olmaz kendiliğinden gönderilir, yeniden göndermeyin.',
       noCurrentAccount: 'Seçili hesap yok',
       noSafeAnswers: '{{address}} adresinde yanıt veren Safe yok',
       notFindChain: '{{chain}} zinciri bulunamadı.',
@@ -2783,6 +2788,7 @@ export const trTRResourceBundle: Translation = {
       phraseWithoutAddress: 'Seed ifadesinden adres elde edilemedi',
       safeServiceNotServing: 'Safe hizmeti {{network}} ağını desteklemiyor',
       safeServiceUnreadable: 'Safe hizmetinin yanıtı okunamadı',
+      sentTooLate: 'İşlem ağa zamanında ulaşmadı ve artık gönderilmeyecek. Hiçbir ödeme yapılmadı.',
       serverDeclined: 'Sunucu isteği reddetti. Lütfen daha sonra tekrar deneyin.',
       serverLate: 'Sunucunun yanıt vermesi çok uzun sürdü. Bağlantınızı kontrol edip tekrar deneyin.',
       serverRefused: 'Sunucu isteği reddetti (durum {{status}}). Lütfen daha sonra tekrar deneyin.',
@@ -2792,6 +2798,8 @@ export const trTRResourceBundle: Translation = {
       unknownAbi: "Bilinmeyen sözleşme ABI'si",
       unlock: 'Önce cüzdanınızın kilidini açın.',
       unreadableExplanation: 'İsteğin açıklaması okunamadı',
+      wouldFail: 'İşlem şu anda başarısız olurdu, bu yüzden gönderilmedi. Hiçbir ödeme yapılmadı.',
+      wrongDecimals: 'Bu token şu anda kullanılamıyor. Sözleşmesi, verilerimizdekinden farklı birimlerle sayıyor.',
     },
     transactionWatcher: {
       completed: 'İşlem tamamlandı',

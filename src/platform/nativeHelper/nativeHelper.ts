@@ -13,6 +13,8 @@ declare class NativeHelper extends NativeModule<Events> {
   excludeFileFromBackup(path: string): Promise<void>
   /** The path is one inside the app's iCloud container. Rejects when waiting is of no use, as with a full account. */
   isUploadedToICloud(path: string): Promise<boolean>
+  /** The files that iCloud knows in a folder of that container, also those of other devices. Null without an answer. */
+  listICloudFolder(path: string): Promise<string[] | null>
 }
 
 export const nativeHelper = requireNativeModule<NativeHelper>('FernoHelper')

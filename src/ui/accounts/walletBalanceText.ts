@@ -1,8 +1,13 @@
-import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
+import {formatUsdValue} from '@/core/foundation/format/amounts'
 
 export const UNKNOWN_BALANCE = '$-'
 
-/** What an address is worth, in the same words on every screen. A balance that is not known is not zero. */
+/** With its cents, however large it is. */
+export function exactBalanceText(balance?: number): string {
+  return balance === undefined ? UNKNOWN_BALANCE : formatUsdValue(balance, 2)
+}
+
+/** In a row nobody counts cents above ten dollars. A balance that is not known is not zero. */
 export function walletBalanceText(balance?: number): string {
-  return balance === undefined ? UNKNOWN_BALANCE : formatSmallUsdValue(balance)
+  return balance !== undefined && balance > 10 ? formatUsdValue(Math.floor(balance), 0) : exactBalanceText(balance)
 }

@@ -25,7 +25,7 @@ export function ChoiceSheet({visible, title, height, children, ...buttons}: Choi
   return (
     <AppBottomSheetModal ref={sheet} snapPoints={[height]} onDismiss={buttons.onCancel}>
       <AutoLockView style={[styles.content, {paddingBottom: bottom || 20}]}>
-        <AppBottomSheetModalTitle title={title} style={styles.title} />
+        <AppBottomSheetModalTitle title={title} />
         <BottomSheetScrollView>
           <View role="radiogroup" aria-label={title} style={styles.rows}>
             {children}
@@ -39,7 +39,6 @@ export function ChoiceSheet({visible, title, height, children, ...buttons}: Choi
 
 const styles = StyleSheet.create({
   content: {flex: 1},
-  title: {paddingHorizontal: 20},
   rows: {gap: 12, paddingHorizontal: 20, paddingBottom: 12},
   buttons: {marginTop: 0},
 })

@@ -8,7 +8,6 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import type {ShownOutcome} from '@/core/signing/mini/shownOutcome'
 import {useSubmitBatch} from '@/core/signing/submit/useSubmitBatch'
-import {useAwaitsGasCost} from '@/core/trade/useDirectSignGas'
 import {DirectSignButton} from '@/features/signing/DirectSignButton'
 import {SendShowMore} from '@/features/trade/SendShowMore'
 import {Button} from '@/ui/components/Button'
@@ -46,7 +45,6 @@ function BatchBench({account, calls, allowsDirect, pays}: BatchBenchProps) {
     build: async input => input.map(call => ({...call, from: account.address, chainId: CHAINS.ETH.id})),
     shownOf: input => ({pays: pays ?? {tokenId: 'eth', amount: formatEther(coinsOf(input))}}),
   })
-  const awaitsGasCost = useAwaitsGasCost(batch.key)
 
   async function submit() {
     setOutcome('')
@@ -66,7 +64,7 @@ function BatchBench({account, calls, allowsDirect, pays}: BatchBenchProps) {
           chainServeId={CHAINS.ETH.serverId}
         />
         {batch.canDirectSign ? (
-          <DirectSignButton batch={batch} disabled={awaitsGasCost} onFinished={submit} />
+          <DirectSignButton batch={batch} onFinished={submit} />
         ) : (
           <Button title="Send" onPress={submit} />
         )}

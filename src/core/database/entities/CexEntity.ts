@@ -2,7 +2,7 @@ import {isFresh} from '@/core/foundation/isFresh'
 import {CEX_EXPIRED_TIME} from '../expiry'
 import {bool, defineEntity, text} from './defineEntity'
 import {EntityAddressAssetBase, type RowOf} from './EntityAddressAssetBase'
-import {isOldestExpired} from './isOldestExpired'
+import {oldestRenewal} from './oldestRenewal'
 import {selectRows} from './rows'
 
 /** The exchange that an address belongs to. Everything is empty for any other address. */
@@ -59,8 +59,8 @@ export class CexEntity extends EntityAddressAssetBase {
     return cexListCache
   }
 
-  static isExpired(owner: string): Promise<boolean> {
-    return isOldestExpired(CEX_EXPIRED_TIME, `${CexEntity.table} WHERE owner_addr = ?`, [owner.toLowerCase()])
+  static async isExpired(owner: string): Promise<boolean> {
+    return !isFresh(await oldestRenewal(CexEntity.table, owner), CEX_EXPIRED_TIME)
   }
 }
 

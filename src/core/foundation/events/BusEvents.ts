@@ -16,6 +16,7 @@ export type PurchaseUpdate =
  */
 export interface BusEvents {
   AUTO_LOGIN_GAS_ACCOUNT: [nothing: null]
+  BIOMETRICS_LOST: []
   broadcastToUI: [message: {method: 'RELOAD_TX'; params: BusEvents['RELOAD_TX'][0]}]
   COMMON_HARDWARE_REJECTED: [message: string, approvalId?: string]
   EVENT_ACTIVE_WINDOW: [windowId: string | null]

@@ -31,14 +31,14 @@ export function getTimeSpanByMs(ms: number): TimeSpan {
   return {d: Math.floor(hours / 24), h: hours % 24, m: minutes % 60, s: seconds % 60}
 }
 
-/** Age of an event, both times in unix seconds. */
+/** Age of an event, both times in unix seconds. By a phone whose clock is behind, the event is still to come. */
 export function fromNow(time: number, translate: Translate, now = unixNow()): string {
-  const span = getTimeSpan(now - time)
+  const span = getTimeSpan(Math.max(now - time, 0))
   return spanText(span.h <= 0 && span.m <= 0 ? {...span, m: 1} : span, translate)
 }
 
 export function fromNowWithSecs(time: number, translate: Translate, now = unixNow()): string {
-  const span = getTimeSpan(now - time)
+  const span = getTimeSpan(Math.max(now - time, 0))
   return span.d || span.h || span.m ? spanText(span, translate) : translate('global.time.short.sec', {t: span.s})
 }
 
@@ -78,7 +78,7 @@ export function formatTimeReadable(seconds: unknown): string {
 }
 
 export function getTimeFromNow(time: number): string {
-  return formatTimeReadable(unixNow() - time)
+  return formatTimeReadable(Math.max(unixNow() - time, 0))
 }
 
 export function formatSeconds(seconds: number): string {

@@ -246,11 +246,11 @@ function welcomeAddresses(keyring: HdKeyring, addresses: string[], setsAliases: 
 
 /** On top of the current screens. */
 export async function addMnemonicKeyringAndGotoSuccessScreen(
-  mnemonics: string | string[],
+  mnemonic: string,
   passphrase = '',
   visit?: AbortSignal,
 ): Promise<string[] | undefined> {
-  const params = await addFirstAddresses([mnemonics].flat(), passphrase, visit)
+  const params = await addFirstAddresses([mnemonic], passphrase, visit)
   if (visit?.aborted) return [params.address].flat()
   keyringService.removePreMnemonics()
   navigate(RootNames.StackAddress, {screen: RootNames.ImportSuccess, params})
@@ -281,7 +281,7 @@ async function addFirstAddresses(
 
   const address = added.map(entry => entry.address)
   const [only, another] = added
-  if (!only || another) return {type: HD_TYPE, brandName: HD_TYPE, isFirstImport: false, address}
+  if (!only || another) return {type: HD_TYPE, brandName: HD_TYPE, isFirstImport: true, address}
   return {
     type: HD_TYPE,
     brandName: HD_TYPE,

@@ -147,12 +147,11 @@ it('restores the address that a backup shows, wherever the others of the phrase 
 })
 
 it('shows what was imported on routes that carry no secret', async () => {
-  const navigate = vi.fn()
   const replaceToFirst = vi.fn()
   connectNavigator({
     isReady: () => true,
     currentRouteName: () => undefined,
-    navigate,
+    navigate: vi.fn(),
     push: vi.fn(),
     replace: vi.fn(),
     replaceToFirst,
@@ -165,13 +164,13 @@ it('shows what was imported on routes that carry no secret', async () => {
   expect(JSON.stringify(params)).not.toMatch(/junk|hidden/)
   expect(secretHolder.get(params.secret)).toEqual({mnemonics: PHRASE, passphrase: 'hidden'})
 
-  await apiMnemonic.addMnemonicKeyringAndGotoSuccessScreen([PHRASE, OTHER_PHRASE])
-  expect(navigate).toHaveBeenCalledWith('StackAddress', {
-    screen: 'ImportSuccess',
+  await apiMnemonic.addMnemonicKeyringAndGotoSuccessScreen2024([PHRASE, OTHER_PHRASE])
+  expect(replaceToFirst).toHaveBeenLastCalledWith('StackAddress', {
+    screen: 'ImportSuccess2024',
     params: {
       type: 'HD Key Tree',
       brandName: 'HD Key Tree',
-      isFirstImport: false,
+      isFirstImport: true,
       address: [FIRST, expect.stringMatching(/^0x/)],
     },
   })

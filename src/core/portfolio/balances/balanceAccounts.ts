@@ -3,7 +3,8 @@ import type {KeyringAccount} from '@/core/accounts/Account'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {apiBalance} from '@/core/database/balance/apiBalance'
-import {balancesAtom, type KnownBalance} from '@/core/database/balance/balanceCache'
+import {balancesAtom, getBalance, type KnownBalance} from '@/core/database/balance/balanceCache'
+import {isFresh} from '@/core/foundation/isFresh'
 import {firstOfEach} from '@/core/foundation/lists'
 import {isCoreAccount} from '@/core/keyring/accountKinds'
 import {sumOf} from '../sumOf'
@@ -34,15 +35,17 @@ export const balanceAccountsAtom = atom((get): BalanceAccount[] => {
 /** An address that two keyrings hold counts twice. */
 export const accountsLengthAtom = atom(get => get(ownAccountsAtom).length)
 
-/**
- * Asks for the balances of the own accounts. Without `fromApi` only for those that were never read, or could not be
- * read last time.
- */
+/** How old the balances may get that a screen shows together. */
+export const BALANCES_AGE_MS = 600_000
+
+/** Asks for the balances of the own accounts. Without `fromApi` only for those that are not known, or old. */
 export async function loadBalanceAccounts({fromApi}: {fromApi: boolean}): Promise<void> {
   const store = getDefaultStore()
   await store.set(accountsAtom)
   const accounts = store.get(balanceAccountsAtom)
-  const due = accounts.filter(({status, isOutdated}) => fromApi || isOutdated || status !== 'success')
+  const isKnown = ({address, isOutdated}: BalanceAccount) =>
+    !isOutdated && isFresh(getBalance(address)?.updateTime ?? 0, BALANCES_AGE_MS)
+  const due = accounts.filter(account => fromApi || !isKnown(account))
   if (!due.length) return
   await apiBalance.renew(due.map(({address}) => address))
   await store.set(accountsAtom)

@@ -2,16 +2,20 @@ import {useAtomValue} from 'jotai'
 import {useRef} from 'react'
 import {isFresh} from '@/core/foundation/isFresh'
 import {reportError} from '@/platform/crashReports'
-import {accountsLengthAtom, balanceAccountsAtom, loadBalanceAccounts, totalBalanceOf} from './balanceAccounts'
-
-const TEN_MINUTES = 600_000
+import {
+  accountsLengthAtom,
+  BALANCES_AGE_MS,
+  balanceAccountsAtom,
+  loadBalanceAccounts,
+  totalBalanceOf,
+} from './balanceAccounts'
 
 /**
  * The balances of all own addresses. Nothing loads until `triggerUpdate`, which asks the remote API at most once in
  * `cacheTime` unless it is forced. During this screen's own load a call is dropped, and a forced one waits: the running
  * load may have missed the change that it is about.
  */
-export function useAccountsBalance({cacheTime = TEN_MINUTES} = {}) {
+export function useAccountsBalance({cacheTime = BALANCES_AGE_MS} = {}) {
   const balanceAccounts = useAtomValue(balanceAccountsAtom)
   const accountsLength = useAtomValue(accountsLengthAtom)
   const isRunning = useRef(false)

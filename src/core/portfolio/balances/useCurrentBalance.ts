@@ -5,7 +5,7 @@ import {balancesAtom} from '@/core/database/balance/balanceCache'
 import {devLog} from '@/core/foundation/reports/devLog'
 
 interface BalanceOptions {
-  /** Loads even if a balance is saved. */
+  /** Loads an old balance too, each time this becomes true. */
   update?: boolean
   noNeedBalance?: boolean
 }
@@ -14,13 +14,13 @@ interface BalanceOptions {
 export function useCurrentBalance(address = '', {update = false, noNeedBalance = false}: BalanceOptions = {}) {
   const {balance, hasFailed = false} = useAtomValue(balancesAtom)[address.toLowerCase()] ?? {}
 
-  const load = useEffectEvent((owner: string) => {
-    if (update || !balance) apiBalance.getAddressBalance(owner).catch(error => devLog('balance not read', error))
+  const load = useEffectEvent((owner: string, isDue: boolean) => {
+    if (isDue || !balance) apiBalance.getAddressBalance(owner).catch(error => devLog('balance not read', error))
   })
   const wanted = noNeedBalance ? '' : address.toLowerCase()
   useEffect(() => {
-    if (wanted) load(wanted)
-  }, [wanted])
+    if (wanted) load(wanted, update)
+  }, [wanted, update])
 
   return {
     /** Null is unknown. */

@@ -36,13 +36,6 @@ export async function renewCurves(addresses: readonly string[]) {
   await Promise.all(addresses.map(address => fetchCurve(address.toLowerCase(), true)))
 }
 
-/** For a screen that opens: does nothing if every address has a curve or is getting one. */
-export function fetchMissingCurves(addresses: readonly string[]) {
-  const curves = getDefaultStore().get(multiTimeStampAtom)
-  const isMissing = (address: string) => !curves[address]?.loading && !curves[address]?.data?.length
-  if (multiCurveQueue.size === 0 && (!addresses.length || addresses.some(isMissing))) void fetchCurves(addresses)
-}
-
 async function fetchCurve(address: string, force: boolean) {
   let wasAsked = false
   const load = () => {

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import {act, cleanup, renderHook} from '@testing-library/react'
+import {useEffect, useEffectEvent} from 'react'
 import {afterAll, afterEach, beforeAll, describe, expect, it, onTestFinished, vi} from 'vitest'
 import {preferenceService} from '@/core/container'
 import {CurveDayType} from '@/core/database/balance/CurveDayType'
@@ -11,6 +12,7 @@ import {sleep} from '@/core/foundation/sleep'
 import {unixNow} from '@/core/foundation/unixNow'
 import {renewBalances} from '../balances/renewBalances'
 import {getChangeData} from './chartData'
+import {fetchCurves} from './multiCurves'
 import {useCurve} from './useCurve'
 import {useMultiCurve} from './useMultiCurve'
 import {useRenewedCurves} from './useRenewedCurves'
@@ -21,6 +23,13 @@ const remote = vi.spyOn(openapi, 'getNetCurve')
 /** A point every five minutes of the last day. */
 const dayCurve = (valueAt: (index: number) => number): CurvePoint[] =>
   Array.from({length: 289}, (_, index) => ({timestamp: unixNow() - DAY + index * 300, usd_value: valueAt(index)}))
+
+/** The curves on a screen that has just opened. */
+function useOpened(...[addresses, ...totals]: Parameters<typeof useMultiCurve>) {
+  const fetchOnce = useEffectEvent(() => void fetchCurves(addresses))
+  useEffect(() => fetchOnce(), [])
+  return useMultiCurve(addresses, ...totals)
+}
 
 beforeAll(() => void vi.useFakeTimers())
 afterAll(() => void vi.useRealTimers())
@@ -39,7 +48,7 @@ it('measures a change up to the present value if there is one, otherwise up to t
 describe('the curve of several addresses', () => {
   it('adds them up by the half hour, ends at the EVM total, and is fetched once for all screens', async () => {
     remote.mockImplementation(async address => dayCurve(index => (address === '0xa' ? 100 + index : 100)))
-    const show = () => renderHook(() => useMultiCurve(['0xa', '0xb'], false, 600, 500))
+    const show = () => renderHook(() => useOpened(['0xa', '0xb'], 600, 500))
     const [{result}] = [show(), show()]
     await pass(0)
     const {list, ...summary} = result.current.combineData
@@ -61,30 +70,29 @@ describe('the curve of several addresses', () => {
   it('does not dip where one curve has no points', async () => {
     const whole = dayCurve(() => 100)
     remote.mockResolvedValueOnce(whole).mockResolvedValueOnce([...whole.slice(0, 50), ...whole.slice(100, 200)])
-    const {result} = renderHook(() => useMultiCurve(['0x6', '0x7'], false, 200, 200))
+    const {result} = renderHook(() => useOpened(['0x6', '0x7'], 200, 200))
     await pass(0)
     expect(new Set(result.current.combineData.list.map(({value}) => value))).toEqual(new Set([200]))
   })
 
   it('shows the whole total, but takes it for no gain while one curve is missing', async () => {
     remote.mockResolvedValueOnce(dayCurve(() => 100)).mockRejectedValue(new Error('offline'))
-    const {result} = renderHook(() => useMultiCurve(['0xc', '0xd'], false, 600, 500))
+    const {result} = renderHook(() => useOpened(['0xc', '0xd'], 600, 500))
     await pass(0)
     expect(result.current.combineData).toMatchObject({netWorth: '$600', changePercent: '0.00%'})
   })
 
-  it('does not ask again and again for curves that are empty or fail', async () => {
+  it('knows when no address has a curve, be they empty or unread', async () => {
     remote.mockResolvedValueOnce([]).mockRejectedValue(new Error('offline'))
-    const {result} = renderHook(() => useMultiCurve(['0xe', '0xf'], false, 600, 500))
+    const {result} = renderHook(() => useOpened(['0xe', '0xf'], 600, 500))
     expect(result.current.hasNoData).toBe(false)
-    for (const _ of [1, 2, 3]) await pass(10_000)
-    expect(remote).toHaveBeenCalledTimes(2)
+    await pass(0)
     expect(result.current).toMatchObject({hasNoData: true, loading: false, combineData: {netWorth: '$600', list: []}})
   })
 
   it('drops the waiting requests of an earlier fetch, which still ends', async () => {
     remote.mockResolvedValue([])
-    const {result} = renderHook(() => useMultiCurve([], true))
+    const {result} = renderHook(() => useMultiCurve([]))
     const addresses = Array.from({length: 12}, (_, index) => `0x1${index}`)
     const ended = vi.fn()
     act(
@@ -109,7 +117,7 @@ it('takes no holding for a loss that the person has left out of the balance', as
   remote.mockImplementation(async () => dayCurve(index => (index ? 110 : 100)))
   const {result} = renderHook(() => {
     useRenewedCurves(['0x8'])
-    return [useCurve('0x8', 0, 90, undefined, 90).result, useMultiCurve(['0x8'], false, 90, 90).combineData]
+    return [useCurve('0x8', true, 90, 90).result, useOpened(['0x8'], 90, 90).combineData]
   })
   await pass(0)
   const chart = {netWorth: '$90', change: '$10.00', changePercent: '10.00%', isLoss: false}
@@ -127,7 +135,7 @@ it('counts a payment in the day’s change although another address was never us
   const addresses = ['0x50', '0x51']
   const {result} = renderHook(() => {
     useRenewedCurves(addresses)
-    return useMultiCurve(addresses, false, 80, 80).combineData
+    return useOpened(addresses, 80, 80).combineData
   })
   await pass(0)
   remote.mockImplementation(async () => dayCurve(index => (index === 288 ? 80 : 100)))
@@ -140,7 +148,7 @@ it('renews the curve of a payment although another is mined before it could be a
   leaveOutToken()
   remote.mockResolvedValue([])
   const addresses = Array.from({length: 10}, (_, index) => `0x3${index}`)
-  renderHook(() => [useMultiCurve(addresses, false), useRenewedCurves(addresses)])
+  renderHook(() => [useOpened(addresses), useRenewedCurves(addresses)])
   await pass(0)
   remote.mockClear()
   act(() => renewBalances(['0x30']))
@@ -164,10 +172,7 @@ it('takes no whole balance for the gain of a day when the phone’s clock is slo
   const curve = dayCurve(() => 100)
   remote.mockResolvedValue(curve)
   vi.setSystemTime(Date.now() - 1_200_000)
-  const {result} = renderHook(() => [
-    useCurve('0x9', 0, 110, undefined, 110).result,
-    useMultiCurve(['0x9'], false, 110, 110).combineData,
-  ])
+  const {result} = renderHook(() => [useCurve('0x9', true, 110, 110).result, useOpened(['0x9'], 110, 110).combineData])
   await pass(0)
   expect(result.current).toMatchObject([{changePercent: '10.00%'}, {changePercent: '10.00%'}])
 })
@@ -175,7 +180,7 @@ it('takes no whole balance for the gain of a day when the phone’s clock is slo
 describe('the curve of one address', () => {
   it('starts at zero if the address is younger than a day, and survives a failed refresh', async () => {
     remote.mockResolvedValueOnce(dayCurve(() => 40).slice(8)).mockRejectedValue(new Error('offline'))
-    const {result} = renderHook(() => useCurve('0x3', 0, 50, undefined, 70))
+    const {result} = renderHook(() => useCurve('0x3', true, 50, 70))
     expect(result.current).toMatchObject({isLoading: true, result: undefined})
     await pass(0)
     await act(() => result.current.refresh())
@@ -189,7 +194,7 @@ describe('the curve of one address', () => {
       await sleep(address === '0x4' ? 500 : 100)
       return dayCurve(() => Number(address))
     })
-    const {result, rerender} = renderHook(address => useCurve(address, 0, null), {initialProps: '0x4'})
+    const {result, rerender} = renderHook(address => useCurve(address, true, null), {initialProps: '0x4'})
     rerender('0x5')
     await pass(500)
     expect(result.current.result).toMatchObject({netWorth: '$5.00', changePercent: '0.00%'})

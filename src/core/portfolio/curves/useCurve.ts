@@ -21,12 +21,14 @@ interface LoadedCurve {
 
 const NO_CURVE: LoadedCurve = {address: '', points: [], isLoading: true, hasFailed: false}
 
-/** The net-worth curve of one address, up to `realtimeValue` if that fits. A change of `reloadKey` loads it again. */
+/**
+ * The day's net-worth curve of one address, up to `realtimeValue` if that fits. An old one is loaded again each time its
+ * screen comes to the front.
+ */
 export function useCurve(
   givenAddress: string | undefined,
-  reloadKey: unknown,
+  isInFront: boolean,
   realtimeValue: number | null | undefined,
-  kind?: CurveDayType,
   netWorthOverride?: number | null,
 ) {
   const address = givenAddress?.toLowerCase() ?? ''
@@ -43,15 +45,14 @@ export function useCurve(
     const change = (fields: Partial<LoadedCurve>) =>
       setLoaded(before => ({...(before.address === address ? before : NO_CURVE), ...fields, address}))
     if (!silent) change({isLoading: true})
-    const fresh = await loadNetCurve(address, kind ?? CurveDayType.DAY, force).catch(error =>
-      devLog('curve not read', error),
-    )
+    const fresh = await loadNetCurve(address, CurveDayType.DAY, force).catch(error => devLog('curve not read', error))
     if (thisLoad === lastLoad.current) change({...(fresh && {points: fresh}), isLoading: false, hasFailed: !fresh})
   }
 
-  const loadUnforced = useEffectEvent(() => void load(false))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these asks for a new load.
-  useEffect(() => loadUnforced(), [address, kind, reloadKey])
+  const loadIfOld = useEffectEvent((_address: string) => void load(false, points.length > 0))
+  useEffect(() => {
+    if (isInFront) loadIfOld(address)
+  }, [address, isInFront])
 
   // Where the balance does not end the curve, only a new curve shows a payment.
   useOnBalancesRenewed(() => balanceFitsCurve || load(true, true), address)

@@ -1,22 +1,18 @@
 import {useAtomValue} from 'jotai'
-import {useEffect} from 'react'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {type ChartData, formChartData} from './chartData'
-import {fetchCurves, fetchMissingCurves, loadingMultiCurveAtom, multiTimeStampAtom} from './multiCurves'
+import {fetchCurves, loadingMultiCurveAtom, multiTimeStampAtom} from './multiCurves'
 import {combineMulitCurve} from './netCurve'
 import {useBalanceFitsCurve} from './useBalanceFitsCurve'
 
-/** The day's net-worth curve of several addresses together. They are in lower case, and the totals are their sums. */
-export function useMultiCurve(addresses: readonly string[], noAutoFetch: boolean, total?: number, totalEvm?: number) {
+/**
+ * The day's net-worth curve of several addresses together. They are in lower case, and the totals are their sums. The
+ * screen says when to `fetch`.
+ */
+export function useMultiCurve(addresses: readonly string[], total?: number, totalEvm?: number) {
   const multiTimeStamp = useAtomValue(multiTimeStampAtom)
   const loading = useAtomValue(loadingMultiCurveAtom)
   const endValue = useBalanceFitsCurve() ? totalEvm : undefined
-  const key = addresses.join()
-
-  // It does not follow the curves: an empty or failed one would be asked for without end.
-  useEffect(() => {
-    if (!noAutoFetch) fetchMissingCurves(key ? key.split(',') : [])
-  }, [key, noAutoFetch])
 
   const curves = addresses.map(address => multiTimeStamp[address]?.data ?? [])
   const isLoadingNew = curves.every(curve => curve.length === 0)

@@ -31,7 +31,7 @@ export function usePriceCurve({
 /** The last day or week. */
 function use24hCurveData({tokenId, serverId, days, amount}: TokenKey & {days: RecentDays; amount: number}) {
   // biome-ignore lint/correctness/useHookAtTopLevel: React knows a hook with a digit after "use"; the linter does not.
-  const {data, isFetching, isError, refetch} = useQuery({
+  const {data, isLoading, isError, refetch} = useQuery({
     queryKey: ['tokenPriceCurve', serverId, tokenId, days],
     queryFn: async () => {
       const reply = await openapi.getTokenPriceCurve({chain_id: serverId, id: tokenId, days})
@@ -41,7 +41,7 @@ function use24hCurveData({tokenId, serverId, days, amount}: TokenKey & {days: Re
   })
   return {
     data: formatTokenDateCurve([0, data?.until ?? 0], data?.points ?? [], amount),
-    loading: isFetching,
+    loading: isLoading,
     hasFailed: isError,
     refetch,
   }

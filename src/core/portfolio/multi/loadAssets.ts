@@ -5,7 +5,7 @@ import type {UserTokenSettings} from '@/core/preferences/preferenceStore'
 import {reportError} from '@/platform/crashReports'
 import {ALL_KINDS, ASSET_KINDS, type AssetKind, type AssetRecords} from '../assetKinds'
 import {assetAtom, updateLists} from './assetsMap'
-import {isFirstFetchAtom, isShown, setFailed, showAddresses, whileLoading} from './loadState'
+import {isShown, setFailed, showAddresses, whileLoading} from './loadState'
 import {readTopAddresses} from './readTopAddresses'
 
 interface LoadOptions {
@@ -43,7 +43,6 @@ export async function checkIsExpireAndUpdate(
     await sleep(0)
   }
   await whileLoading(loadAll, {isQuiet: options.ignoreLoading})
-  store.set(isFirstFetchAtom, false)
 }
 
 /**

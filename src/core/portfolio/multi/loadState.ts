@@ -10,12 +10,8 @@ const store = getDefaultStore()
 const shownAddressesAtom = atom<readonly string[] | null>(null)
 /** For each kind, the addresses whose last load failed. */
 const failuresAtom = atom<Record<AssetKind, readonly string[]>>({tokens: [], portfolios: [], nfts: []})
-const loadsAtom = atom({running: 0, hasEnded: false})
-
-/** A load is under way, or none has ended yet. */
-export const loadingAtom = atom(get => get(loadsAtom).running > 0 || !get(loadsAtom).hasEnded)
-/** False once the addresses have been checked against the remote API. */
-export const isFirstFetchAtom = atom(true)
+/** How many loads are under way. */
+export const runningLoadsAtom = atom(0)
 
 /** A kind is pending until the list of every address is known, unless one of them has failed. */
 export const statusesAtom = atom((get): Record<AssetKind, ListStatus> => {
@@ -52,10 +48,10 @@ export function setFailed(kind: AssetKind, address: string, hasFailed: boolean) 
 /** Loads overlap, so they are counted: the first one to end must not hide the others. A quiet one is not shown. */
 export async function whileLoading(load: () => Promise<unknown>, {isQuiet = false} = {}): Promise<void> {
   const count = isQuiet ? 0 : 1
-  store.set(loadsAtom, loads => ({...loads, running: loads.running + count}))
+  store.set(runningLoadsAtom, running => running + count)
   try {
     await load()
   } finally {
-    store.set(loadsAtom, ({running}) => ({running: running - count, hasEnded: true}))
+    store.set(runningLoadsAtom, running => running - count)
   }
 }

@@ -37,8 +37,8 @@ function renderAssets() {
   }
 }
 
-it('loads the ten leading own accounts, also one of which nothing counts in the balance', async () => {
-  const remotes = Array.from({length: 12}, () => newRemote(coins(1)))
+it('loads the ten leading own accounts, also the worthless one, and shows so until the amounts count them all', async () => {
+  const remotes = Array.from({length: 12}, (_, index) => newRemote({...coins(1), delay: index === 2 ? 100 : 0}))
   const accounts = remotes.map(({address}, index) => ({
     address,
     brandName: 'key',
@@ -52,12 +52,13 @@ it('loads the ten leading own accounts, also one of which nothing counts in the 
 
   const {result, check, totalAmount} = renderAssets()
   await pass(1)
-  expect(result.current).toMatchObject({isLoading: true, refreshing: false, statuses: {tokens: 'pending'}})
+  expect(result.current).toMatchObject({refreshing: false, statuses: {tokens: 'pending'}})
   await check()
-  await pass(100)
+  expect([totalAmount(), result.current.refreshing]).toEqual([8, true])
+  await pass(5000)
   expect(remotes.flatMap(({requests}, index) => (requests ? [] : [index]))).toEqual([1, 11])
   expect(totalAmount()).toBe(10)
-  expect(result.current).toMatchObject({isLoading: false, statuses: {tokens: 'success', nfts: 'success'}})
+  expect(result.current).toMatchObject({refreshing: false, statuses: {tokens: 'success', nfts: 'success'}})
 })
 
 it('takes an address that enters from the cache, and drops one that leaves, also while it loads', async () => {
@@ -68,7 +69,7 @@ it('takes an address that enters from the cache, and drops one that leaves, also
   const {result, check, totalAmount} = renderAssets()
   await check([stays, leaves])
   await act(() => result.current.getCacheTop10Assets({realTimeAddresses: [stays.address, enters.address]}))
-  expect([totalAmount(), result.current.isLoading]).toEqual([11, true])
+  expect([totalAmount(), result.current.refreshing]).toEqual([11, true])
   await pass(5000)
   expect(totalAmount()).toBe(11)
   await check([stays, entersLater])

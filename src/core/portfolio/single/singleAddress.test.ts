@@ -5,6 +5,7 @@ import {preferenceService} from '@/core/container'
 import {NFTItemEntity} from '@/core/database/entities/NFTItemEntity'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {renewBalances} from '../balances/renewBalances'
 import {useTriggerTagAssets} from '../display/useTriggerTagAssets'
 import {cachedTokens} from '../sync/assetLists'
 import {syncTokens} from '../sync/syncAssets'
@@ -49,7 +50,7 @@ it('keeps its lists when a refresh fails, and empties them when the address hold
   expect(result.current).toMatchObject({statuses: all('success'), hasAssets: false})
 })
 
-it('reads again what a payment has let expire, and only that', async () => {
+it('reads again what a payment has let expire while the screen is open, and only that', async () => {
   const remote = newRemote(holdings())
   const {result} = renderHook(() => useQueryProjects(remote.address))
   await pass(10_000)
@@ -57,9 +58,10 @@ it('reads again what a payment has let expire, and only that', async () => {
   await act(() => result.current.renewExpired())
   expect(remote.requests).toBe(0)
 
-  await NFTItemEntity.willExpired(remote.address.toLowerCase())
+  // The cache may still be busy when the screen hears of it.
+  void NFTItemEntity.willExpired(remote.address.toLowerCase())
   await pass(1)
-  await act(() => result.current.renewExpired())
+  act(() => renewBalances([remote.address]))
   await pass(10)
   expect(result.current).toMatchObject({nftList: [], portfolios: {length: 2}})
 })

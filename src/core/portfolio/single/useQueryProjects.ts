@@ -1,6 +1,8 @@
 import {atom, useAtom} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import {reportError} from '@/platform/crashReports'
+import {useOnBalancesRenewed} from '../balances/renewBalances'
 import {cachedNfts, cachedProtocols, cachedTokens} from '../sync/assetLists'
 import {chainsInfoOf} from './chainsInfo'
 import {usePortfolios} from './usePortfolios'
@@ -24,7 +26,7 @@ export function useQueryProjects(address?: string) {
     setRefreshing(false)
   }
 
-  /** For a screen that comes back to the front: a payment lets the lists expire. */
+  /** For a screen that comes back to the front. */
   async function renewExpired() {
     if (!address) return
     if (await cachedTokens.isExpired(address)) void tokens.updateData()
@@ -32,6 +34,8 @@ export function useQueryProjects(address?: string) {
     if (await cachedNfts.isExpired(address)) void nfts.reload()
   }
 
+  // A payment lets the lists expire, and the screen may be open when it is mined.
+  useOnBalancesRenewed(() => renewExpired().catch(reportError), address)
   useRecovery(tokens.status === 'error', () => tokens.updateData())
   useRecovery(portfolios.status === 'error', () => portfolios.updateData())
   useRecovery(nfts.status === 'error', () => nfts.reload())

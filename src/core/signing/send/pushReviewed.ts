@@ -56,9 +56,9 @@ interface PushOptions extends Pick<ProviderRequest, 'isRefused' | 'onSending' | 
 export async function pushReviewed(push: ReviewedPush, options: PushOptions = {}): Promise<SendTransactionResult> {
   if (mocksSubmit()) return {txHash: MOCK_HASH, gasCost: estimatedCost(push)}
   const {tx, simulated, calcSuccess, delivery, account, ga} = push
+  const [{actionData, requireData}] = await simulated.explanation.actions
   const {signingTxId = transactionHistoryService.addSigningTx(tx), ...hooks} = options
   const explain = {...simulated.explanation.preExec, calcSuccess}
-  const [{actionData, requireData}] = simulated.explanation.actions
   transactionHistoryService.updateSigningTx(signingTxId, {explain, action: {actionData, requiredData: requireData}})
   reportSignTransaction({account, chain: simulated.draft.chain, explain, $ctx: {ga}})
 

@@ -127,7 +127,7 @@ function chargedCost(gasCost: GasExplainResult, charge: number): GasExplainResul
 
 function hasFailed({draft, explanation: {preExec}}: SimulatedTx, {tx, shown}: SendTransactionOptions): boolean {
   if (feignsFailedSimulation() || !preExec.balance_change.success) return true
-  return !fitsTyped(shown, [tx], draft.chain) || !isAsShown(shown, [preExec])
+  return !fitsTyped(shown, [tx], draft.chain) || !isAsShown(shown, [tx], [preExec])
 }
 
 /** Whoever pays. A cost whose dollars are unknown may be any. */

@@ -3,7 +3,7 @@ import {usePinAddresses} from '@/core/accounts/list/usePinAddresses'
 import {useAddressSource} from '@/core/accounts/origin/useAddressSource'
 import {useHdPathInfo} from '@/core/accounts/origin/useHdPathInfo'
 import {useWhitelist} from '@/core/recipients/useWhitelist'
-import {walletBalanceText} from '@/ui/accounts/walletBalanceText'
+import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {useAction} from '@/ui/hooks/useAction'
 
 /** The texts of an account's detail, in both designs. */
@@ -11,7 +11,7 @@ export function useAddressFacts(account: Account) {
   const source = useAddressSource(account)
   const path = useHdPathInfo(account)
   return {
-    assets: walletBalanceText(account.balance),
+    assets: exactBalanceText(account.balance),
     source,
     hdPath: path && `${path.hdPathTypeLabel} #${path.index}`,
   }

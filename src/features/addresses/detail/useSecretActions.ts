@@ -22,13 +22,13 @@ interface OpenedSeedPhrase {
 interface Backup {
   title: 'page.addressDetail.backup-seed-phrase' | 'page.addressDetail.backup-private-key'
   screen: 'BackupMnemonic' | 'BackupPrivateKey'
-  read: (account: KeyringAccount) => Promise<HeldSecret>
+  read: (account: KeyringAccount, passphrase: string) => Promise<HeldSecret>
 }
 
 const SEED_PHRASE: Backup = {
   title: 'page.addressDetail.backup-seed-phrase',
   screen: RootNames.BackupMnemonic,
-  read: async ({address}) => ({mnemonics: await getMnemonicByAddress(address)}),
+  read: async ({address}, passphrase) => ({mnemonics: await getMnemonicByAddress(address), passphrase}),
 }
 const PRIVATE_KEY: Backup = {
   title: 'page.addressDetail.backup-private-key',
@@ -55,7 +55,7 @@ export function useBackups(account: KeyringAccount, onLeave?: () => void) {
     start: () =>
       withSecret(
         t(title),
-        () => read(account),
+        passphrase => read(account, passphrase),
         secret => open(screen, secret),
       ),
   }))

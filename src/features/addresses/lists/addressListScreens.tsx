@@ -1,5 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
@@ -15,15 +13,13 @@ import {AddressListScreenContainer} from '@/features/accounts/AddressListScreenC
 import {openAddAddressSheet} from '@/features/accounts/addressSheets'
 import {NormalScreenContainer2024} from '@/ui/components/NormalScreenContainer2024'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {AddAddressCard, OwnAddressesFooter} from './listFooters'
 
 /** The wallet's own addresses. */
 export function AddressListScreen() {
   const {list, fetchAccounts} = useAccountInfo()
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (isFocused) void fetchAccounts()
-  }, [isFocused, fetchAccounts])
+  useWhileInFront(fetchAccounts)
 
   return (
     <AddressListScreenContainer>

@@ -1,5 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {ScrollView, View} from 'react-native'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -14,6 +12,7 @@ import {useAssetMenus} from '@/features/tokens/useAssetMenus'
 import {reportError} from '@/platform/crashReports'
 import {Text} from '@/ui/components/Text'
 import {ContextMenuView, MenuTouchable} from '@/ui/menus/ContextMenuView'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -44,10 +43,7 @@ export function PinedTokenList() {
 function usePinnedTokens(): TokenItem[] {
   const {data, handleFetchTokens} = usePinTokens()
   const {pinedQueue} = useUserTokenSettings().userTokenSettings
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (isFocused) handleFetchTokens().catch(reportError)
-  }, [isFocused, handleFetchTokens])
+  useWhileInFront(() => handleFetchTokens().catch(reportError))
   return data.filter(({id, chain}) => pinedQueue.some(pin => pin.chainId === chain && pin.tokenId === id))
 }
 

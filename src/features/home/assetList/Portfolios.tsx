@@ -1,12 +1,13 @@
-import {useIsFocused} from '@react-navigation/native'
 import {useAtom} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
+import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 import {checkIsExpireAndUpdate, getCacheTop10Assets, renewExpiredAssets} from '@/core/portfolio/multi/loadAssets'
 import {useAssets} from '@/core/portfolio/multi/useAssets'
+import {useIsInFront} from '@/ui/navigation/useIsInFront'
 import {triggerUpdateAtom} from '../triggerUpdateAtom'
 import {AssetList} from './AssetList'
 import type {ListScrolling} from './ListScrolling'
@@ -35,16 +36,17 @@ const CACHE_DELAY = 100
 const CHECK_DELAY = 200
 
 /**
- * Reads the cache at once, and asks the remote API for what has expired whenever the tab comes to the front: a payment may
- * have been made under a detail. What has failed is asked for once the server answers again.
+ * Reads the cache at once, and asks the remote API for what has expired whenever the tab comes to the front, and after
+ * each payment that is mined meanwhile. What has failed is asked for once the server answers again.
  */
 function useLeadingAssets(isTabFocused: boolean, hasFailed: boolean) {
   const {top10Addresses, status} = useAccountInfo()
   // Their order follows the balances, and a new order needs no new load.
   const key = status === 'success' ? [...top10Addresses].sort().join() : undefined
-  const isFocused = useIsFocused() && isTabFocused
+  const isInFront = useIsInFront() && isTabFocused
   const options = {disableNFT: true, realTimeAddresses: top10Addresses}
   useRecovery(hasFailed, () => checkIsExpireAndUpdate(false, options))
+  useOnBalancesRenewed(() => isInFront && renewExpiredAssets(top10Addresses))
   const fill = useEffectEvent(() => void getCacheTop10Assets(options))
   const check = useEffectEvent(() => void renewExpiredAssets(top10Addresses))
 
@@ -55,10 +57,10 @@ function useLeadingAssets(isTabFocused: boolean, hasFailed: boolean) {
   }, [key])
 
   useEffect(() => {
-    if (key === undefined || !isFocused) return
+    if (key === undefined || !isInFront) return
     const timer = setTimeout(() => check(), CHECK_DELAY)
     return () => clearTimeout(timer)
-  }, [key, isFocused])
+  }, [key, isInFront])
 }
 
 function useRefreshRequests(refresh: () => void) {

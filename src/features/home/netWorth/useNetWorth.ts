@@ -2,12 +2,16 @@ import {useAtomValue} from 'jotai'
 import type {ListStatus} from '@/core/accounts/list/loadedListAtom'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
+import {unixNow} from '@/core/foundation/unixNow'
 import type {BalanceAccount} from '@/core/portfolio/balances/balanceAccounts'
 import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import type {ChartData} from '@/core/portfolio/curves/chartData'
-import {multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
+import {type AddressCurveState, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useMultiCurve} from '@/core/portfolio/curves/useMultiCurve'
 import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
+
+/** How many seconds ago a curve of the last day may begin. */
+const OLDEST_START = 26 * 3600
 
 /** What the leading addresses are worth together, as far as it is known. */
 export interface NetWorth {
@@ -20,12 +24,12 @@ export interface NetWorth {
   /** The last day. Absent while it loads, and when there is none. */
   curve?: ChartData
   isCurveLoading: boolean
-  /** The curve of an address could not be read, or a balance that it ends at. */
+  /** What is known tells no day's change: the curve of an address could not be read, or a balance that it ends at. */
   hasCurveFailed: boolean
 }
 
-/** The total never waits for the curve. With `noAutoFetch` the caller fetches the curves. */
-export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
+/** The total never waits for the curves, which the caller fetches. */
+export function useNetWorth(): NetWorth {
   const accounts = useAccountInfo()
   const {top10Addresses} = accounts
   const {balanceAccounts, getTotalBalance} = useAccountsBalance()
@@ -38,7 +42,7 @@ export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
   const isUnused = (address: string) =>
     curves[address]?.data?.length === 0 && !balances.find(entry => entry.address === address)?.evmBalance
   const charted = counted.filter(address => !isUnused(address))
-  const {combineData, isLoadingNew} = useMultiCurve(charted, noAutoFetch, total, totalEvm)
+  const {combineData, isLoadingNew} = useMultiCurve(charted, total, totalEvm)
 
   const status = statusOf(accounts, balances)
   const lacksCurve = (address: string) => !curves[address]?.data && curves[address]?.loading !== false
@@ -51,8 +55,15 @@ export function useNetWorth({noAutoFetch = false} = {}): NetWorth {
     // The curve ends at the total, so a missing balance would look like a loss.
     curve: status === 'success' && !isCurveLoading && !isLoadingNew ? combineData : undefined,
     isCurveLoading,
-    hasCurveFailed: status === 'error' || counted.some(address => curves[address]?.hasFailed),
+    hasCurveFailed: status === 'error' || counted.some(address => lacksDay(curves[address])),
   }
+}
+
+/** A curve that could not be renewed still tells the day's change, until it begins long before the day. */
+function lacksDay({hasFailed, data}: AddressCurveState = {loading: false}): boolean {
+  const start = data?.[0]?.timestamp
+  const isKnown = data && (start === undefined || unixNow() - start < OLDEST_START)
+  return Boolean(hasFailed && !isKnown)
 }
 
 /** Balances that could not be read must not look like an empty wallet. */

@@ -5,9 +5,9 @@ import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
 import {useQueryProjects} from '@/core/portfolio/single/useQueryProjects'
 import {useSortToken} from '@/core/portfolio/tokens/useSortToken'
 import {reportError} from '@/platform/crashReports'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {NetWorkError} from '../assetList/NetWorkError'
 import {useAssetRows} from '../assetList/useAssetRows'
-import {useWhileFocused} from '../refresh/useWhileFocused'
 import {AddressAssets} from './AddressAssets'
 import {HomeTopArea} from './HomeTopArea'
 import {useAddressWorth} from './useAddressWorth'
@@ -48,7 +48,7 @@ export function AssetContainer({account, onRefresh, onUpdateIsDecrease, onReachT
   }
 
   const isLoading = Object.values(assets.statuses).includes('pending')
-  useWhileFocused(() => isLoading || assets.renewExpired().catch(reportError))
+  useWhileInFront(() => isLoading || assets.renewExpired().catch(reportError))
   const knowsNothing = isDisConnnect && !assets.hasAssets && !isLoading && worth.hasNoCurve
   const topArea = (
     <HomeTopArea

@@ -11,11 +11,11 @@ import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconMore} from '@/ui/icons/commonIcons'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {toast} from '@/ui/toast/toast'
 import {HomePendingBadge} from '../HomePendingBadge'
-import {useWhileFocused} from '../refresh/useWhileFocused'
 
 const HistoryIcon = glyphIcon('clock', {size: 22})
 const PENDING_POLL_MS = 5000
@@ -58,7 +58,7 @@ function HeaderRightHistory({account}: {account: Account}) {
     queryFn: () => countTransactions(address),
     refetchInterval: ({state}) => (state.data?.pending ? PENDING_POLL_MS : false),
   })
-  useWhileFocused(refetch)
+  useWhileInFront(refetch)
 
   async function openHistory() {
     await switchSceneCurrentAccount('History', account)

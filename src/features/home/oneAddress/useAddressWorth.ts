@@ -1,15 +1,16 @@
-import {CurveDayType} from '@/core/database/balance/CurveDayType'
 import {formatSmallUsdValue} from '@/core/foundation/format/amounts'
 import {useCurrentBalance} from '@/core/portfolio/balances/useCurrentBalance'
 import {useCurve} from '@/core/portfolio/curves/useCurve'
 import {UNKNOWN_BALANCE} from '@/ui/accounts/walletBalanceText'
+import {useIsInFront} from '@/ui/navigation/useIsInFront'
 
 export type AddressWorth = ReturnType<typeof useAddressWorth>
 
 /** What an address is worth, and the curve of its last day. The total does not wait for the curve. */
 export function useAddressWorth(address: string) {
-  const {balance, evmBalance, balanceLoading, success} = useCurrentBalance(address, {update: true})
-  const {result, isLoading, hasNoData, hasFailed, refresh} = useCurve(address, 0, evmBalance, CurveDayType.DAY, balance)
+  const isInFront = useIsInFront()
+  const {balance, evmBalance, balanceLoading, success} = useCurrentBalance(address, {update: isInFront})
+  const {result, isLoading, hasNoData, hasFailed, refresh} = useCurve(address, isInFront, evmBalance, balance)
   const isLoadingCurve = isLoading || balanceLoading
   const unknown = success ? undefined : UNKNOWN_BALANCE
   return {

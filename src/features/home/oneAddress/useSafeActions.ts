@@ -7,8 +7,8 @@ import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {useApprovalAlert} from '@/core/revoke/approvalAlerts'
 import {useGnosisQueueTotalPending} from '@/core/safe/hooks/safeQueries'
 import {RcIconMore} from '@/ui/icons/commonIcons'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {RcIconQueue} from '../homeIcons'
-import {useWhileFocused} from '../refresh/useWhileFocused'
 import type {AddressAction} from './useAddressActions'
 
 /** A Safe has buttons for its queue and for a sheet, into which two of the actions move. Others keep all theirs. */
@@ -17,7 +17,7 @@ export function useSafeActions(account: Account, actions: AddressAction[]) {
   const {total, hasFailed, refreshAsync} = useGnosisQueueTotalPending({address: isSafe ? account.address : undefined})
   const {approvalRiskAlert, loadApprovalStatus} = useApprovalAlert({account})
   const [isOpen, setIsOpen] = useState(false)
-  useWhileFocused(refreshAsync)
+  useWhileInFront(refreshAsync)
   if (!isSafe) return {buttons: actions}
 
   function openMore() {

@@ -13,18 +13,21 @@ import {useNetWorth} from '../netWorth/useNetWorth'
 /** The screen's title once the chart has scrolled away. */
 export function HeaderTitle() {
   const {styles} = useTheme2024({getStyle})
-  const {total, curve} = useNetWorth({noAutoFetch: true})
+  const {total, curve} = useNetWorth()
   return (
     <View testID="overview-title" style={styles.row}>
       <Text maxFontSizeMultiplier={MAX_SCALE_IN_BOX} style={styles.total}>
         {total}
       </Text>
       {curve && <DayChange isLoss={curve.isLoss} changePercent={curve.changePercent} />}
+      <View style={styles.sign}>
+        <RefreshSign />
+      </View>
     </View>
   )
 }
 
-/** Stands in the title's place while the chart is in view. */
+/** Stands behind the title, and alone while the chart is in view. */
 export function RefreshSign() {
   const {refreshing} = useAssets()
   const isCurveLoading = useAtomValue(loadingMultiCurveAtom)
@@ -33,5 +36,6 @@ export function RefreshSign() {
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   row: {flexDirection: 'row', alignItems: 'baseline', gap: 4},
+  sign: {alignSelf: 'center'},
   total: {...roundedFont(20, '700', 24), color: colors2024['neutral-title-1']},
 }))

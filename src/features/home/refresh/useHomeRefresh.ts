@@ -1,5 +1,5 @@
 import {useAtomValue} from 'jotai'
-import {useEffect, useState, useSyncExternalStore} from 'react'
+import {useEffect, useState} from 'react'
 import {useAccountInfo} from '@/core/accounts/list/useAccountInfo'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {historyFailedAtom} from '@/core/history/historyAtoms'
@@ -8,9 +8,8 @@ import {useAccountsBalance} from '@/core/portfolio/balances/useAccountsBalance'
 import {fetchCurves, multiTimeStampAtom} from '@/core/portfolio/curves/multiCurves'
 import {useSyncAssetsDB} from '@/core/portfolio/sync/useSyncAssetsDB'
 import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
-import {appState, onAppState} from '@/platform/appState'
 import {reportError} from '@/platform/crashReports'
-import {useWhileFocused} from './useWhileFocused'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 
 const TEN_MINUTES = 600_000
 
@@ -26,12 +25,12 @@ export function useHomeRefresh() {
   const leading = [...top10Addresses].sort().join()
   const fundedCount = list.filter(({balance}) => balance).length
 
-  const isWatched = useIsWatched()
-  useWhileWatched(isWatched, () => balances.triggerUpdate(), list.length)
-  useWhileWatched(isWatched, () => approvals.triggerUpdate(), list.length)
-  useWhileWatched(isWatched, () => syncTop10Assets(), `${leading} ${fundedCount}`)
-  useWhileWatched(isWatched, () => syncTop10History().catch(reportError), leading)
-  useWhileWatched(isWatched, () => fetchCurves(top10Addresses), leading)
+  const isDrawn = useIsDrawn()
+  useWhileSeen(isDrawn, () => balances.triggerUpdate(), list.length)
+  useWhileSeen(isDrawn, () => approvals.triggerUpdate(), list.length)
+  useWhileSeen(isDrawn, () => syncTop10Assets(), `${leading} ${fundedCount}`)
+  useWhileSeen(isDrawn, () => syncTop10History().catch(reportError), leading)
+  useWhileSeen(isDrawn, () => fetchCurves(top10Addresses), leading)
 
   const curves = useAtomValue(multiTimeStampAtom)
   const lacksCurve = top10Addresses.some(address => curves[address]?.hasFailed)
@@ -52,21 +51,17 @@ export function useHomeRefresh() {
   return {refresh: () => void refreshAll().catch(reportError), dangerousApprovals: approvals.alertInfo.total}
 }
 
-/**
- * The app is in the foreground, and the first frame has been drawn. Signing and sending the requests of ten addresses
- * would hold back the saved total.
- */
-function useIsWatched(): boolean {
-  const isActive = useSyncExternalStore(onAppState, appState) === 'active'
+/** Whether the first frame has been drawn. Signing and sending the requests of ten addresses would hold it back. */
+function useIsDrawn(): boolean {
   const [isDrawn, setIsDrawn] = useState(false)
   useEffect(() => {
     const frame = requestAnimationFrame(() => setIsDrawn(true))
     return () => cancelAnimationFrame(frame)
   }, [])
-  return isActive && isDrawn
+  return isDrawn
 }
 
-/** Like `useWhileFocused`, but only while somebody watches, and each time that begins. */
-function useWhileWatched(isWatched: boolean, action: () => unknown, subject: string | number) {
-  useWhileFocused(() => isWatched && action(), isWatched && subject)
+/** Like `useWhileInFront`, but only from the first frame on. */
+function useWhileSeen(isDrawn: boolean, action: () => unknown, subject: string | number) {
+  useWhileInFront(() => isDrawn && action(), isDrawn && subject)
 }

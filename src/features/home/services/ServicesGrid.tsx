@@ -8,13 +8,13 @@ import {BadgeText} from '@/ui/components/BadgeText'
 import {MAX_SCALE_IN_BOX, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {cardColor} from '@/ui/theme/cardColor'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 import {HomePendingBadge} from '../HomePendingBadge'
 import {MultiHomeFeatTitle} from '../MultiHomeFeatTitle'
-import {useWhileFocused} from '../refresh/useWhileFocused'
 import {useHistoryBadge} from './useHistoryBadge'
 import {type Service, useServices} from './useServices'
 
@@ -70,7 +70,7 @@ function CopyTradingTip() {
   const {t} = useTranslation()
   const {showTipsDollarDialog} = useTipsDollarDialog()
   const [wasOpened, setWasOpened] = useState(true)
-  useWhileFocused(() => setWasOpened(preferenceService.getHasOpenCopyTrading() ?? true))
+  useWhileInFront(() => setWasOpened(preferenceService.getHasOpenCopyTrading() ?? true))
   if (wasOpened) return null
   return (
     <TouchableView

@@ -5,7 +5,7 @@ import {transactionHistoryService} from '@/core/container'
 import {useAppOrmSyncEvents} from '@/core/database/useAppOrmSyncEvents'
 import {countTxOutcomes} from '@/core/history/countTxOutcomes'
 import {useHistoryTokenDict} from '@/core/history/useHistoryTokenDict'
-import {useWhileFocused} from '../refresh/useWhileFocused'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 
 const PENDING_POLL_MS = 5000
 /** A sync writes page after page: the count waits for a pause. */
@@ -27,7 +27,7 @@ function usePendingCount(addresses: readonly string[]): number {
     refetchInterval: ({state}) => (state.data ? PENDING_POLL_MS : false),
     placeholderData: keepPreviousData,
   })
-  useWhileFocused(refetch, addresses.join())
+  useWhileInFront(refetch, addresses.join())
   return data
 }
 
@@ -39,7 +39,7 @@ function useOutcomes(addresses: readonly string[], pendingCount: number) {
     queryFn: () => countTxOutcomes(addresses, tokenDict),
     placeholderData: keepPreviousData,
   })
-  useWhileFocused(refetch, pendingCount)
+  useWhileInFront(refetch, pendingCount)
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])

@@ -4,7 +4,13 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import type {ApprovalItem, ContractApprovalListItem} from '@/core/revoke/approvals/ApprovalItem'
 import {encodeApprovalSpenderKey} from '@/core/revoke/selection/RevokeItem'
-import {entriesOf, parseApprovalSpenderSelection, type RevokeSelection} from '@/core/revoke/selection/revokeSelection'
+import {
+  entriesOf,
+  parseApprovalSpenderSelection,
+  type RevokeSelection,
+  type Selection,
+  useItemSelection,
+} from '@/core/revoke/selection/revokeSelection'
 import {MiniButton} from '@/ui/components/MiniButton'
 import {Text} from '@/ui/components/Text'
 import {AppBottomSheetModal} from '@/ui/sheets/AppBottomSheetModal'
@@ -26,18 +32,19 @@ const OF_ASSET = {pageSize: 20, delay: 50, heading: 'approvedAssets', shows: 'sp
 interface ApprovalSheetProps {
   item: ApprovalItem
   /** What is ticked in the tab that opened it. */
-  revokes: RevokeSelection
+  ofPage: Selection
   revoke: RevokeAction
   /** Called once the sheet is gone, whichever way. */
   onClose: () => void
 }
 
 /** All that one contract may take, or everybody who may take one asset. */
-export function ApprovalSheet({item, revokes, revoke, onClose}: ApprovalSheetProps) {
+export function ApprovalSheet({item, ofPage, revoke, onClose}: ApprovalSheetProps) {
   const {styles, colors2024, isLight} = useTheme2024({getStyle})
   const [isOpen, setIsOpen] = useState(true)
   const sheet = useControlledSheet(isOpen)
-  const {selectionOfItem: selection} = parseApprovalSpenderSelection(item, revokes.selection)
+  const revokes = useItemSelection(item, ofPage)
+  const {selection} = revokes
 
   async function revokeTicked() {
     if (Object.keys(selection).length > 1) setIsOpen(false)
@@ -60,7 +67,7 @@ export function ApprovalSheet({item, revokes, revoke, onClose}: ApprovalSheetPro
   )
 }
 
-function Rows({item, revokes}: Pick<ApprovalSheetProps, 'item' | 'revokes'>) {
+function Rows({item, revokes}: {item: ApprovalItem; revokes: RevokeSelection}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
   const variant = item.type === 'contract' ? OF_CONTRACT : OF_ASSET

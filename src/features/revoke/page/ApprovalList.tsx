@@ -1,5 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
@@ -9,6 +7,7 @@ import type {RevokeSelection} from '@/core/revoke/selection/revokeSelection'
 import {PullToRefresh} from '@/platform/pullToRefresh'
 import {LoadFailure} from '@/ui/components/LoadFailure'
 import {NO_ANCHOR, RowList} from '@/ui/components/RowList'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {NextPageFooter, usePsudoPagination} from '../parts/paging'
 import {ApprovalCard} from './ApprovalCard'
 import {NotMatchedHolder, SkeletonList} from './emptyStates'
@@ -36,11 +35,7 @@ export function ApprovalList(props: ApprovalListProps) {
     pager.resetPage()
     page.loadApprovals()
   }
-  const isFocused = useIsFocused()
-  const refreshOnFocus = useEffectEvent(refresh)
-  useEffect(() => {
-    if (isFocused) refreshOnFocus()
-  }, [isFocused])
+  useWhileInFront(page.loadApprovals)
 
   const hasFailed = !page.isLoading && (page.isError || page.failedChains.length > 0)
   const hasAny = page.all[filterType].length > 0

@@ -1,5 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent} from 'react'
 import {useTranslation} from 'react-i18next'
 import {APP_FEATURE_SWITCH} from '@/core/foundation/config/constants'
 import {sheetModalRefsNeedLock} from '@/core/lock/autoLock/sheetModalRefsNeedLock'
@@ -7,6 +5,7 @@ import {useLoadLockInfo} from '@/core/lock/hooks/useLoadLockInfo'
 import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
 import {AutoLockSettingLabel} from '@/features/auth/AutoLockSettingLabel'
 import {useBiometrics} from '@/features/auth/useBiometrics'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {Block, RightText} from '../Block'
 import {RcAutoLockTime, RcFaceId, RcFingerprint} from '../settingsIcons'
 import {SelectAutolockTimeBottomSheetModal} from '../sheets/SelectAutolockTimeBottomSheetModal'
@@ -53,14 +52,10 @@ export function LockRows() {
   )
 }
 
-/** Other screens may have changed the password or the keychain: both are read whenever this one comes to the front. */
+/** Other screens, or the phone's own settings, may have changed what is possible: it is read on each return. */
 function useFreshBiometrics() {
   const {computed, fetchBiometrics} = useBiometrics()
   const {fetchLockInfo} = useLoadLockInfo()
-  const isFocused = useIsFocused()
-  const read = useEffectEvent(() => Promise.all([fetchBiometrics(), fetchLockInfo()]))
-  useEffect(() => {
-    if (isFocused) void read()
-  }, [isFocused])
+  useWhileInFront(() => Promise.all([fetchBiometrics(), fetchLockInfo()]))
   return computed
 }

@@ -5,6 +5,7 @@ import type {TimeTabKey} from '@/core/portfolio/curves/timeTabs'
 import {usePriceCurve} from '@/core/portfolio/curves/usePriceCurve'
 import {presentPriceText} from '@/core/portfolio/display/presentPriceText'
 import {sumOf} from '@/core/portfolio/sumOf'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 
 export interface PriceChartSource {
   token: Pick<DisplayedToken, '_tokenId' | 'chain' | 'amount' | 'price' | 'price_24h_change'>
@@ -29,6 +30,7 @@ export function usePriceChart({token, isSingleAddress, amountList, relateDefiLis
   const holdings = [...(isSingleAddress ? [token] : amountList), ...(relateDefiList ?? [])]
   const amount = mode === 'holding' && hasHoldings ? sumOf(holdings, holding => holding.amount).toNumber() : 1
   const {data, ...status} = usePriceCurve({tokenId: token._tokenId, serverId: token.chain, tab, amount, ready})
+  useWhileInFront(status.refetch)
 
   const tellDirection = useEffectEvent((isUp: boolean) => onUpChange?.(isUp))
   const [first, last] = [data.list[0], data.list.at(-1)]

@@ -35,8 +35,7 @@ export const background = {
     invalidPrivateKey: 'The private key is invalid',
     invalidSignature: 'The signature is not valid',
     lockedMeanwhile: 'The wallet was locked. Please add it again.',
-    maybeSent:
-      'This transaction may have been sent, but the network did not confirm it. Check your history before you send it again.',
+    maybeSent: "The network has not confirmed this transaction yet. It goes out by itself as soon as possible, so don't send it again.",
     noCurrentAccount: 'No current account',
     noSafeAnswers: 'No Safe answers at {{address}}',
     notFindChain: 'Can not find chain {{chain}}',
@@ -50,6 +49,7 @@ export const background = {
     phraseWithoutAddress: 'The seed phrase gave no address',
     safeServiceNotServing: 'The Safe service does not serve the network {{network}}',
     safeServiceUnreadable: 'The answer of the Safe service could not be read',
+    sentTooLate: 'It did not reach the network in time, and is not sent any more. Nothing was paid.',
     serverDeclined: 'The server refused the request. Please try again later.',
     serverLate: 'The server took too long to answer. Check your connection and try again.',
     serverRefused: 'The server refused the request (status {{status}}). Please try again later.',
@@ -59,6 +59,8 @@ export const background = {
     unknownAbi: 'unknown contract abi',
     unlock: 'Unlock your wallet first',
     unreadableExplanation: 'The explanation of the request could not be read',
+    wouldFail: 'It would fail now, so it was not sent. Nothing was paid.',
+    wrongDecimals: 'This token can’t be used now. Its contract counts in other units than our data says.',
   },
   transactionWatcher: {
     completed: 'Transaction completed',

@@ -16,6 +16,7 @@ export const getBottomSheetHandleStyles = createGetStyles(colors => ({
     color: colors['neutral-title-1'],
     marginBottom: 16,
     paddingTop: 24,
+    paddingHorizontal: 20,
     textAlign: 'center',
   },
 }))

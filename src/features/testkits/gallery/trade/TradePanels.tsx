@@ -92,6 +92,8 @@ function useSampleGas() {
       changedCustomGas: false,
       isDisabledGasPopup: false,
       gasMethod,
+      loading: false,
+      keep() {},
       onChangeGasMethod: setGasMethod,
       gasCostUsdStr: COSTS[selectedGas.level] ?? '',
       gasUsdList: COSTS,

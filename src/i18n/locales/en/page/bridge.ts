@@ -30,6 +30,7 @@ export const bridge = {
   'no-route-found': 'No route found',
   Pending: 'Pending',
   'price-impact': 'Price Impact',
+  'promises-too-much': 'The routes on offer promise more than you pay. Please choose one yourself.',
   'route-mismatch': 'This route does not match its quote. Please choose another one.',
   'route-without-transaction': 'The route has no transaction',
   Select: 'Select',

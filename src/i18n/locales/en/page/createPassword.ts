@@ -3,6 +3,7 @@ export const createPassword = {
   agreeToBoth: 'I have read and agree to the <1>Term of Use</1> and <2>Privacy Policy</2>',
   agreeToTerms: 'I have read and agree to the',
   and: 'and',
+  backupKeepsPassword: 'This password unlocks the wallet on this device. A cloud backup keeps its own: keep that one too.',
   biometricsFail: 'Biometrics setup failed. Biometrics is turned off.',
   confirmError: 'Passwords do not match',
   confirmModalDesc: "Please keep your password safe. Ferno can't change or recover it if you lose it.",

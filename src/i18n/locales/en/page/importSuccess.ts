@@ -6,4 +6,5 @@ export const importSuccess = {
   imported: '{{wallets}} Imported successfully!',
   importMore: 'Import more Wallets',
   importMoreWallets: 'Import more wallets',
+  moreOfEach: 'Each seed phrase may have more wallets. To find them, open one, then {{more}} (⋯) → {{manage}}.',
 }

@@ -11,7 +11,7 @@ export const safeQueue = {
   loading: 'Loading transactions',
   loadingFaild: 'Failed to load. The network may be unstable, so please try again later.',
   LowerNonceError: 'Only the transaction with nonce {{nonce}} can be submitted now, once it has enough confirmations',
-  maybeQueued: "The Safe's queue may hold your signature, but the Safe service did not confirm it. Check the queue before you sign again.",
+  maybeQueued: 'The Safe service has not confirmed your signature yet. Ferno delivers it by itself while the app is open, so you need not sign again.',
   messageTab: 'Message ({{total}})',
   noData: 'No pending transactions',
   noExecutor: 'No available address',

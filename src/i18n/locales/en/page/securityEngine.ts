@@ -28,6 +28,8 @@ export const securityEngine = {
     exchangeRefusesRisk: 'The exchange does not take this asset on this chain and will not credit it',
     firstTransfer: 'First transfer to the receiver',
     firstTransferRisk: 'No earlier transfer to this address was found on this chain',
+    grantIsUnexplained: 'It may let others take your assets',
+    grantIsUnexplainedRisk: 'This approval could not be explained. Whoever it is for may take your assets at any time',
     keyIsHere: 'This wallet holds the key of the address',
     listingPrice: 'What the listing asks for',
     notForDeposits: 'The receiver is not a deposit address',

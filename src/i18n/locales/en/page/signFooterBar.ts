@@ -54,7 +54,7 @@ export const signFooterBar = {
   },
   oneKeyConfirm: 'Confirm',
   oneKeySign: 'Sign',
-  outcomeUnknown: 'Result unknown',
+  outcomeUnknown: 'Not confirmed yet',
   pageNotInFront: 'This request comes from a page that is no longer in front. Cancel it, then try again on that page.',
   processRiskAlert: 'Please process the alert before signing',
   qrcode: {

@@ -225,6 +225,7 @@ export const signTx = {
       'This is a delegate call. The code at {{address}} runs as the Safe itself: it can move all its assets and change its owners.',
     nonceUsed: 'This nonce has been used. The lowest one left is {{nonce}}.',
     ownerCannotSign: 'This kind of address cannot sign for a Safe in Ferno',
+    paidBySafe: 'The Safe {{safe}} pays. Your own address pays only for the gas.',
     queuedBefore: 'This transaction waits behind others in the queue. If it needs one of them, such as an approval, its simulation fails until that one is executed.',
     refund: 'The Safe also pays a gas refund for this transaction. It can be as high as all that the Safe holds, and the simulation does not show it.',
     selfHostConfirm: {

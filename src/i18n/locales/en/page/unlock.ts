@@ -7,6 +7,7 @@ export const unlock = {
       title: 'Enable {{ bioType }}?',
       yes: 'Enable',
     },
+    turnedOff: 'A fingerprint or face may have been added to this phone, so biometrics was turned off. Check that before you turn it on again.',
     usePassword: 'Biometrics failed. Please use your password.',
   },
   btn: {

@@ -1,5 +1,5 @@
+import type {ReactNode} from 'react'
 import {useTranslation} from 'react-i18next'
-import {type StyleProp, View, type ViewStyle} from 'react-native'
 import {formatTokenAmount, formatUsdValue} from '@/core/foundation/format/amounts'
 import {isolateDirection} from '@/core/foundation/format/isolateDirection'
 import {ellipsisTokenSymbol, getTokenSymbol} from '@/core/foundation/tokens/getTokenSymbol'
@@ -13,32 +13,26 @@ import {HistoryAmount} from './HistoryRow'
 
 const SYMBOL_LENGTH = 5
 
-interface TxChangeProps {
-  tokenChangeData?: readonly TokenChange[]
-  style?: StyleProp<ViewStyle>
-}
-
-/** The first asset that came in and the first that went out. One alone has its value below it. */
-export function TxChange({tokenChangeData = [], style}: TxChangeProps) {
-  const {styles} = useTheme2024({getStyle})
+/** The first asset that came in, and the first that went out. One alone has its value below it. */
+export function txChanges(changes: readonly TokenChange[]): {upper?: ReactNode; lower?: ReactNode} {
   const sides = (['receive', 'send'] as const).flatMap(type => {
-    const [change, ...others] = tokenChangeData.filter(each => each.type === type)
+    const [change, ...others] = changes.filter(each => each.type === type)
     return change ? {change, hasMore: others.length > 0} : []
   })
   const [first, second] = sides
-  if (!first) return null
+  if (!first) return {}
+  const upper = <TxChangeItem {...first} />
+  if (second) return {upper, lower: <TxChangeItem {...second} />}
   const {amount, price, token_id} = first.change
+  return {upper, lower: price && !isNFTTokenId(token_id) ? <Value dollars={amount * price} /> : undefined}
+}
+
+function Value({dollars}: {dollars: number}) {
+  const {styles} = useTheme2024({getStyle})
   return (
-    <View style={[styles.column, style]}>
-      {sides.map(side => (
-        <TxChangeItem key={side.change.type} {...side} />
-      ))}
-      {!second && price && !isNFTTokenId(token_id) ? (
-        <Text numberOfLines={1} style={styles.minor}>
-          {formatUsdValue(amount * price)}
-        </Text>
-      ) : null}
-    </View>
+    <Text numberOfLines={1} style={styles.minor}>
+      {formatUsdValue(dollars)}
+    </Text>
   )
 }
 
@@ -60,7 +54,6 @@ function TxChangeItem({change: {type, token, token_id, amount}, hasMore}: {chang
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
-  column: {gap: 3},
   received: {...roundedFont(17, '700', 22), textAlign: 'right', color: colors2024['green-default']},
   sent: {...roundedFont(17, '700', 22), textAlign: 'right', color: colors2024['red-default']},
   minor: {...roundedFont(14, '500', 18), textAlign: 'right', color: colors2024['neutral-secondary']},
