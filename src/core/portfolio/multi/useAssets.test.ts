@@ -6,10 +6,12 @@ import {changeBalances} from '@/core/database/balance/balanceCache'
 import {fillTokens} from '@/core/database/testCache'
 import {updateExpiredTime} from '@/core/database/updateExpiredTime'
 import {openapi} from '@/core/foundation/api/openapi'
+import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {pass} from '@/core/foundation/query/renderQuery'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
 import {usePinTokens} from '../display/usePinTokens'
 import {useTriggerTagAssets} from '../display/useTriggerTagAssets'
+import {useQueryProjects} from '../single/useQueryProjects'
 import {syncTokens} from '../sync/syncAssets'
 import {fakeRemote} from '../testing/fakeRemote'
 import {protocolOf} from '../testing/testAssets'
@@ -121,6 +123,21 @@ it('follows the finished writes of each of its addresses, and of no other', asyn
   for (const {address} of [first, second, watched]) await syncTokens(address, true)
   await pass(3500)
   expect(totalAmount()).toBe(2)
+})
+
+it('shows what is held on a new chain once the published list names it', async () => {
+  const published = getChainList('mainnet')
+  updateChainStore({mainnetList: published.filter(({serverId}) => serverId !== 'bsc')})
+  const remote = newRemote({tokens: [tokenOf('coin'), tokenOf('new', {chain: 'bsc'})]})
+  const {result, check} = renderAssets()
+  const single = renderHook(() => useQueryProjects(remote.address))
+  await check([remote])
+  await pass(5000)
+  const counts = () => [result, single.result].map(({current}) => current.tokens.length)
+  expect(counts()).toEqual([1, 1])
+  act(() => updateChainStore({mainnetList: published}))
+  await pass(1)
+  expect(counts()).toEqual([2, 2])
 })
 
 it('shows after an unlock what was fetched just before the lock', async () => {

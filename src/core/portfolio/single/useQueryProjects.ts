@@ -1,5 +1,6 @@
 import {atom, useAtom} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
+import {useChainList} from '@/core/foundation/chains/useFindChain'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {reportError} from '@/platform/crashReports'
 import {useOnBalancesRenewed} from '../balances/renewBalances'
@@ -12,7 +13,7 @@ import {useTokens} from './useTokens'
 /** True during a refresh that the person asked for. */
 export const refreshingAtom = atom(false)
 
-/** Everything that one address holds. It loads once for each address; `refreshPositions` loads it again. */
+/** Everything that one address holds. It loads for each address and chain list; `refreshPositions` loads it again. */
 export function useQueryProjects(address?: string) {
   const tokens = useTokens(address, false)
   const portfolios = usePortfolios(address, false)
@@ -41,10 +42,12 @@ export function useQueryProjects(address?: string) {
   useRecovery(nfts.status === 'error', () => nfts.reload())
 
   const owner = address?.toLowerCase()
-  const loadFirst = useEffectEvent(() => void refreshPositions())
+  // The list is built without what is held on chains that the wallet does not know yet.
+  const {mainnetList} = useChainList()
+  const load = useEffectEvent((_chains: typeof mainnetList) => void refreshPositions())
   useEffect(() => {
-    if (owner) loadFirst()
-  }, [owner])
+    if (owner) load(mainnetList)
+  }, [owner, mainnetList])
 
   return {
     tokens: tokens.tokens,
