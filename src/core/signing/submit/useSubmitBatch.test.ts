@@ -79,6 +79,17 @@ it('keeps only the batch of the newest values prepared, also after a change of t
   expect(held()).toBeUndefined()
 })
 
+it('prepares an open form anew before its prices are too old to be signed unseen', async () => {
+  vi.useFakeTimers({shouldAdvanceTime: true})
+  onTestFinished(() => void vi.useRealTimers())
+  openForm()
+  await holds('0x1')
+  const first = held()?.id
+  await act(() => vi.advanceTimersByTimeAsync(4.5 * 60_000))
+  await holds('0x1')
+  expect(held()?.id).not.toBe(first)
+})
+
 it('hands the gas that was chosen to the next batches of the same sender and chain, until the payment is out', async () => {
   const build = async (value: string) => txsOf(value)
   const {rerender, result} = renderQuery(

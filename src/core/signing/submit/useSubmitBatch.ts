@@ -14,6 +14,8 @@ import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
 
 /** A form can stay open for hours, and gas prices move. What is older than this is not signed unseen. */
 const PREPARED_FOR_MS = 5 * 60_000
+/** So a form that stays open is prepared anew before that. */
+const RENEWED_AFTER_MS = 4 * 60_000
 
 export interface BatchForm<Input> {
   account: KeyringAccount | null | undefined
@@ -84,6 +86,9 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     queryKey: ['own-batch', key, id, round],
     queryFn: () => buildSome(build, input),
     staleTime: Number.POSITIVE_INFINITY,
+    refetchInterval: RENEWED_AFTER_MS,
+    // Equal transactions are simulated and priced again too.
+    structuralSharing: false,
   })
   const buildsAhead = way === 'direct' && isFocused && canSubmit
   const {data: txs, error, dataUpdatedAt: builtAt} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
