@@ -1,4 +1,3 @@
-import {setTimeout as pause} from 'node:timers/promises'
 import {createPublicClient, http, parseEther} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
 import {expect, it, onTestFinished} from 'vitest'
@@ -14,13 +13,12 @@ import {
   importKey,
   PASSWORD,
   PASSWORD_PROMPT,
+  pauseBetweenSheets,
   restoreFromDrive,
   TOTAL,
   unlock,
 } from './wallets'
 
-/** At least this long lies between two sheets, or the app takes the second for a double tap. */
-const BETWEEN_SHEETS_MS = 250
 const FRIEND = '0x00000000000000000000000000000000000f00d5'
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80'
 const WORDS = {
@@ -102,7 +100,7 @@ async function sendCoin({press, type, see, texts}: PatientPerson, {rpcUrls}: Loc
   await type('Enter Address / ENS', FRIEND)
   await press('Confirm')
   await see(/^No transfers to this address/)
-  await pause(BETWEEN_SHEETS_MS)
+  await pauseBetweenSheets()
   for (const label of ['I understand the risks and want to continue', 'Confirm']) await press(label)
   await type(PASSWORD_PROMPT, PASSWORD)
   await press('Confirm')
@@ -112,7 +110,7 @@ async function sendCoin({press, type, see, texts}: PatientPerson, {rpcUrls}: Loc
   await press('Show more')
   // Until the cost is there, only the Confirm of the screen below could be pressed.
   await see(/^Fast$/)
-  await pause(BETWEEN_SHEETS_MS)
+  await pauseBetweenSheets()
   // The first password sheet is still in the tree, with its field and the same words.
   const countPrompts = () => texts().filter(text => text === PASSWORD_PROMPT).length
   const promptsBefore = countPrompts()

@@ -1,3 +1,4 @@
+import {setTimeout as pause} from 'node:timers/promises'
 import {expect} from 'vitest'
 import type {PatientPerson} from './patientPerson'
 
@@ -6,6 +7,9 @@ export const PASSWORD_PROMPT = 'Enter the Password to Confirm'
 export const ADDRESS = /^0x\w+\.\.\.\w+$/
 /** The local network gives play money to an address whose balance is read. */
 export const TOTAL = /^\$[\d,]{6,}/
+
+/** The app takes a second sheet that comes within 200 ms for a double tap. */
+export const pauseBetweenSheets = () => pause(250)
 
 /** Gives the new address, as screens shorten it, and stops where its seed phrase is to be backed up. */
 export async function createWallet(person: PatientPerson) {
@@ -57,6 +61,7 @@ export async function restoreFromDrive(first: PatientPerson, second: PatientPers
 
   for (const label of ['I already have a wallet', 'Restore from Google Drive']) await second.press(label)
   await second.see(/^Seed Phrase 1$/)
+  await pauseBetweenSheets()
   await second.press('Confirm')
   await confirmPassword(second)
   await choosePassword(second)
