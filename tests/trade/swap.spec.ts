@@ -88,7 +88,7 @@ test('another payer is not put into the form when another address becomes the ri
     ADDRESSES.seed2,
   )
   await button(page, /^Swap (?!History)/).click()
-  await expect(page.getByRole('radio').first()).toContainText('$1M')
+  await expect(page.getByRole('radio').first()).toContainText('$1,000,000')
   await expect(page.getByRole('radio', {checked: true})).toContainText('Savings')
 })
 
