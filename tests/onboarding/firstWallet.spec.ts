@@ -93,7 +93,7 @@ test('a backup that is opened again waits for the upload that was left', async (
   await expect(page.getByRole('dialog').locator('[aria-busy=true]')).toHaveAccessibleName('Confirm')
 
   await finishHash()
-  await expectToast(page, /was not created/, () => answerCloud(page, 'Upload'))
+  await expectToast(page, /^Backed up to Google Drive/, () => answerCloud(page, 'Upload'))
   await confirmPassword(page, PASSWORD)
   await press(page, 'Done')
   await expectWallet(page, address)
