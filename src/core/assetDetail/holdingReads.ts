@@ -23,7 +23,7 @@ export function useFreshToken(address: string | undefined, {chain, _tokenId}: Ta
   useAppOrmSyncEvents({
     taskFor: [ASSET_KINDS.tokens.task],
     onRemoteDataUpserted({owner_addr, syncDetails}) {
-      if (enabled && syncDetails.round === 0 && isSameAddress(owner_addr, address)) void readAnew(client, queryKey)
+      if (enabled && syncDetails.round === 0 && isSameAddress(owner_addr, address)) void readAnew(client, {queryKey})
     },
   })
   return query

@@ -8,7 +8,6 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {useRecentSendPendingTx} from '@/core/history/sent/useRecentSendPendingTx'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
-import {useAwaitsDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {getInitDescWithCexLocalCache} from '@/core/recipients/exchanges'
 import {useAddrDescription} from '@/core/recipients/useAddrDescription'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
@@ -46,8 +45,7 @@ export function useSendTokenForm(sending: Sending) {
     queryKey: ['imitatesRecipient', account.address, to, isOwn],
     queryFn: () => (isOwn ? {is_spoofing: false} : openapi.checkSpoofing({from: account.address, to})),
   })
-  const awaitsDecimals = useAwaitsDecimals(chain?.serverId, token?.id)
-  const isChecked = addrDesc !== undefined && imitation.isFetched && !awaitsDecimals
+  const isChecked = addrDesc !== undefined && imitation.isFetched && !chosen.awaitsDecimals
   const readRecipient = useRecipientGas(coin && parties)
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()

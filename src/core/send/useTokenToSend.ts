@@ -11,7 +11,7 @@ import {findChain} from '@/core/foundation/chains/findChain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {customTestnetTokenToTokenItem, tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
 import {useFollowBalances} from '@/core/portfolio/balances/renewBalances'
-import {useIsMiscounted} from '@/core/portfolio/tokens/ownDecimals'
+import {useOwnDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
 import {startingToken} from './startingToken'
@@ -40,9 +40,9 @@ export function useTokenToSend(sending: Sending) {
     queryFn: read ?? skipToken,
     enabled: isFocused,
   })
-  const isMiscounted = useIsMiscounted(chain?.serverId, tokenId, loaded.data)
+  const {isMiscounted, awaitsDecimals} = useOwnDecimals(chain?.serverId, tokenId, loaded.data)
   const reload = () => void (read ? loaded : start).refetch()
-  useFollowBalances(address, ['tokenToSend', address])
+  useFollowBalances(address, {queryKey: ['tokenToSend', address]})
 
   /** The choice outlives this form: another sender or recipient starts with it. */
   function keep({chain, id}: TokenItem) {
@@ -64,6 +64,8 @@ export function useTokenToSend(sending: Sending) {
     isError: isMiscounted || (read ? loaded.isError : start.isError),
     /** Its contract has other decimals, so there is no record to rely on. */
     isMiscounted,
+    /** Nothing is to be confirmed before its contract had its say. */
+    awaitsDecimals,
     reload,
     /** Whoever enters an amount has chosen the token that it is of. */
     keepLoaded: () => loaded.data && keep(loaded.data),

@@ -6,14 +6,13 @@ import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import {APP_STORE_NAMES} from '@/core/foundation/storage/appStoreNames'
 import {createPersistStore} from '@/core/foundation/storage/createPersistStore'
 import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
-import {type TradeReport, TradeReports, untoldReports} from './TradeReports'
+import {type TradeReportStore, TradeReports, untoldReports} from './TradeReports'
 import {TradeSelection, type TradeStore} from './TradeSelection'
 
-interface BridgeStore extends TradeStore {
+interface BridgeStore extends TradeStore, TradeReportStore<BridgeQuoteTxInfo> {
   selectedAggregators?: string[] | undefined
   /** When the history was last opened, by address, in milliseconds since the epoch. */
   openBridgeHistoryTs: Record<string, number>
-  untold?: TradeReport<BridgeQuoteTxInfo>[] | undefined
 }
 
 /** A quote on its way to being signed. The transaction itself is added when it was pushed. */

@@ -56,14 +56,16 @@ it('offers a gas price for an hour, then the level chosen before it', () => {
   vi.useRealTimers()
 })
 
+const quote = {
+  pay_token_id: 'eth',
+  pay_token_amount: 1,
+  receive_token_id: '0xa',
+  receive_token_amount: 2,
+  slippage: 0.01,
+}
+const tx = {chainId: 1, from: '0xa', data: '0xdata'}
+
 it('reports a trade once, when its own transaction was pushed, and again until the remote API has answered', async () => {
-  const quote = {
-    pay_token_id: 'eth',
-    pay_token_amount: 1,
-    receive_token_id: '0xa',
-    receive_token_amount: 2,
-    slippage: 0.01,
-  }
   const transfer = {
     aggregator_id: 'a',
     bridge_id: 'b',
@@ -76,7 +78,6 @@ it('reports a trade once, when its own transaction was pushed, and again until t
     ferno_fee: 0,
     slippage: 0.01,
   }
-  const tx = {chainId: 1, from: '0xa', data: '0xdata'}
   const startBridge = () => new BridgeService({storageAdapter: storage, openapi})
   const bridge = startBridge()
   const swap = start()
@@ -100,14 +101,6 @@ it('reports a trade once, when its own transaction was pushed, and again until t
 })
 
 it('reports a trade after the next start if the app ended during its push, but none that never went out', async () => {
-  const quote = {
-    pay_token_id: 'eth',
-    pay_token_amount: 1,
-    receive_token_id: '0xa',
-    receive_token_amount: 2,
-    slippage: 0,
-  }
-  const tx = {chainId: 1, from: '0xa', data: '0xdata'}
   const ended = start()
   ended.addTx('ETH', '0xdata', {quote, dex_id: 'odos'})
   for (const txId of ['0xrefused', '0xretry']) ended.reports.note('ETH', txId, tx)

@@ -12,10 +12,10 @@ import type {StorageAdapter} from '@/core/foundation/storage/StorageAdapter'
 import {offeredGasSelection, rememberGasSelection} from '@/core/preferences/gasSelection'
 import type {GasSelection} from '@/core/preferences/preferenceStore'
 import {DEX_ENUM, type DexId, SWAP_SUPPORT_CHAINS} from './dexes'
-import {type TradeReport, TradeReports, untoldReports} from './TradeReports'
+import {type TradeReportStore, TradeReports, untoldReports} from './TradeReports'
 import {TradeSelection, type TradeStore} from './TradeSelection'
 
-interface SwapStore extends TradeStore {
+interface SwapStore extends TradeStore, TradeReportStore<PostSwapParams> {
   autoSlippage: boolean
   isCustomSlippage?: boolean
   /** Percent: "0.1" is 0.1 %. */
@@ -33,7 +33,6 @@ interface SwapStore extends TradeStore {
   recentToTokens: TokenItem[]
   /** When the history was last opened, by address, in milliseconds since the epoch. */
   openSwapHistoryTs: Record<string, number>
-  untold?: TradeReport<PostSwapParams>[] | undefined
 }
 
 /** A quote on its way to being signed. The transaction itself is added when it was pushed. */

@@ -8,6 +8,11 @@ import {reportError} from '@/platform/crashReports'
 /** A quote, and the transaction that trades by it. */
 export type TradeReport<Quote = unknown> = Quote & {tx: ApiTx; tx_id: string}
 
+export interface TradeReportStore<Quote> {
+  /** Those that the remote API has not answered. */
+  untold?: TradeReport<Quote>[] | undefined
+}
+
 export const untoldReports: Shape = extra(usableEntries(record<TradeReport>({tx_id: text})))
 
 /**
@@ -17,13 +22,10 @@ export const untoldReports: Shape = extra(usableEntries(record<TradeReport>({tx_
 export class TradeReports<Quote extends object> {
   /** Of transactions that are about to be sent, found again by what is sent. */
   readonly #quotes = new Map<string, Quote>()
-  readonly #store: {untold?: TradeReport<Quote>[] | undefined}
+  readonly #store: TradeReportStore<Quote>
   readonly #post: (report: TradeReport<Quote>) => Promise<unknown>
 
-  constructor(
-    store: {untold?: TradeReport<Quote>[] | undefined},
-    post: (report: TradeReport<Quote>) => Promise<unknown>,
-  ) {
+  constructor(store: TradeReportStore<Quote>, post: (report: TradeReport<Quote>) => Promise<unknown>) {
     this.#store = store
     this.#post = post
   }

@@ -4,7 +4,6 @@ import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {isSameAddress} from '@/core/foundation/format/address'
 import type {BridgeParams} from '@/core/foundation/navigation/RouteParams'
-import {useAwaitsDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {useExternalSwapBridgeDapps} from '@/core/trade/externalDapps'
 import {useTradeAmount} from '@/core/trade/form/useTradeAmount'
 import {useTradeRefresh} from '@/core/trade/form/useTradeRefresh'
@@ -49,8 +48,7 @@ export function useBridge({account, params, isFocused}: BridgeHost) {
       : undefined
   const quotes = useBridgeQuotes(question, refresh)
   const {selectedBridgeQuote: selected, recommendFromToken} = quotes
-  const awaitsDecimals = useAwaitsDecimals(fromChain?.serverId, from.token?.id)
-  const isReadingTokens = pay.isLoading || receive.isLoading || awaitsDecimals
+  const isReadingTokens = pay.isLoading || receive.isLoading || pay.awaitsDecimals
   const waitsForTokens = hasAmount && Boolean(from.token && to.token) && isReadingTokens
   const quoteLoading = quotes.quoteLoading || waitsForTokens
   const isUnoffered = !selected && !quotes.awaitsChoice && !quotes.quoteFailed

@@ -1,4 +1,4 @@
-import {type QueryKey, useQueryClient} from '@tanstack/react-query'
+import {type QueryFilters, useQueryClient} from '@tanstack/react-query'
 import {atom, getDefaultStore} from 'jotai'
 import {useEffect, useEffectEvent} from 'react'
 import {accountsAtom} from '@/core/accounts/list/accountsAtom'
@@ -36,8 +36,8 @@ export function useOnBalancesRenewed(action: (addresses: readonly string[]) => u
   useEffect(() => onBalancesRenewed(hear), [])
 }
 
-/** Keeps the queries of what the address holds up to date. Their keys begin with this one. */
-export function useFollowBalances(address: string | undefined, queryKey: QueryKey) {
+/** Keeps these queries of what the address holds up to date. */
+export function useFollowBalances(address: string | undefined, queries: QueryFilters) {
   const client = useQueryClient()
-  useOnBalancesRenewed(() => address && readAnew(client, queryKey), address)
+  useOnBalancesRenewed(() => address && readAnew(client, queries), address)
 }

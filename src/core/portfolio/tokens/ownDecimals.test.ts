@@ -2,7 +2,7 @@
 import {beforeEach, expect, it, vi} from 'vitest'
 import {customRPCService} from '@/core/container'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
-import {requireOwnDecimals, useIsMiscounted} from './ownDecimals'
+import {requireOwnDecimals, useOwnDecimals} from './ownDecimals'
 
 const node = vi.spyOn(customRPCService, 'defaultRPCRequest')
 const [SILENT, AWAKE] = ['https://silent.test', 'https://awake.test']
@@ -17,10 +17,10 @@ beforeEach(() => {
 /** Whether a form refuses the token. Its record comes when the contract has been asked. */
 async function refuses(id: string, decimals: number) {
   const props: {record?: {decimals: number}} = {}
-  const {result, rerender} = renderQuery(({record}) => useIsMiscounted('eth', id, record), props)
+  const {result, rerender} = renderQuery(({record}) => useOwnDecimals('eth', id, record), props)
   await pass(1)
   rerender({record: {decimals}})
-  return result.current
+  return result.current.isMiscounted
 }
 
 it('asks the contract while the record is read, and never again once both have agreed', async () => {

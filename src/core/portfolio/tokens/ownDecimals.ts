@@ -3,7 +3,7 @@
  * agree, and five tokens are paid as five hundred.
  */
 
-import {queryOptions, skipToken, useQuery} from '@tanstack/react-query'
+import {skipToken, useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import {requestChain} from '@/core/container'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -24,30 +24,23 @@ const ANSWER = /^0x0{62}[\da-f]{2}$/i
 const file = openCache({id: MMKV_FILE_NAMES.DECIMALS})
 const entryOf = (chain: ChainServerId, id: string) => `${chain}/${id.toLowerCase()}`
 
-const questionOf = (chain: ChainServerId | undefined, id: string | undefined) =>
-  queryOptions({
+/** For a form that reads the record of a token. The contract is asked at the same time. */
+export function useOwnDecimals(chain: ChainServerId | undefined, id: string | undefined, record: Counted | undefined) {
+  const {data: own, isFetched} = useQuery({
     queryKey: ['ownDecimals', chain, id?.toLowerCase()],
     queryFn: chain && id ? () => readOwnDecimals(chain, id) : skipToken,
     staleTime: Number.POSITIVE_INFINITY,
   })
-
-/** Whether the contract has other decimals than the record that a form reads of a token. Both are asked at the same time. */
-export function useIsMiscounted(
-  chain: ChainServerId | undefined,
-  id: string | undefined,
-  record: Counted | undefined,
-): boolean {
-  const {data: own} = useQuery(questionOf(chain, id))
   const confirmed = record?.decimals === own ? own : undefined
   useEffect(() => {
     if (chain && id && confirmed !== undefined) file.set(entryOf(chain, id), confirmed)
   }, [chain, id, confirmed])
-  return record !== undefined && typeof own === 'number' && own !== record.decimals
-}
-
-/** Nothing is paid before the contract had its say. One that has failed once to tell, within seconds, stops nobody. */
-export function useAwaitsDecimals(chain: ChainServerId | undefined, id: string | undefined): boolean {
-  return !useQuery(questionOf(chain, id)).isFetched
+  return {
+    /** The contract has other decimals than the record. */
+    isMiscounted: record !== undefined && typeof own === 'number' && own !== record.decimals,
+    /** One that has failed once to tell, within seconds, stops nobody. */
+    awaitsDecimals: !isFetched,
+  }
 }
 
 /** For an amount that is typed elsewhere than in a form for payments. The record may still be on its way. */

@@ -2,6 +2,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 
 /** A server that stays silent must not hold a signature back for ever. */
 const PATIENCE_MS = 10_000
+
 /**
  * The service may write the name in either way. In two lines it is none: "Signing in does not cost any gas", and then
  * "Account: 0x…".

@@ -5,7 +5,6 @@ import {swapService} from '@/core/container'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainEnum} from '@/core/foundation/chains/Chain'
 import type {SwapParams} from '@/core/foundation/navigation/RouteParams'
-import {useAwaitsDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {SWAP_SUPPORT_CHAINS} from '@/core/trade/dexes'
 import {useTradeAmount} from '@/core/trade/form/useTradeAmount'
 import {useTradeRefresh} from '@/core/trade/form/useTradeRefresh'
@@ -51,8 +50,7 @@ export function useTokenPair({account, params, isFocused}: SwapHost) {
       : undefined
   const {isDraggingSlider} = slider
   const quotes = useSwapQuotes(question, {autoSlippage: slippage.autoSlippage, isDraggingSlider, refresh})
-  const awaitsDecimals = useAwaitsDecimals(chainInfo?.serverId, pair.pay?.id)
-  const isReadingTokens = pay.isLoading || receive.isLoading || awaitsDecimals
+  const isReadingTokens = pay.isLoading || receive.isLoading || pay.awaitsDecimals
   const waitsForTokens = hasAmount && Boolean(pair.pay && pair.receive) && isReadingTokens
 
   function startOver(next: SwapPair) {

@@ -45,3 +45,21 @@ it('does not fail for a token that is no longer chosen', async () => {
   await answer()
   expect(result.current).toMatchObject({token: undefined, isError: false})
 })
+
+it('changes nothing under the person who confirms, and shows what is left once they have ended', async () => {
+  const getToken = vi.spyOn(openapi, 'getToken').mockResolvedValue(OLD)
+  const counter = atom(0)
+  const {result} = renderQuery(() => {
+    const refresh = useTradeRefresh(counter, true)
+    return {refresh, ...useTradeToken('0xme', CHAINS.ETH, OLD, refresh)}
+  }, undefined)
+  await waitFor(() => expect(result.current.record?.amount).toBe(5))
+  act(() => result.current.refresh.hold('confirmation'))
+  getToken.mockClear().mockResolvedValue(tokenOf('coin', {amount: 2}))
+  await act(async () => renewBalances(['0xme']))
+  expect(getToken).not.toHaveBeenCalled()
+
+  act(() => result.current.refresh.release('confirmation'))
+  await waitFor(() => expect(result.current.record?.amount).toBe(2))
+  expect(getToken).toHaveBeenCalledOnce()
+})

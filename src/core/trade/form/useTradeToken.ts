@@ -3,7 +3,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {useFollowBalances} from '@/core/portfolio/balances/renewBalances'
-import {useIsMiscounted} from '@/core/portfolio/tokens/ownDecimals'
+import {useOwnDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import {type TradeRefresh, useReadInRounds} from './useTradeRefresh'
 
 /** A token from a list, or only the id that a route has named. */
@@ -20,6 +20,8 @@ export interface TradeToken {
   isError: boolean
   /** Its contract has other decimals, so there is no record to rely on. That counts as an error too. */
   isMiscounted: boolean
+  /** Nothing is to be confirmed before its contract had its say. */
+  awaitsDecimals: boolean
 }
 
 /** Reads the account's record of the chosen token, and again in every round. */
@@ -37,15 +39,16 @@ export function useTradeToken(
     queryFn: read ?? skipToken,
   })
 
-  useFollowBalances(address, ['tradeToken', address])
+  // A first answer may be from before a payment. What is known stays until the next round: somebody may be confirming it.
+  useFollowBalances(address, {queryKey: ['tradeToken', address], predicate: ({state}) => state.data === undefined})
   useReadInRounds(refresh, () => read && query.refetch())
 
-  const isMiscounted = useIsMiscounted(serverId, id, data)
+  const {isMiscounted, awaitsDecimals} = useOwnDecimals(serverId, id, data)
   const record = isMiscounted ? undefined : data
   const listed = choice && 'symbol' in choice ? choice : undefined
   // Rounds follow each other faster than a silent server is given up, and each would hide the failure again.
   const isError = isMiscounted || query.isError || (!record && query.errorUpdateCount > 0)
-  return {token: data ?? listed, record, isLoading: query.isLoading, isError, isMiscounted}
+  return {token: data ?? listed, record, isLoading: query.isLoading, isError, isMiscounted, awaitsDecimals}
 }
 
 /** For a token that it does not know, the remote API may answer with nothing. No amount can be worked out of that. */
