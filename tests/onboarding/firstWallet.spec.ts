@@ -5,6 +5,7 @@ import {expectToast} from '../steps/expectToast'
 import {holdLongTimers} from '../steps/holdLongTimers'
 import {holdNextHash} from '../steps/holdNextHash'
 import {pressBackdrop} from '../steps/pressBackdrop'
+import {showApp} from '../steps/showApp'
 import {expect, test} from '../test'
 
 const PASSWORD = 'correct horse'
@@ -136,14 +137,9 @@ test('iOS shows the new words to nobody in its list of open apps', async ({page}
   await page.getByText('Tap to reveal your seed phrase').click()
   const word = page.getByText('1.', {exact: true}).locator('xpath=following-sibling::*')
   await expect.poll(() => contrastOf(word)).toBeGreaterThan(150)
-  const showApp = (value: 'hidden' | 'visible') =>
-    page.evaluate(visibility => {
-      Object.defineProperty(document, 'visibilityState', {value: visibility, configurable: true})
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, value)
-  await showApp('hidden')
+  await showApp(page, 'hidden')
   await expect.poll(() => contrastOf(word)).toBeLessThan(30)
-  await showApp('visible')
+  await showApp(page, 'visible')
   await expect.poll(() => contrastOf(word)).toBeGreaterThan(150)
 })
 

@@ -2,6 +2,7 @@ import type {Page} from '@playwright/test'
 import {EXTENSION_ADDRESSES, EXTENSION_PASSWORD} from '../../local-network/extension/extensionWallet'
 import {makeSyncCode} from '../../local-network/extension/syncCode'
 import {showToCamera, withFakeCamera} from '../steps/fakeCamera'
+import {showApp} from '../steps/showApp'
 import {test as firstStartTest} from '../test'
 import {ADDRESSES, expect, FRIEND, test} from '../walletTest'
 
@@ -43,12 +44,8 @@ test('a refused camera says so, and works once the person has allowed it', async
   await expect(page.getByText('Camera permission is not granted')).toBeVisible()
 
   await context.grantPermissions(['camera'])
-  await page.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', {value, configurable: true})
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
+  await showApp(page, 'hidden')
+  await showApp(page, 'visible')
   await expect(page.getByText(/^Scanning \(\d+%\)$/)).toBeVisible()
 })
 

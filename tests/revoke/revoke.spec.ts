@@ -1,5 +1,6 @@
 import type {Page, Route} from '@playwright/test'
 import {button} from '../steps/buttons'
+import {showApp} from '../steps/showApp'
 import {takeAllCoins} from '../wallet/anotherWallet'
 import type {World} from '../wallet/startWorld'
 import {ADDRESSES, expect, test} from '../walletTest'
@@ -139,12 +140,8 @@ test.describe('with a password', () => {
     await button(page, 'Start Revoking (0/4)').click()
     const heldPush = await push
     await expect(button(page, 'Pause (0/4)')).toBeVisible()
-    await page.evaluate(() => {
-      for (const value of ['hidden', 'visible']) {
-        Object.defineProperty(document, 'visibilityState', {value, configurable: true})
-        document.dispatchEvent(new Event('visibilitychange'))
-      }
-    })
+    await showApp(page, 'hidden')
+    await showApp(page, 'visible')
     await heldPush.continue()
     await expect(button(page, 'Continue (1/4)')).toBeVisible()
     await expect(page.getByText('ZodOveraze').visible()).toHaveCount(1)

@@ -351,12 +351,12 @@ function isAbsence(error: unknown): boolean {
 const transport: Transport = ownFetch
 
 function createClientByChain(chain: TestnetChain): TestnetClient {
-  const request: RpcClient['request'] = async call => {
+  async function request<Result>(call: {method: string; params?: unknown}): Promise<Result> {
     // The phone may have come to where another chain's node has this address. By its count, what is pending here would
     // seem replaced or lost.
     const refusal = call.method === 'eth_getTransactionCount' && (await probe(chain))
     if (refusal) throw new Error(t(refusal.error.message))
-    const read = () => requestJsonRpc<never>(chain.rpcUrl, call, {transport})
+    const read = () => requestJsonRpc<Result>(chain.rpcUrl, call, {transport})
     return isStateRead(call.method) ? recovery.watch(`${chain.rpcUrl} ${call.method}`, read) : read()
   }
   return {

@@ -34,6 +34,8 @@ const REFUSALS: readonly Refusal[] = [
   {words: NO_ANSWER, means: 'doubtful'},
 ]
 
+export type PushFailure = ReturnType<typeof readPushFailure>
+
 /**
  * Reads why a transaction was not taken, whatever status the refusal came with. `said` names the reason to whoever reads
  * it again, and `message` tells it to the person. `nonce` is the one that a retry would use, in 0x-hex.

@@ -1,14 +1,10 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
-import {Encryptor} from '@/core/keyring/vault/encryptor'
-import {randomUUID} from '@/platform/crypto'
 import {deleteKeychainItem, pretendBiometry, readKeychainItem} from '@/platform/keychain'
 import {pretendOs} from '@/platform/os'
 import {KEYCHAIN_AUTH_TYPES, RequestGenericPurpose} from './keychain/keychainTypes'
-import {makeApisKeychain} from './keychain/makeApisKeychain'
 import {parseKeychainError} from './keychain/parseKeychainError'
 import {switchBiometrics} from './keychain/switchBiometrics'
-import {startLock} from './testLock'
+import {PASSWORD, readyKeychain, startKeychain} from './testKeychain'
 
 beforeEach(() => pretendBiometry({type: 'Fingerprint', answer: 'accept'}))
 afterEach(async () => {
@@ -16,23 +12,7 @@ afterEach(async () => {
   await deleteKeychainItem('app.ferno.password')
 })
 
-const PASSWORD = 'my password'
 const {DECRYPT_PWD} = RequestGenericPurpose
-
-async function startKeychain() {
-  const {lock} = startLock()
-  await lock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
-  await lock.setupWalletPassword(PASSWORD)
-  const {mmkv: file} = makeAppStorage({id: randomUUID()})
-  const start = () => makeApisKeychain({appEncryptor: new Encryptor({rounds: 1}), apisLock: lock, file})
-  return {lock, file, start, keychain: start()}
-}
-
-async function readyKeychain() {
-  const started = await startKeychain()
-  started.keychain.makeSecureKeyChainInstance({salt: 'salt'})
-  return started
-}
 
 const stored = () => readKeychainItem('app.ferno.password', 'biometrics', {title: '', description: '', cancel: ''})
 

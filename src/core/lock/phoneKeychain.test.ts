@@ -1,16 +1,11 @@
 import {beforeEach, expect, it, vi} from 'vitest'
-import {makeAppStorage} from '@/core/foundation/storage/makeAppStorage'
-import {Encryptor} from '@/core/keyring/vault/encryptor'
 import {pretendAppState} from '@/platform/appState'
-import {randomUUID} from '@/platform/crypto'
 import {readKeychainItem, storeKeychainItem} from '@/platform/keychain'
 import {pretendOs} from '@/platform/os'
-import {makeApisKeychain} from './keychain/makeApisKeychain'
 import {switchBiometrics} from './keychain/switchBiometrics'
-import {startLock} from './testLock'
+import {PASSWORD, readyKeychain} from './testKeychain'
 
 const SERVICE = 'app.ferno.password'
-const PASSWORD = 'my password'
 
 /** Both libraries that keep secrets on a phone, and what the person meets. */
 const phone = vi.hoisted(() => ({
@@ -57,19 +52,9 @@ beforeEach(() => {
   pretendOs('android')
 })
 
-async function startKeychain() {
-  const {lock} = startLock()
-  await lock.tryAutoUnlockRavovOzevovWithUpdateUnlockTime()
-  await lock.setupWalletPassword(PASSWORD)
-  const {mmkv: file} = makeAppStorage({id: randomUUID()})
-  const keychain = makeApisKeychain({appEncryptor: new Encryptor({rounds: 1}), apisLock: lock, file})
-  keychain.makeSecureKeyChainInstance({salt: 'salt'})
-  return keychain
-}
-
 it.each(['android', 'ios'] as const)('only the enrolled biometrics open the copy on %s', async os => {
   pretendOs(os)
-  const keychain = await startKeychain()
+  const {keychain} = await readyKeychain()
   expect(await switchBiometrics(keychain, PASSWORD)).toBeNull()
   expect(phone.questions).toBe(1)
   // The other library's key would open to Android's PIN, and to fingers that are added later.
@@ -80,7 +65,7 @@ it.each(['android', 'ios'] as const)('only the enrolled biometrics open the copy
 })
 
 it('the copy that an earlier version left on Android is deleted, and opens nothing', async () => {
-  const keychain = await startKeychain()
+  const {keychain} = await readyKeychain()
   await switchBiometrics(keychain, PASSWORD)
   phone.secureStore.clear()
   phone.keychain.set(SERVICE, {username: 'me', password: 'encrypted'})
@@ -96,7 +81,7 @@ it.each([
     {isCancelledByUser: false, sysMessage: 'Too many attempts. Try again later.'},
   ],
 ])('Android’s refusal reads well: %s', async (refusal, told) => {
-  const keychain = await startKeychain()
+  const {keychain} = await readyKeychain()
   await switchBiometrics(keychain, PASSWORD)
   phone.refusal = `Could not Authenticate the user: ${refusal}`
   expect(await keychain.requestGenericPassword().catch(keychain.parseKeychainError)).toEqual(told)
@@ -122,7 +107,7 @@ it('Android’s question waits for whoever has left the app: put out of sight, i
 })
 
 it('keeps no copy of an older password while it asks for the finger that a new one needs', async () => {
-  const keychain = await startKeychain()
+  const {keychain} = await readyKeychain()
   await switchBiometrics(keychain, PASSWORD)
   phone.keychain.set(SERVICE, {username: 'me', password: 'of an earlier version'})
   // The app may be ended under the question.

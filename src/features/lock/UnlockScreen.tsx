@@ -13,6 +13,7 @@ import {AppLogo} from '@/ui/icons/AppLogo'
 import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {useFernoAppNavigation} from '@/ui/navigation/useFernoAppNavigation'
 import {usePreventGoBack} from '@/ui/navigation/usePreventGoBack'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
@@ -36,7 +37,7 @@ export function UnlockScreen() {
   const {onTouchInputAway} = useInputBlurOnTouchaway(passwordInput)
 
   useFocusEffect(registerPreventEffect)
-  useFocusEffect(() => void fetchBiometrics())
+  useWhileInFront(fetchBiometrics)
 
   const otherWay: TextKey = biometrics.showsBiometrics
     ? 'page.unlock.btn.switchtype_pwd'

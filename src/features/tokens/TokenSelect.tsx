@@ -1,5 +1,4 @@
-import {useIsFocused} from '@react-navigation/native'
-import {type Ref, useEffect, useEffectEvent, useImperativeHandle} from 'react'
+import {type Ref, useImperativeHandle} from 'react'
 import {Keyboard} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
@@ -12,6 +11,7 @@ import {useSelectTokens} from '@/core/portfolio/selector/useSelectTokens'
 import {useSwapRecentToTokens} from '@/core/trade/useSwapRecentToTokens'
 import {NetSwitchTabs} from '@/features/chains/NetSwitchTabs'
 import {useSwitchNetTab} from '@/features/chains/useSwitchNetTab'
+import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 import {FilterChips} from './selector/FilterChips'
 import {useTokenQuery} from './selector/useTokenQuery'
 import {TokenPill} from './TokenPill'
@@ -54,7 +54,8 @@ export function TokenSelect(props: TokenSelectProps) {
     isTestnetTab: tabs.selectedTab === 'testnet',
   })
   const [recent] = useSwapRecentToTokens()
-  useSettingsOnFocus()
+  // A token may have been pinned or folded on another screen.
+  useWhileInFront(useUserTokenSettings().fetchUserTokenSettings)
 
   function open() {
     Keyboard.dismiss()
@@ -94,13 +95,4 @@ export function TokenSelect(props: TokenSelectProps) {
       />
     </>
   )
-}
-
-/** A token may have been pinned or folded on another screen. */
-function useSettingsOnFocus() {
-  const isFocused = useIsFocused()
-  const readSettings = useEffectEvent(useUserTokenSettings().fetchUserTokenSettings)
-  useEffect(() => {
-    if (isFocused) void readSettings()
-  }, [isFocused])
 }

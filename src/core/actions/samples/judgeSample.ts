@@ -31,7 +31,7 @@ export async function judgeSample(kind: SampleKind, ...changes: SampleChange[]):
     Object.assign(sample.requireData, facts)
     Object.assign(userData, marks)
     sample.simulation = simulation ?? sample.simulation
-    sample.isGrant = isGrant
+    sample.isGrant = isGrant ?? sample.isGrant
   }
   const {actionData, requireData, context} = await explainSample(sample)
 

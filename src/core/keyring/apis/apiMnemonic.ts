@@ -279,14 +279,11 @@ async function addFirstAddresses(
     added.push(await addFirstAddress(mnemonic, passphrase))
   }
 
-  const address = added.map(entry => entry.address)
+  const params = {type: HD_TYPE, brandName: HD_TYPE, isFirstImport: true, address: added.map(({address}) => address)}
   const [only, another] = added
-  if (!only || another) return {type: HD_TYPE, brandName: HD_TYPE, isFirstImport: true, address}
+  if (!only || another) return params
   return {
-    type: HD_TYPE,
-    brandName: HD_TYPE,
-    isFirstImport: true,
-    address,
+    ...params,
     secret: visit?.aborted ? undefined : secretHolder.put({mnemonics: phrases[0], passphrase}),
     keyringId: only.keyringId,
     isExistedKR: only.isExistedKR,

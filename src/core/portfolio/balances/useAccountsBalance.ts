@@ -11,11 +11,11 @@ import {
 } from './balanceAccounts'
 
 /**
- * The balances of all own addresses. Nothing loads until `triggerUpdate`, which asks the remote API at most once in
- * `cacheTime` unless it is forced. During this screen's own load a call is dropped, and a forced one waits: the running
- * load may have missed the change that it is about.
+ * The balances of all own addresses. Nothing loads until `triggerUpdate`, which asks the remote API for all of them at
+ * most once in `BALANCES_AGE_MS` unless it is forced. During this screen's own load a call is dropped, and a forced one
+ * waits: the running load may have missed the change that it is about.
  */
-export function useAccountsBalance({cacheTime = BALANCES_AGE_MS} = {}) {
+export function useAccountsBalance() {
   const balanceAccounts = useAtomValue(balanceAccountsAtom)
   const accountsLength = useAtomValue(accountsLengthAtom)
   const isRunning = useRef(false)
@@ -33,7 +33,7 @@ export function useAccountsBalance({cacheTime = BALANCES_AGE_MS} = {}) {
   }
 
   function triggerUpdate(force?: boolean) {
-    const fromApi = force || !isFresh(lastApiLoadAt.current, cacheTime)
+    const fromApi = force || !isFresh(lastApiLoadAt.current, BALANCES_AGE_MS)
     if (fromApi) lastApiLoadAt.current = Date.now()
     if (!isRunning.current) void load(fromApi)
     else if (force) isForceWaiting.current = true

@@ -1,5 +1,4 @@
 import {atom, getDefaultStore} from 'jotai'
-import {CurveDayType} from '@/core/database/balance/CurveDayType'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
 import {devLog} from '@/core/foundation/reports/devLog'
@@ -41,7 +40,7 @@ async function fetchCurve(address: string, force: boolean) {
   const load = () => {
     wasAsked = true
     setCurve(address, {loading: true})
-    return loadNetCurve(address, CurveDayType.DAY, force)
+    return loadNetCurve(address, force)
   }
   try {
     const cached = force ? undefined : freshNetCurve(address)

@@ -7,14 +7,15 @@ import {patchRecentCurve} from './patchCurveData'
 /** Half hours of a day. */
 const BUCKETS = 48
 
-export async function loadNetCurve(address: string, kind: CurveDayType, force: boolean): Promise<CurvePoint[]> {
-  return patched(await getNetCurve(address, kind, force), kind)
+/** That of the last day. */
+export async function loadNetCurve(address: string, force: boolean): Promise<CurvePoint[]> {
+  return patched(await getNetCurve(address, CurveDayType.DAY, force))
 }
 
-/** The day's curve, if the cache holds a fresh one. */
+/** The same, if the cache holds a fresh one. */
 export function freshNetCurve(address: string): CurvePoint[] | undefined {
   const cached = getCurveCache(address)
-  return cached?.data && !cached.isExpired ? patched(cached.data, CurveDayType.DAY) : undefined
+  return cached?.data && !cached.isExpired ? patched(cached.data) : undefined
 }
 
 /** The sum of several addresses' day curves, none of them empty, with a point for each half hour. */
@@ -38,9 +39,9 @@ function latestBefore(curve: readonly CurvePoint[], time: number): CurvePoint | 
   return curve.filter(({timestamp}) => timestamp < time).at(-1) ?? curve[0]
 }
 
-function patched(curve: readonly CurvePoint[], days: CurveDayType): CurvePoint[] {
+function patched(curve: readonly CurvePoint[]): CurvePoint[] {
   const points = curve.map(({timestamp, usd_value}) => ({timestamp: timestamp * 1000, price: usd_value}))
-  return patchRecentCurve(points, days).map(({timestamp, price}) => ({
+  return patchRecentCurve(points, CurveDayType.DAY).map(({timestamp, price}) => ({
     timestamp: Math.floor(timestamp / 1000),
     usd_value: price,
   }))

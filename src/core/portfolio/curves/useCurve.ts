@@ -1,6 +1,5 @@
 import {atom, useSetAtom} from 'jotai'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {CurveDayType} from '@/core/database/balance/CurveDayType'
 import type {CurvePoint} from '@/core/foundation/api/records/balances'
 import {useRecovery} from '@/core/foundation/connectivity/useRecovery'
 import {devLog} from '@/core/foundation/reports/devLog'
@@ -45,7 +44,7 @@ export function useCurve(
     const change = (fields: Partial<LoadedCurve>) =>
       setLoaded(before => ({...(before.address === address ? before : NO_CURVE), ...fields, address}))
     if (!silent) change({isLoading: true})
-    const fresh = await loadNetCurve(address, CurveDayType.DAY, force).catch(error => devLog('curve not read', error))
+    const fresh = await loadNetCurve(address, force).catch(error => devLog('curve not read', error))
     if (thisLoad === lastLoad.current) change({...(fresh && {points: fresh}), isLoading: false, hasFailed: !fresh})
   }
 

@@ -1,4 +1,4 @@
-import type {readPushFailure} from '@/core/chains/pushFailure'
+import type {PushFailure} from '@/core/chains/pushFailure'
 import {mayActLate} from '@/core/foundation/api/fetchBody'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {sleep} from '@/core/foundation/sleep'
@@ -15,9 +15,9 @@ const PAUSE_MS = 1000
  */
 export class PushAttempts {
   readonly #attempts = new Map<string, SignedPush[]>()
-  readonly #receipts: Pick<TxReceipts, 'findKnown' | 'findByNonce'>
+  readonly #receipts: TxReceipts
 
-  constructor(receipts: Pick<TxReceipts, 'findKnown' | 'findByNonce'>) {
+  constructor(receipts: TxReceipts) {
     this.#receipts = receipts
   }
 
@@ -35,19 +35,24 @@ export class PushAttempts {
     signingTxId: string,
     chain: Chain,
     failed: SignedPush,
-    {means, retry}: Pick<ReturnType<typeof readPushFailure>, 'means' | 'retry'>,
+    {means, retry}: PushFailure,
   ): Promise<SignedPush | 'unknown' | 'notSent'> {
     const tried = [...(this.#attempts.get(signingTxId) ?? []), failed]
     this.#attempts.set(signingTxId, tried)
     const hashes = tried.map(({hash}) => hash)
-    const {from: address, nonce} = failed.transaction
-    // The nonce is too low also for a push that was repeated after it was mined.
-    const findByNonce = () => this.#receipts.findByNonce(chain, hashes, {address, nonce: Number(nonce)})
-    const known =
-      (await this.#findKnown(chain, hashes, means === 'refused' ? 1 : LOOKS)) ??
-      (retry === 'nonce' ? await findByNonce().catch(reportError) : undefined)
-    if (known) return tried.find(({hash}) => hash === known) ?? failed
-    return means === 'refused' || known === null ? 'notSent' : 'unknown'
+    const tryOf = (known: string) => tried.find(({hash}) => hash === known) ?? failed
+
+    const known = await this.#findKnown(chain, hashes, means === 'refused' ? 1 : LOOKS)
+    if (known) return tryOf(known)
+    if (retry === 'nonce') {
+      // The nonce is too low also for a push that was repeated after it was mined.
+      const {from: address, nonce} = failed.transaction
+      const mined = await this.#receipts.findByNonce(chain, hashes, {address, nonce: Number(nonce)}).catch(reportError)
+      if (mined) return tryOf(mined)
+      // Another transaction has used it.
+      if (mined === null) return 'notSent'
+    }
+    return means === 'refused' ? 'notSent' : 'unknown'
   }
 
   /** A transaction whose answer was lost may need a moment until it is found. A look that fails denies nothing. */

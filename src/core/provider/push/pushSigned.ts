@@ -74,7 +74,7 @@ export function routeOfKept({gasAccountId, ...route}: KeptRoute, chain: Chain): 
  * Public nodes would show a guarded transaction to everybody, hold none back and sponsor nothing: the remote API takes
  * those.
  */
-export function isPublicRoute({chain, pushType = 'default', isGasLess, isGasAccount}: PushRoute): boolean {
+function isPublicRoute({chain, pushType = 'default', isGasLess, isGasAccount}: PushRoute): boolean {
   return Boolean(chain.isTestnet) || (PUSH_TYPES[pushType].isPublic && !isGasLess && !isGasAccount)
 }
 

@@ -414,9 +414,8 @@ describe('a push that fails', () => {
     loseAnswer()
     const look = {path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash'}
     await control.answer({...look, body: {result: null}, times: 3})
-    await control.answer({...look, status: 500, times: 2})
-    const hash = await pay()
-    expect(records()).toMatchObject([{hash}])
+    await control.answer({...look, status: 500, times: 1})
+    await expectSuccess()
   })
 
   it('is not called unsent when the person has sped it up meanwhile: to pay again would pay twice', async () => {
@@ -461,7 +460,15 @@ describe('a push that fails', () => {
       data.signAgain?.({retryUpdateType: 'nonce', retryNonce})
       return nextOutcome()
     }
-    return {answer, nonce: Number(reviewed.nonce), outcome: await nextOutcome(), retryWithNextNonce}
+    return {answer, outcome: await nextOutcome(), retryWithNextNonce}
+  }
+
+  /** The page hears the same of what may only be on its way, but not the person. */
+  async function expectSuccess() {
+    const {answer, outcome} = await payOnScreen()
+    expect(outcome).toEqual({success: true, data: records()[0]?.hash})
+    await approve('PrivatekeyWaiting', outcome.data)
+    expect(await answer).toBe(outcome.data)
   }
 
   it('goes out by itself when the chain cannot be asked: the person reads so, and no retry pushes it', async () => {
@@ -487,7 +494,7 @@ describe('a push that fails', () => {
       throw new Error('nonce too low')
     })
     await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
-    expect(await pay()).toBe(submit.mock.lastCall && records()[0]?.hash)
+    await expectSuccess()
   })
 
   it('pays once when the refused payment was mined, however long the nodes lag behind the remote API', async () => {

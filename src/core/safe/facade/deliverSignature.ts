@@ -35,9 +35,8 @@ async function deliver(key: string, given: OwnSignature): Promise<string> {
 /** Goes on with every signature that nobody has taken yet. Gives how many the service has taken now. */
 export async function deliverLate(): Promise<number> {
   if (!keyringService.isUnlocked()) return 0
-  const known = [...ownSignatures.values]
-  for (const [key, given] of known) if (isOver(given)) ownSignatures.delete(key)
-  const waiting = known.filter(([key, given]) => !isOver(given) && !given.takenAt && !underWay.has(key))
+  for (const [key, given] of [...ownSignatures.values]) if (isOver(given)) ownSignatures.delete(key)
+  const waiting = [...ownSignatures.values].filter(([key, {takenAt}]) => !takenAt && !underWay.has(key))
   const outcomes = await Promise.all(waiting.map(([, given]) => deliverUnseen(given)))
   return outcomes.filter(Boolean).length
 }

@@ -11,13 +11,13 @@ import {useApprovalAlertCounts} from '@/core/revoke/approvalAlerts'
 import {reportError} from '@/platform/crashReports'
 import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
 
-const TEN_MINUTES = 600_000
+const APPROVALS_AGE_MS = 600_000
 
 /** Renews what is out of date whenever a person looks at the home. `refresh` renews everything. */
 export function useHomeRefresh() {
   const {list, top10Addresses} = useAccountInfo()
-  const balances = useAccountsBalance({cacheTime: TEN_MINUTES})
-  const approvals = useApprovalAlertCounts(TEN_MINUTES)
+  const balances = useAccountsBalance()
+  const approvals = useApprovalAlertCounts(APPROVALS_AGE_MS)
   const {syncTop10Assets, hasFailed: lacksAssets} = useSyncAssetsDB(list)
   const {syncTop10History, syncMultiAddressesHistory} = useSyncHistoryDB(top10Addresses)
 

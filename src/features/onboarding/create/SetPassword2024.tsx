@@ -31,6 +31,10 @@ export function SetPassword2024() {
   const passwordInput = useRef<TextInput>(null)
   const confirmInput = useRef<TextInput>(null)
   const {onTouchInputAway} = useInputBlurOnTouchaway([passwordInput, confirmInput])
+  // A password manager is about to replace the old password, and a backup that is still to be restored needs it.
+  const tipKey = goal.delaySetPassword
+    ? 'page.nextComponent.createNewAddress.passwordTopTips'
+    : 'page.createPassword.backupKeepsPassword'
 
   function field(name: 'password' | 'confirmPassword', label: string, hint: string) {
     const error = name === 'password' || values.confirmPassword ? errors[name] : undefined
@@ -68,12 +72,7 @@ export function SetPassword2024() {
         />
       }
     >
-      <TopTips>
-        {goal.delaySetPassword
-          ? t('page.nextComponent.createNewAddress.passwordTopTips')
-          : // A password manager is about to replace the old password, and a backup that is still to be restored needs it.
-            t('page.createPassword.backupKeepsPassword')}
-      </TopTips>
+      <TopTips>{t(tipKey)}</TopTips>
       <View style={styles.fields}>
         {field('password', t('page.createPassword.Newpassword'), t('page.nextComponent.createNewAddress.passwordMin'))}
         {field(

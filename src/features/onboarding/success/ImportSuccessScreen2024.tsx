@@ -56,14 +56,7 @@ export function ImportSuccessScreen2024() {
           </Text>
         </View>
         <AddedAddresses {...success} />
-        {isFirstImport && added.length > 1 && (
-          <Text style={styles.place}>
-            {t('page.importSuccess.moreOfEach', {
-              more: t('page.home.services.more'),
-              manage: t('page.addressDetail.manage-addresses-under-this-seed-phrase'),
-            })}
-          </Text>
-        )}
+        {isFirstImport && added.length > 1 && <PlaceOfMore />}
         {isFirstImport && added.length === 1 && (
           <TouchableView
             style={styles.more}
@@ -81,6 +74,15 @@ export function ImportSuccessScreen2024() {
       <Celebration />
     </NormalScreenContainer2024>
   )
+}
+
+/** Where to look for the further addresses of several phrases. */
+function PlaceOfMore() {
+  const {styles} = useTheme2024({getStyle})
+  const {t} = useTranslation()
+  const more = t('page.home.services.more')
+  const manage = t('page.addressDetail.manage-addresses-under-this-seed-phrase')
+  return <Text style={styles.place}>{t('page.importSuccess.moreOfEach', {more, manage})}</Text>
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
