@@ -66,7 +66,7 @@ export class Recovery {
     this.#readIfAllowed()
   }
 
-  /** Sends a request that changes nothing, and so may be sent again. */
+  /** Sends a request that does no harm if it is sent again: a read, or a report that counts once. */
   async watch<Reply>(kind: string, read: () => Promise<Reply>, probe: () => Promise<unknown> = read): Promise<Reply> {
     const forgettings = this.#forgettings
     try {
