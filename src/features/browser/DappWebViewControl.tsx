@@ -68,7 +68,7 @@ export function DappWebViewControl({
   webviewNode,
   style,
 }: DappWebViewControlProps) {
-  const {webviewIdRef, webviewState, latestUrl, webviewActions, walletProps} = useWalletPage({
+  const {webviewIdRef, webviewState, latestUrl, webviewActions, walletProps, restarts} = useWalletPage({
     tabId: dappTabId,
     isInSight,
   })
@@ -93,6 +93,7 @@ export function DappWebViewControl({
   )
   const webview = (
     <DappWebView
+      key={restarts}
       cacheEnabled
       startInLoadingState
       allowsInlineMediaPlayback={false}

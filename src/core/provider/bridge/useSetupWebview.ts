@@ -10,5 +10,5 @@ interface SetupOptions extends Pick<WebviewRefs, 'webviewRef' | 'webviewIdRef'> 
 export function useSetupWebview({webviewRef, webviewIdRef, siteInfoRefs}: SetupOptions) {
   const [connection] = useState(() => new PageConnection({webviewRef, webviewIdRef, ...siteInfoRefs}))
   useEffect(() => () => connection.close(), [connection])
-  return {onLoadStart: connection.onLoadStart, onMessage: connection.onMessage}
+  return {onLoadStart: connection.onLoadStart, onMessage: connection.onMessage, close: () => connection.close()}
 }

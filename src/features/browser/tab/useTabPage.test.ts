@@ -55,11 +55,12 @@ it('ends a tab that was left for fifteen minutes, which then begins at its last 
   expect(storedTab()).toMatchObject({initialUrl: LATER, isTerminate: true})
 })
 
-it('makes a new web view after a crash in front, and ends a tab that crashes out of sight', () => {
+it('goes on where it was in a new web view after a crash in front, and ends a tab that crashes out of sight', () => {
   const {result, setActive} = browse()
   const {webviewKey} = result.current
   act(() => result.current.webviewProps.onProcessGone?.())
   expect(result.current.webviewKey).not.toBe(webviewKey)
+  expect(result.current.webviewProps.source).toEqual({uri: LATER})
   expect(storedTab()?.isTerminate).toBeFalsy()
   setActive(false)
   act(() => result.current.webviewProps.onProcessGone?.())

@@ -33,9 +33,11 @@ const KEYBOARD_MS = 200
 
 /** The web view of a tab: what it shows, how it is led, and what it writes into the tab's record and the history. */
 export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSight, screenWidth}: TabPlace) {
-  const {webviewRef, webviewState, webviewActions, walletProps} = useWalletPage({tabId: id, isInSight})
+  const {webviewRef, webviewState, webviewActions, walletProps, restarts, restart} = useWalletPage({
+    tabId: id,
+    isInSight,
+  })
   const [contentMode, setContentMode] = useState<ContentMode>('mobile')
-  const [restarts, setRestarts] = useState(0)
   /** Null while nothing loads. */
   const [progress, setProgress] = useState<number | null>(null)
   const shotArea = useRef<View>(null)
@@ -71,7 +73,7 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
 
   function reload() {
     // A web view whose first load failed has no page that could be told to load.
-    if (!isWebPage(url)) return setRestarts(count => count + 1)
+    if (!isWebPage(url)) return restart()
     // Going to an address with a "#" would only scroll the page.
     if (url.includes('#')) webviewActions.handleReload()
     else open(url)
@@ -104,7 +106,11 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
       // A page out of sight could otherwise put itself in front, even of a locked wallet, and ask from there.
       if (isInSight && target !== url) openWindow(target)
     },
-    onProcessGone: isActive ? () => setRestarts(count => count + 1) : terminate,
+    onProcessGone() {
+      if (!isActive) return terminate()
+      updateTab(id, {initialUrl: lastUrl})
+      restart()
+    },
   }
 
   return {

@@ -19,6 +19,14 @@ export function useWalletPage({tabId, isInSight}: WalletPageOptions) {
   const control = useWebViewControl({initialTabId: tabId})
   const {webviewRef, webviewIdRef, urlRef, titleRef, iconRef, webviewActions} = control
   const bridge = useSetupWebview({webviewRef, webviewIdRef, siteInfoRefs: {urlRef, titleRef, iconRef}})
+  const [restarts, setRestarts] = useState(0)
+
+  /** Another web view takes the place of this one. The page is gone at once, though nothing may load for a while. */
+  function restart() {
+    bridge.close()
+    setRestarts(count => count + 1)
+  }
+
   const [script] = useState(() => writeFullScript(metamaskModeService.getHosts()))
 
   const walletProps = {
@@ -36,6 +44,14 @@ export function useWalletPage({tabId, isInSight}: WalletPageOptions) {
     onNavigationStateChange: webviewActions.onNavigationStateChange,
     onLoadStart: bridge.onLoadStart,
     onMessage: bridge.onMessage,
+    // A phone that needs memory ends pages, also while their app is only put away.
+    onProcessGone: restart,
   } satisfies WebViewProps
-  return {...control, walletProps}
+  return {
+    ...control,
+    walletProps,
+    /** Part of the web view's key. */
+    restarts,
+    restart,
+  }
 }
