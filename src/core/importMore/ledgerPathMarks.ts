@@ -1,9 +1,9 @@
 import {atom, getDefaultStore} from 'jotai'
+import {apiBalance} from '@/core/database/balance/apiBalance'
 import {apiLedger} from '@/core/hardware/ledger/apiLedger'
 import type {InitialAccounts} from '@/core/hardware/ledger/LedgerKeyring'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
-import {getAccountBalance} from './getAccountBalance'
 
 /** The first addresses of the Ledger in use, read once. Connecting a Ledger empties it. */
 export const initAccountsAtom = atom<InitialAccounts | undefined>(undefined)
@@ -21,7 +21,7 @@ export async function readLedgerPathMarks(): Promise<Record<LedgerHDPathType, bo
 }
 
 async function holdAnything(accounts: IndexedAddress[]): Promise<boolean | undefined> {
-  const balances = await Promise.all(accounts.map(({address}) => getAccountBalance(address)))
-  if (balances.some(Boolean)) return true
-  return balances.includes(undefined) ? undefined : false
+  const answers = await Promise.allSettled(accounts.map(({address}) => apiBalance.getAddressBalance(address)))
+  if (answers.some(answer => answer.status === 'fulfilled' && answer.value.total_usd_value)) return true
+  return answers.some(({status}) => status === 'rejected') ? undefined : false
 }

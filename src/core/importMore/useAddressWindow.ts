@@ -2,16 +2,17 @@ import {useAtom} from 'jotai'
 import PQueue from 'p-queue'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {sleep} from '@/core/foundation/sleep'
+import type {IndexedAddress} from '@/core/keyring/Keyring'
 import type {AddressSource} from './AddressSource'
 import {type HDImportSetting, settingAtom} from './importSetting'
-import {type ListedAddress, listAddresses} from './listAddresses'
+import {listAddresses} from './listAddresses'
 
 const RETRY_PAUSE_MS = 5000
 
 interface AddressWindow {
   /** What the rows were listed for. */
   setting?: HDImportSetting
-  rows: readonly ListedAddress[]
+  rows: readonly IndexedAddress[]
   isListing: boolean
 }
 

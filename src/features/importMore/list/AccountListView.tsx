@@ -3,6 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
+import {useAddressBalance} from '@/core/importMore/useAddressBalance'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
 import {LoadingLinear} from '@/ui/components/LoadingLinear'
 import {Text} from '@/ui/components/Text'
@@ -39,7 +40,8 @@ export function AccountListView({accounts, loading, isUnderButton, onPress}: Acc
 function AccountListItem({account, onPress}: {account: AddressChoice; onPress: () => void}) {
   const {t} = useTranslation()
   const {styles} = useTheme2024({getStyle})
-  const {address, balance, isImported, isSelected} = account
+  const {address, isImported, isSelected} = account
+  const balance = useAddressBalance(address)
   return (
     <View style={styles.row}>
       <View style={styles.facts}>

@@ -6,6 +6,7 @@ import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {seedPhraseSource} from '@/core/importMore/seedPhraseSource'
+import {useAddressBalance} from '@/core/importMore/useAddressBalance'
 import {type HeldSecret, secretHolder} from '@/core/keyring/secretHolder'
 import {AddressAndCopy} from '@/ui/accounts/AddressAndCopy'
 import {FooterButton} from '@/ui/classic/FooterButton'
@@ -62,7 +63,8 @@ function AddressPicker({secret}: {secret: HeldSecret}) {
 
 function AddressRow({choice, onPress}: {choice: AddressChoice; onPress: () => void}) {
   const {styles} = useThemeStyles(getStyles)
-  const {address, index, balance, isImported, isSelected} = choice
+  const {address, index, isImported, isSelected} = choice
+  const balance = useAddressBalance(address)
   return (
     // Screen readers get the copy button and the mark as two controls.
     <SilentTouchableView

@@ -2,7 +2,6 @@
 import {act} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
-import {apiBalance} from '@/core/database/balance/apiBalance'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import type {AddressSource} from '@/core/importMore/AddressSource'
@@ -19,10 +18,6 @@ const store = getDefaultStore()
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  vi.spyOn(apiBalance, 'getAddressBalance').mockImplementation(async address => {
-    if (address === 'BIP44/2') throw new Error('offline')
-    return {total_usd_value: 7, chain_list: []}
-  })
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -66,16 +61,13 @@ async function wait(ms: number) {
   await pass(0)
 }
 
-it('lists fifty addresses from the first, whatever was set before; a balance that failed is missing, not zero', async () => {
+it('lists fifty addresses from the first, whatever was set before', async () => {
   store.set(settingAtom, {hdPath: 'Legacy', startNumber: 70})
   const {result, addresses} = openList()
   await wait(1000)
   expect(addresses()).toEqual(numbers(1, 50).map(n => `BIP44/${n}`))
   expect(result.current.isListing).toBe(false)
-  expect(result.current.choices.slice(0, 2)).toMatchObject([
-    {balance: 7, isImported: true},
-    {balance: undefined, isImported: false},
-  ])
+  expect(result.current.choices.slice(0, 2)).toMatchObject([{isImported: true}, {isImported: false}])
 })
 
 it('drops the rows and the batch under way when the setting changes, and stops when it is closed', async () => {

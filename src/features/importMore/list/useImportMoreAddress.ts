@@ -6,7 +6,6 @@ import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
 import {sleep} from '@/core/foundation/sleep'
 import type {AddressSource} from '@/core/importMore/AddressSource'
 import {MAX_ACCOUNT_COUNT} from '@/core/importMore/importSetting'
-import type {ListedAddress} from '@/core/importMore/listAddresses'
 import {useAddressWindow} from '@/core/importMore/useAddressWindow'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
 import {t} from '@/i18n'
@@ -15,7 +14,7 @@ import {toast} from '@/ui/toast/toast'
 import {toastAddedLate} from '../toastAddedLate'
 import {useImportingToast} from '../useImportingToast'
 
-export interface AddressChoice extends ListedAddress {
+export interface AddressChoice extends IndexedAddress {
   /** The wallet has it already. */
   isImported: boolean
   isSelected: boolean

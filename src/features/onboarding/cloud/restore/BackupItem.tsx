@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {formatDate} from '@/core/foundation/format/time'
+import {useAddressBalance} from '@/core/importMore/useAddressBalance'
 import {AddressAndCopy} from '@/ui/accounts/AddressAndCopy'
 import {exactBalanceText} from '@/ui/accounts/walletBalanceText'
 import {RoundCheck} from '@/ui/classic/RoundCheck'
@@ -9,12 +10,12 @@ import {TouchableView} from '@/ui/components/TouchableView'
 import {RcIconTickCC} from '@/ui/icons/commonIcons'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
-import {type BackupCard, useBackupBalance} from './useCloudBackups'
+import type {BackupCard} from './useCloudBackups'
 
 export function BackupItem({number, address, createdAt, imported, selected, onPress}: BackupCard) {
   const {styles, colors} = useThemeStyles(getStyles)
   const {t} = useTranslation()
-  const balance = useBackupBalance(address)
+  const balance = useAddressBalance(address)
   return (
     <View style={[styles.card, selected && styles.selected, imported && styles.imported]}>
       {/* The footer stays outside, or screen readers would not reach its button. */}

@@ -2,6 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {ellipsisAddress} from '@/core/foundation/format/address'
 import {formatDate} from '@/core/foundation/format/time'
+import {useAddressBalance} from '@/core/importMore/useAddressBalance'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {AddressItem} from '@/ui/accounts/AddressItem'
 import {CheckBoxRect} from '@/ui/components/CheckBoxRect'
@@ -12,12 +13,12 @@ import {RcIconTickCC} from '@/ui/icons/commonIcons'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
-import {type BackupCard, useBackupBalance} from './useCloudBackups'
+import type {BackupCard} from './useCloudBackups'
 
 export function BackupItem2024({number, address, createdAt, imported, selected, onPress}: BackupCard) {
   const {t} = useTranslation()
   const {styles, colors2024} = useTheme2024({getStyle})
-  const balance = useBackupBalance(address)
+  const balance = useAddressBalance(address)
   const account = {address, balance, brandName: KEYRING_TYPE.HdKeyring, aliasName: ellipsisAddress(address)}
   return (
     <TouchableView role="checkbox" aria-checked={selected || imported} disabled={imported} onPress={onPress}>

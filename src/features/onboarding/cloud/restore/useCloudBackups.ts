@@ -6,7 +6,6 @@ import {findBackupsToRestore} from '@/core/backup/cloudBackups'
 import {logout} from '@/core/backup/googleLogin'
 import {isSameAddress, isValidHexAddress} from '@/core/foundation/format/address'
 import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
-import {getAccountBalance} from '@/core/importMore/getAccountBalance'
 import {osName} from '@/platform/os'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 
@@ -72,15 +71,6 @@ export function useCloudBackups() {
     googleAccount:
       osName() === 'android' ? {email: listing.isError ? undefined : account, change: changeAccount} : undefined,
   }
-}
-
-/** In US dollars. Missing while it is read, and when it cannot be. */
-export function useBackupBalance(address: string): number | undefined {
-  const {data} = useQuery({
-    queryKey: ['backupBalance', address],
-    queryFn: async () => (await getAccountBalance(address, true)) ?? null,
-  })
-  return data ?? undefined
 }
 
 function addressOf({address}: CloudBackupEntry): string | undefined {
