@@ -5,8 +5,8 @@ import {uniqueId} from './uniqueId'
 interface LateEnding {
   title: string
   text: string
-  /** It goes on by itself. */
-  isUnconfirmed?: boolean
+  /** The hash of a transaction that may be out, and goes on by itself. */
+  unconfirmed?: string
 }
 
 /** Those that the person has not read, the oldest first. */
@@ -18,4 +18,10 @@ export const lateEndingsAtom = atom<readonly (LateEnding & {id: string})[]>([])
  */
 export function tellLateEnding(ending: LateEnding) {
   getDefaultStore().set(lateEndingsAtom, endings => [...endings, {...ending, id: uniqueId('late-ending')}])
+}
+
+/** These transactions are decided. Whoever reads only now that they are not confirmed yet would wait, or pay again. */
+export function forgetUnconfirmed(hashes: readonly string[]) {
+  const isOpen = ({unconfirmed}: LateEnding) => !unconfirmed || !hashes.includes(unconfirmed)
+  getDefaultStore().set(lateEndingsAtom, endings => endings.filter(isOpen))
 }

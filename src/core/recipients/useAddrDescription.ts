@@ -1,10 +1,17 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {getAddrDescWithCexLocalCacheSync} from './exchanges'
 
-/** What the remote API says of an address. The answer is null when it could not be asked. */
+/** What the remote API says of an address. */
 export function useAddrDescription(address: string | undefined) {
   return useQuery({
     queryKey: ['addrDescription', address?.toLowerCase()],
-    queryFn: address ? async () => (await getAddrDescWithCexLocalCacheSync(address)) ?? null : skipToken,
+    queryFn: address ? () => describe(address) : skipToken,
   })
+}
+
+/** Only a query that fails is read again by itself. */
+async function describe(address: string) {
+  const description = await getAddrDescWithCexLocalCacheSync(address)
+  if (!description) throw new Error(`Nothing could be learnt of ${address}`)
+  return description
 }

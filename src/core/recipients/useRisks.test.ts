@@ -7,9 +7,11 @@ import {keyringService} from '@/core/container'
 import {startTestCache} from '@/core/database/testCache'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {AddrDescription, Cex} from '@/core/foundation/api/records/addresses'
+import {failedQueries} from '@/core/foundation/query/failedQueries'
 import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
+import {useAddrDescription} from './useAddrDescription'
 import {RiskType, useRisks} from './useRisks'
 
 const {NEVER_SEND, SCAM_ADDRESS, CONTRACT_ADDRESS, CEX_NO_DEPOSIT} = RiskType
@@ -92,4 +94,13 @@ it('says that the description failed, and asks again', async () => {
   act(() => result.current.onRetry?.())
   await pass(100)
   expect(result.current).toMatchObject({risks: [SCAM_ADDRESS, NEVER_SEND], onRetry: undefined})
+})
+
+it('reads a description that has failed again by itself, also where nothing draws the failure', async () => {
+  addrDesc.mockRejectedValueOnce(new Error('down')).mockResolvedValue(describedAs({is_scam: true}))
+  const {client, result} = renderQuery(() => useAddrDescription(STRANGER), {})
+  await pass(100)
+  failedQueries(client).readAgain()
+  await pass(100)
+  expect(result.current.data).toMatchObject({is_scam: true})
 })

@@ -31,7 +31,7 @@ export function useRisks(address: string, cex?: Cex) {
     loading: !isAnswered && !isLate,
     /** Without the description, having no risks says little. */
     isDescribing: !addrDesc && description.isFetching,
-    onRetry: description.data === null && !description.isFetching ? () => void description.refetch() : undefined,
+    onRetry: description.isLoadingError ? () => void description.refetch() : undefined,
   }
 }
 

@@ -1,8 +1,11 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
+import {useAtomValue} from 'jotai'
 import {useState} from 'react'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {ALLOWED_NUMBIC_INPUT} from '@/core/foundation/format/amounts'
+import {useRenewal} from '@/core/foundation/useRenewal'
+import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
 import {tokenAmountBn, withinDecimals} from '@/core/trade/tokenAmounts'
 import {computeMaxAmount, fetchGasList, type Parties} from './transferGas'
 
@@ -42,10 +45,10 @@ export function useSendAmount({parties, tokenId, record, isFocused}: Subject) {
   const computed = useQuery({
     queryKey: ['maxToSend', owner, max],
     queryFn: parties && max ? () => maxOfNow(parties, max) : skipToken,
-    enabled: isFocused,
-    staleTime: PRICE_KEPT_MS,
-    refetchInterval: PRICE_KEPT_MS,
+    staleTime: Number.POSITIVE_INFINITY,
   })
+  const isHeld = useAtomValue(isReviewInUseAtom) || !isFocused || !max
+  useRenewal({subject: max, maxAge: PRICE_KEPT_MS, isHeld, renew: computed.refetch})
   const amount = computed.data?.amount ?? withinDecimals(text, record?.decimals)
   const isNumber = /\d/.test(amount)
 
@@ -63,7 +66,8 @@ export function useSendAmount({parties, tokenId, record, isFocused}: Subject) {
     /** Neither empty nor a lone point. */
     isNumber,
     isInsufficient: isNumber && record !== undefined && tokenAmountBn(record).lt(amount),
-    isEstimatingGas: computed.isLoading,
+    /** What Max leaves is being worked out, or worked out anew. */
+    isEstimatingGas: computed.isFetching,
     /** Given while the reserve could not be worked out. */
     retryMax: computed.isError ? computed.refetch : undefined,
     /** A text that is no decimal number changes nothing. */

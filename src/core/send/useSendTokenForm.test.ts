@@ -13,7 +13,7 @@ import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {makeTokenFromChain} from '@/core/foundation/chains/formatChain'
 import {userRejectedError} from '@/core/foundation/ProviderError'
 import {failedQueries} from '@/core/foundation/query/failedQueries'
-import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {sleep} from '@/core/foundation/sleep'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {SimpleKeyring} from '@/core/keyring/kinds/SimpleKeyring'
@@ -24,8 +24,10 @@ import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {globalSupportCexList} from '@/core/recipients/exchanges'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
+import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
 import {abandonMiniApproval} from '@/core/signing/mini/miniRequest'
 import {agreeToCost} from '@/core/signing/mini/testPress'
+import {pretendAppState} from '@/platform/appState'
 import {type SendTokenForm, useSendTokenForm} from './useSendTokenForm'
 
 const {approve, recommend} = vi.hoisted(() => ({approve: vi.fn(), recommend: vi.fn()}))
@@ -209,16 +211,36 @@ it('Max keeps its level until the amount is edited, and a late one replaces noth
   expect(form.current.amount).toBe('')
 })
 
-it('Max follows the gas price while its form is left, and is not sent at that of hours ago', async () => {
-  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
-  const sending = {account, to: TO, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
-  getDefaultStore().set(sendScreenParamsAtom, sending.route)
-  const {result: form, rerender} = renderQuery(useSendTokenForm, sending)
+async function enterMax(form: Form) {
   await loaded(form, ETH)
   act(() => form.current.handleClickMaxButton())
   await waitFor(() => expect(form.current.reserveChoice.isOpen).toBe(true))
   act(() => form.current.reserveChoice.answer(FAST))
   await waitFor(() => expect(form.current.amount).toBe('0.999958'))
+}
+
+it('Max stays what it is while somebody confirms it, and then follows the gas price', async () => {
+  vi.useFakeTimers({shouldAdvanceTime: true})
+  onTestFinished(() => {
+    vi.useRealTimers()
+    market.mockResolvedValue([FAST])
+  })
+  const form = render()
+  await enterMax(form)
+  market.mockResolvedValue([{...FAST, price: 20e9}])
+  act(() => getDefaultStore().set(isReviewInUseAtom, true))
+  await pass(6 * 60_000)
+  expect(form.current.amount).toBe('0.999958')
+  act(() => getDefaultStore().set(isReviewInUseAtom, false))
+  await waitFor(() => expect(form.current.amount).toBe('0.99958'))
+})
+
+it('Max follows the gas price while its form is left, and is not sent at that of hours ago', async () => {
+  const account = {address: FROM, type: KEYRING_TYPE.WatchAddressKeyring, brandName: ''}
+  const sending = {account, to: TO, route: {chainEnum: 'ETH' as const, tokenId: 'eth'}, isFocused: true}
+  getDefaultStore().set(sendScreenParamsAtom, sending.route)
+  const {result: form, rerender} = renderQuery(useSendTokenForm, sending)
+  await enterMax(form)
 
   rerender({...sending, isFocused: false})
   vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
@@ -229,6 +251,17 @@ it('Max follows the gas price while its form is left, and is not sent at that of
   })
   rerender(sending)
   await waitFor(() => expect(form.current).toMatchObject({amount: '0.99958', reserve: {gasPrice: 20e9}}))
+})
+
+it('counts what has come in while the phone was put away', async () => {
+  const form = render()
+  await loaded(form, ETH)
+  act(() => form.current.setAmount('2'))
+  expect(form.current).toMatchObject({isInsufficient: true, canSubmit: false})
+  getToken.mockResolvedValue(held(CHAINS.ETH, 3n * 10n ** 18n))
+  act(() => pretendAppState('background'))
+  act(() => pretendAppState('active'))
+  await waitFor(() => expect(form.current).toMatchObject({amount: '2', isInsufficient: false, canSubmit: true}))
 })
 
 it('opens no sheet for a Max whose prices come after the person has typed on', async () => {

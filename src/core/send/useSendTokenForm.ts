@@ -37,20 +37,21 @@ export function useSendTokenForm(sending: Sending) {
   const reserveChoice = useReserveChoice(isFocused ? parties : undefined, coin, entered.setMax)
   const isBlocked = useIsAnyBlocked(to ? [to] : [])
   const {addrDesc: given} = sending.route
-  const {data: described} = useAddrDescription(given ? undefined : sending.to)
-  const addrDesc = given ?? described
+  const described = useAddrDescription(given ? undefined : sending.to)
+  const addrDesc = given ?? described.data
   const isOwn = useMyAccounts({disableAutoFetch: true}).accounts.some(({address}) => isSameAddress(address, to))
   // A thief's address that begins and ends like one that was paid before passes for that at a glance.
   const imitation = useQuery({
     queryKey: ['imitatesRecipient', account.address, to, isOwn],
     queryFn: () => (isOwn ? {is_spoofing: false} : openapi.checkSpoofing({from: account.address, to})),
   })
-  const isChecked = addrDesc !== undefined && imitation.isFetched && !chosen.awaitsDecimals
+  const isChecked = (given || described.isFetched) && imitation.isFetched && !chosen.awaitsDecimals
   const readRecipient = useRecipientGas(coin && parties)
   const replaced = useReplacedSafeTx(sending, chain)
   const pending = useRecentSendPendingTx()
 
-  const isReady = isValidHexAddress(to) && !isBlocked && entered.isNumber && !entered.isInsufficient
+  const isEntered = entered.isNumber && !entered.isInsufficient && !entered.isEstimatingGas
+  const isReady = isValidHexAddress(to) && !isBlocked && isEntered
   const {nonce} = replaced
   const transfer: TokenTransfer | undefined =
     isReady && chain && record

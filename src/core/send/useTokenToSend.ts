@@ -1,6 +1,6 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
-import {useId, useState} from 'react'
+import {useId, useState, useSyncExternalStore} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {useLoadMatteredChainBalances} from '@/core/accounts/chainBalances/useLoadMatteredChainBalances'
 import {customTestnetService} from '@/core/container'
@@ -14,6 +14,7 @@ import {useFollowBalances} from '@/core/portfolio/balances/renewBalances'
 import {useOwnDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
+import {appState, onAppState} from '@/platform/appState'
 import {startingToken} from './startingToken'
 
 export interface Sending {
@@ -35,10 +36,12 @@ export function useTokenToSend(sending: Sending) {
 
   const {address} = account
   const read = tokenId ? () => loadCurrentToken(address, chain, tokenId) : undefined
+  // What has come in while the phone was put away counts too.
+  const isAppSeen = useSyncExternalStore(onAppState, appState) !== 'background'
   const loaded = useQuery({
     queryKey: ['tokenToSend', address, choice?.chain, chain?.id, tokenId],
     queryFn: read ?? skipToken,
-    enabled: isFocused,
+    enabled: isFocused && isAppSeen,
   })
   const {isMiscounted, awaitsDecimals} = useOwnDecimals(chain?.serverId, tokenId, loaded.data)
   const reload = () => void (read ? loaded : start).refetch()

@@ -18,7 +18,7 @@ export function LateEndings() {
     <ControlledSheet key={ending.id} visible onClose={close} contentStyle={styles.content}>
       <ApprovalPopupContainer
         isMini
-        status={ending.isUnconfirmed ? 'UNCONFIRMED' : 'FAILED'}
+        status={ending.unconfirmed ? 'UNCONFIRMED' : 'FAILED'}
         content={ending.title}
         description={ending.text}
         retryUpdateType={false}

@@ -18,7 +18,7 @@ export function UnsupportedTokenNotice({recipient, token, description}: Unsuppor
   const {t} = useTranslation()
   const {data, isFetching, refetch} = useAddrDescription(description ? undefined : recipient)
   const known = description ?? data
-  if (!token || known === undefined || (!known && isFetching)) return null
+  if (!token || (!known && isFetching)) return null
   if (!known) return <LoadFailure message={t('page.confirmAddress.notChecked')} onRetry={refetch} />
   const reason = unsupportedReason(token, known)
   return reason ? <NoticeText>{t(reason)}</NoticeText> : null

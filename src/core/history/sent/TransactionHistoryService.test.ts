@@ -1,8 +1,12 @@
 import {types} from 'node:util'
+import {getDefaultStore} from 'jotai'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {lateEndingsAtom} from '@/core/foundation/lateEndings'
 import {newStorage} from '@/core/foundation/storage/testStorage'
 import {tokenOf} from '@/core/foundation/tokens/testToken'
+import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {TransactionHistoryService} from './TransactionHistoryService'
 import type {TxOutcome} from './TxReceipts'
 import type {RecentSwapTx, TxHistoryRecord} from './txRecords'
@@ -353,4 +357,18 @@ describe('recent swaps, sends and bridges', () => {
     expect(history.getRecentPendingTxHistory(ALICE, 'swap')).toBeNull()
     expect(history.getRecentPendingTxHistory(ALICE, 'bridge')).not.toBeNull()
   })
+})
+
+it.each([
+  ['is mined', (history: TransactionHistoryService) => history.reloadTx({...key, nonce: 1})],
+  ['is given up', (history: TransactionHistoryService) => history.giveUp({...key, nonce: 1})],
+])('takes back the word that a payment is not confirmed yet once it %s', async (_, end) => {
+  const store = getDefaultStore()
+  store.set(lateEndingsAtom, [])
+  chain = {'0x1': 'success'}
+  const history = start()
+  history.addTx(record(1))
+  for (const hash of ['0x1', '0x2']) tellUnsent({category: 'Send', error: new MaybeSentError(hash, hash)})
+  await end(history)
+  expect(store.get(lateEndingsAtom).map(({text}) => text)).toEqual(['0x2'])
 })

@@ -6,6 +6,7 @@ import {findChainByID, isTestnetChainId} from '@/core/foundation/chains/findChai
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {isFresh} from '@/core/foundation/isFresh'
+import {forgetUnconfirmed} from '@/core/foundation/lateEndings'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {stats} from '@/core/foundation/reports/stats'
@@ -374,8 +375,9 @@ export class TransactionHistoryService extends TxHistoryLists {
     )
   }
 
-  /** Marks the recent swap, send or bridge that one of these records belongs to. */
+  /** These have ended, and so has the recent swap, send or bridge that one of them belongs to. */
   completeRecentTxHistory(records: TxHistoryRecord[], chainId: ChainId, status: 'success' | 'failed') {
+    forgetUnconfirmed(hashesOf(records))
     const swap = this.completeRecentEntries(hashesOf(records), chainId, status)
     if (swap?.isFromCopyTrading) this.#reportCopyTrade({...swap, status})
   }

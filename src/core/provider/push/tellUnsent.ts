@@ -31,7 +31,7 @@ export function failedHeadline(category: string | undefined, t: Translate): stri
 /** For a payment that the person has confirmed and left, and that did not go out, or may not have. */
 export function tellUnsent({category, isApproved, error, hint}: Unsent) {
   if (error instanceof MaybeSentError) {
-    tellLateEnding({title: t('page.signFooterBar.outcomeUnknown'), text: error.message, isUnconfirmed: true})
+    tellLateEnding({title: t('page.signFooterBar.outcomeUnknown'), text: error.message, unconfirmed: error.hash})
     return
   }
   const reason = error === undefined ? t('page.miniSignFooterBar.stopped') : (hint ?? reasonOf(error))
