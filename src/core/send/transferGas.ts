@@ -33,7 +33,7 @@ export interface GasReserve {
 }
 
 /** What the gas of a transfer depends on besides its amount. */
-export type RecipientGas = {kind: 'plain'; gasLimit: number} | {kind: 'contract' | 'unknown'}
+type RecipientGas = {kind: 'plain'; gasLimit: number} | {kind: 'contract' | 'unknown'}
 
 export function fetchGasList(parties: Parties): Promise<GasLevel[]> {
   const {account, chain} = parties

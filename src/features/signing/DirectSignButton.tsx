@@ -1,7 +1,7 @@
 import {useAtomValue} from 'jotai'
-import {useEffect, useRef} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
-import {miniApprovalGasAtom, useCanProcessDirectSubmit} from '@/core/signing/mini/directSignState'
+import {miniApprovalGasAtom, useCanProcessDirectSubmit, useTellReviewInUse} from '@/core/signing/mini/directSignState'
 import {directSigningAtom} from '@/core/signing/mini/miniRequest'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
 import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
@@ -23,7 +23,8 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
   const isSigning = useAtomValue(directSigningAtom)
   const isPreparing = key !== undefined && awaitsGasCost && !isSubmitting
   const gas = useAtomValue(miniApprovalGasAtom)
-  const keyAtPress = useRef<string>(undefined)
+  const [isAsking, setIsAsking] = useState(false)
+  useTellReviewInUse(isAsking)
   const now = useRef<{key: string | undefined; onFinished: () => void}>(undefined)
   useEffect(() => {
     now.current = {key, onFinished}
@@ -33,16 +34,24 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
   })
 
   function begin() {
-    keyAtPress.current = key
     gas?.keep()
+    setIsAsking(true)
     onBeforeAuth?.()
   }
 
-  // While the person typed the password, the form may have changed or gone.
-  function finish() {
-    if (now.current?.key === keyAtPress.current) return now.current?.onFinished()
-    if (now.current) toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
+  function cancel() {
+    setIsAsking(false)
     onCancel?.()
+  }
+
+  // While the person typed the password, the form may have changed or gone. Here `key` is still that of the press.
+  function finish() {
+    if (now.current?.key !== key) {
+      if (now.current) toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
+      return cancel()
+    }
+    setIsAsking(false)
+    now.current?.onFinished()
   }
 
   return (
@@ -57,7 +66,7 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
       disabled={key === undefined || isPreparing || isSubmitting || isSigning || !canProcess}
       onBeforeAuth={begin}
       onFinished={finish}
-      onCancel={onCancel}
+      onCancel={cancel}
     />
   )
 }

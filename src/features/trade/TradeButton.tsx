@@ -51,18 +51,7 @@ export function TradeButton({outsideDapps, ...props}: TradeButtonProps) {
 function ConfirmButton({submission}: SubmitButtonProps) {
   const {refresh, submit} = submission
   return (
-    <DirectSignButton
-      batch={submission}
-      onBeforeAuth={() => {
-        Keyboard.dismiss()
-        refresh.hold('confirmation')
-      }}
-      onCancel={() => {
-        refresh.release('confirmation')
-        refresh.again()
-      }}
-      onFinished={submit}
-    />
+    <DirectSignButton batch={submission} onBeforeAuth={Keyboard.dismiss} onCancel={refresh.again} onFinished={submit} />
   )
 }
 

@@ -59,8 +59,11 @@ export const isGasUnknownAtom = atom(get => get(directSubmitInnerErrorAtom) || g
 /** Nobody can agree to the cost yet. Each request that this waits for has a deadline. */
 export const awaitsGasCostAtom = atom(get => get(miniApprovalGasAtom)?.loading ?? !get(isGasUnknownAtom))
 
-/** The sheet for a custom price or a deposit. It would vanish with its review, so the form keeps its quote meanwhile. */
-export const isGasSheetOpenAtom = atom(false)
+/**
+ * The person types the password for what the review has told, or a price or deposit in a sheet that would vanish with
+ * it. So the form keeps its quote and its batch meanwhile.
+ */
+export const isReviewInUseAtom = atom(false)
 
 const canDirectSignAtom = atom(get => !get(miniApprovalGasAtom)?.showGasLevelPopup)
 
@@ -78,8 +81,8 @@ export function useTellNoEstimate(hasFailed: boolean) {
   useRaisedWhile(hasNoEstimateAtom, hasFailed)
 }
 
-export function useTellGasSheetOpen(isOpen: boolean) {
-  useRaisedWhile(isGasSheetOpenAtom, isOpen)
+export function useTellReviewInUse(isInUse: boolean) {
+  useRaisedWhile(isReviewInUseAtom, isInUse)
 }
 
 function useRaisedWhile(flag: PrimitiveAtom<boolean>, isRaised: boolean) {

@@ -40,11 +40,15 @@ beforeEach(() => {
 })
 afterEach(() => void vi.restoreAllMocks())
 
-/** Gives the review once a form could show it. */
-async function renderReview(wish: GasWish) {
+function beginReview(wish: GasWish) {
   const txs = [{chainId: 1, from: alice.address, to: alice.address, data: '0x01'}]
   const request = {id: JSON.stringify(wish), txs, account: alice, directSubmit: true, shown: {}, wish: atom(wish)}
-  const {result} = renderQuery(() => useMiniReview(request, CHAINS.ETH), undefined)
+  return renderQuery(() => useMiniReview(request, CHAINS.ETH), undefined).result
+}
+
+/** Gives the review once a form could confirm it. */
+async function renderReview(wish: GasWish) {
+  const result = beginReview(wish)
   await waitFor(() => expect(result.current.isLoading).toBe(false))
   return result
 }
@@ -104,6 +108,13 @@ it('hears whether free gas pays for the cheaper level before the gas account tak
     })
   const review = await openReview({payer: 'freeGas', gas: toGasChange(fast)})
   expect(review.toItems()).toMatchObject([{delivery: {isGasLess: true, isGasAccount: false}}])
+})
+
+it('tells the cost while the service has not yet said what the call does', async () => {
+  vi.mocked(openapi.parseTx).mockReturnValue(new Promise(() => {}))
+  const review = beginReview({})
+  await waitFor(() => expect(review.current.batch).toHaveLength(1))
+  expect(review.current.isLoading).toBe(true)
 })
 
 it('keeps the payer that was shown at the press, although another one could pay a moment later', async () => {

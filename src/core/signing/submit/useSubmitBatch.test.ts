@@ -1,20 +1,21 @@
 // @vitest-environment happy-dom
 import {act, cleanup, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
-import {afterEach, expect, it, onTestFinished, vi} from 'vitest'
+import {afterEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {EVENT_ROUTE_CHANGE, eventBus} from '@/core/foundation/events/eventBus'
 import {lateEndingsAtom} from '@/core/foundation/lateEndings'
-import {renderQuery} from '@/core/foundation/query/renderQuery'
+import {pass, renderQuery} from '@/core/foundation/query/renderQuery'
 import {toGasChange} from '@/core/gas/fees'
 import {fast} from '@/core/gas/testGas'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob} from '@/core/provider/testRequests'
-import {isGasUnknownAtom} from '../mini/directSignState'
+import {pretendAppState} from '@/platform/appState'
+import {isGasUnknownAtom, isReviewInUseAtom} from '../mini/directSignState'
 import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
 import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
 import {agreeToCost} from '../mini/testPress'
@@ -79,15 +80,33 @@ it('keeps only the batch of the newest values prepared, also after a change of t
   expect(held()).toBeUndefined()
 })
 
-it('prepares an open form anew before its prices are too old to be signed unseen', async () => {
-  vi.useFakeTimers({shouldAdvanceTime: true})
-  onTestFinished(() => void vi.useRealTimers())
-  openForm()
-  await holds('0x1')
-  const first = held()?.id
-  await act(() => vi.advanceTimersByTimeAsync(4.5 * 60_000))
-  await holds('0x1')
-  expect(held()?.id).not.toBe(first)
+describe('a form that stays open', () => {
+  async function stayOpen() {
+    vi.useFakeTimers({shouldAdvanceTime: true})
+    onTestFinished(() => void vi.useRealTimers())
+    openForm()
+    await holds('0x1')
+    const first = held()?.id
+    return {isAnew: () => held() !== undefined && held()?.id !== first}
+  }
+
+  it('is prepared anew before its prices are too old to be signed unseen, but not under somebody who confirms', async () => {
+    const form = await stayOpen()
+    act(() => getDefaultStore().set(isReviewInUseAtom, true))
+    await pass(4.5 * 60_000)
+    expect(form.isAnew()).toBe(false)
+    act(() => getDefaultStore().set(isReviewInUseAtom, false))
+    await waitFor(() => expect(form.isAnew()).toBe(true))
+  })
+
+  it('is prepared anew as soon as the phone wakes up, whose timers have slept too', async () => {
+    const form = await stayOpen()
+    act(() => pretendAppState('background'))
+    vi.setSystemTime(Date.now() + 3 * 3_600_000)
+    expect(form.isAnew()).toBe(false)
+    act(() => pretendAppState('active'))
+    await waitFor(() => expect(form.isAnew()).toBe(true))
+  })
 })
 
 it('hands the gas that was chosen to the next batches of the same sender and chain, until the payment is out', async () => {

@@ -6,8 +6,9 @@ import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {isFresh} from '@/core/foundation/isFresh'
 import {hashWithAmounts} from '@/core/foundation/query/queryClient'
+import {useRenewal} from '@/core/foundation/useRenewal'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {awaitsGasCostAtom, useTellNoEstimate} from '../mini/directSignState'
+import {awaitsGasCostAtom, isReviewInUseAtom, useTellNoEstimate} from '../mini/directSignState'
 import {discardPrepared, type MiniBatch, miniApprovalAtom, newWish, prepareMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
@@ -72,8 +73,9 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   const presses = useAtomValue(pressesAtom)
   const press = presses.find(({form}) => form === id)
   const isSubmitting = presses.some(isOfForm)
-  // Whatever came of a submit, an allowance or the nonce may have changed.
+  // Whatever came of a submit, an allowance or the nonce may have changed, and prices move.
   const [round, setRound] = useState(0)
+  const buildAnew = () => setRound(count => count + 1)
 
   // Each quote brings a new batch. What was chosen for one sender on one chain counts until the payment is out.
   const sender = `${account?.address} ${account?.type} ${chain?.id}`
@@ -86,9 +88,6 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     queryKey: ['own-batch', key, id, round],
     queryFn: () => buildSome(build, input),
     staleTime: Number.POSITIVE_INFINITY,
-    refetchInterval: RENEWED_AFTER_MS,
-    // Equal transactions are simulated and priced again too.
-    structuralSharing: false,
   })
   const buildsAhead = way === 'direct' && isFocused && canSubmit
   const {data: txs, error, dataUpdatedAt: builtAt} = useQuery({...batchQuery, enabled: buildsAhead && !isSubmitting})
@@ -97,6 +96,9 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
+  const isInUse = useAtomValue(isReviewInUseAtom)
+  const isHeld = !prepared || isSubmitting || isInUse
+  useRenewal({subject: txs, maxAge: RENEWED_AFTER_MS, isHeld, renew: buildAnew})
 
   async function submit(): Promise<SubmitOutcome<Input>> {
     // A second press may come before the next draw.
@@ -113,7 +115,7 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     store.set(pressesAtom, presses => [...presses, {form: id, payer, prepared}])
     const outcome = await submitBatch({...payment, way, isAgreed})
     store.set(pressesAtom, presses => presses.filter(({form}) => form !== id))
-    setRound(count => count + 1)
+    buildAnew()
     if (outcome.status === 'sent' || outcome.status === 'maybeSent') store.set(wish, {})
     return outcome
   }

@@ -43,24 +43,25 @@ export async function simulateCall({draft, sender, origin, earlier = []}: TxToEx
   const isDelegated = isDelegateCall(queuedSafeTx)
   // Another owner may have put a Safe's transaction into its queue.
   const isOwnCall = origin === INTERNAL_REQUEST_ORIGIN && !queuedSafeTx
-  const [preExec, parsed] = await Promise.all([
-    openapi.preExecTx({
-      tx,
-      origin,
-      address: sender,
-      updateNonce: updatesNonce(draft),
-      pending_tx_list: [...pending, ...earlier],
-      delegate_call: isDelegated,
-    }),
-    openapi
-      .parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender})
-      // The person has seen in the app what it builds. Any other call is not signed unread.
-      .catch(error => (isOwnCall ? {action: null} : Promise.reject(error))),
-  ])
-  // The data is parsed as if it were a plain call, and says nothing of what a delegate call does with it.
-  const reply = isDelegated ? {...parsed, action: null} : parsed
-  const actions = explainActions({type: 'transaction', sender, reply, tx: call, chain, isOwnCall, preExec})
+  const simulating = openapi.preExecTx({
+    tx,
+    origin,
+    address: sender,
+    updateNonce: updatesNonce(draft),
+    pending_tx_list: [...pending, ...earlier],
+    delegate_call: isDelegated,
+  })
+  const parsing = openapi
+    .parseTx({chainId: chain.serverId, tx: {...call, to: call.to ?? ''}, origin, addr: sender})
+    // The person has seen in the app what it builds. Any other call is not signed unread.
+    .catch(error => (isOwnCall ? {action: null} : Promise.reject(error)))
+  const actions = Promise.all([parsing, simulating]).then(([parsed, preExec]) => {
+    // The data is parsed as if it were a plain call, and says nothing of what a delegate call does with it.
+    const reply = isDelegated ? {...parsed, action: null} : parsed
+    return explainActions({type: 'transaction', sender, reply, tx: call, chain, isOwnCall, preExec})
+  })
   // Whoever waits for them meets the failure.
   actions.catch(() => {})
+  const preExec = await simulating
   return {preExec, recommendedGas: await getRecommendGas({...estimateOf(preExec), tx}), actions}
 }

@@ -1,7 +1,8 @@
 import {type QueryFunctionContext, useQuery} from '@tanstack/react-query'
-import {useEffect, useEffectEvent, useId, useState} from 'react'
+import {useId, useState} from 'react'
 import {hashWithAmounts} from '@/core/foundation/query/queryClient'
 import {sleep} from '@/core/foundation/sleep'
+import {useRenewal} from '@/core/foundation/useRenewal'
 import type {TradeRefresh} from './useTradeRefresh'
 
 interface Listed {
@@ -64,7 +65,8 @@ export function useQuoteRun<Entry extends Listed, Facts>(run: QuoteRun<Entry, Fa
     ended = {subject, answers: query.data, facts: query.data?.facts, entries: arriving.filter(({loading}) => !loading)}
   }
   if (ended !== kept) keep(ended)
-  useExpiry(refresh, isQuoting ? undefined : run.expiryMs, ended)
+  // Also without a quote, which keeps the balances fresh.
+  useRenewal({subject: ended, maxAge: run.expiryMs, isHeld: isQuoting || !refresh.isLive, renew: refresh.again})
 
   return {
     /** For the sheet. During a run it holds both old and new quotes. */
@@ -107,15 +109,4 @@ function replaceEntries<Entry>(list: readonly Entry[], fresh: readonly Entry[], 
 
 function asLoading<Entry extends Listed>(entry: Entry): Entry {
   return {...entry, loading: true}
-}
-
-/** The time starts anew with each `choice`. It also runs without a quote, which keeps the balances fresh. */
-function useExpiry({round, isLive, again}: TradeRefresh, afterMs: number | undefined, choice: unknown) {
-  const expire = useEffectEvent(again)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round or choice restarts the timer
-  useEffect(() => {
-    if (!isLive || afterMs === undefined) return
-    const timer = setTimeout(() => expire(), afterMs)
-    return () => clearTimeout(timer)
-  }, [isLive, afterMs, round, choice])
 }

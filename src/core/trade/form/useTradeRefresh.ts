@@ -2,9 +2,9 @@ import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
-import {isGasSheetOpenAtom} from '@/core/signing/mini/directSignState'
+import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
 
-/** What has followed the press on the form's button: a password or a dialog, and then the signing. */
+/** What has followed the press on the form's button: a dialog, and then the signing. */
 type Step = 'confirmation' | 'signing'
 
 export interface TradeRefresh {
@@ -25,8 +25,8 @@ export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: b
   const [counter, setCounter] = useAtom(counterAtom)
   const [step, setStep] = useState<Step>()
   const [round, setRound] = useState(counter)
-  const isGasSheetOpen = useAtomValue(isGasSheetOpenAtom)
-  const isLive = isFocused && !step && !isGasSheetOpen
+  const isReviewInUse = useAtomValue(isReviewInUseAtom)
+  const isLive = isFocused && !step && !isReviewInUse
   if (isLive && round !== counter) setRound(counter)
   // The lock can end a confirmation without an answer.
   if (!isFocused && step === 'confirmation') setStep(undefined)

@@ -6,7 +6,7 @@ import {RootNames} from '@/core/foundation/navigation/RootNames'
 import {useOnPurchaseCredited} from '@/core/gasAccount/purchase/purchaseListener'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {GasPayment} from '@/core/signing/footer/GasPayment'
-import {useTellGasSheetOpen} from '@/core/signing/mini/directSignState'
+import {useTellReviewInUse} from '@/core/signing/mini/directSignState'
 import {GasAccountTips} from '@/features/gas/GasAccountTips'
 import {GasLessActivityToSign} from '@/features/gas/GasLessActivityToSign'
 import {GasLessNotEnough} from '@/features/gas/GasLessNotEnough'
@@ -28,15 +28,14 @@ interface GasOffersProps {
  */
 export function GasOffers({onReject, ...props}: GasOffersProps) {
   const {payment} = props
-  const [isDepositOpen, setIsDepositOpen] = useState(false)
-  const isSheetThere = useRef(false)
+  const [deposit, setDeposit] = useState<'open' | 'closing'>()
   const isCheckDue = useRef(false)
-  useTellGasSheetOpen(isDepositOpen)
+  // Until the sheet is gone: one that loses its owner while it closes is left behind.
+  useTellReviewInUse(deposit !== undefined)
 
-  // This waits until the sheet is gone: a form then folds its gas line away, and a sheet that loses its owner while it
-  // closes is left behind.
+  // This waits for that too, because a form then folds its gas line away.
   function checkAgain() {
-    if (!isCheckDue.current || isSheetThere.current) return
+    if (!isCheckDue.current) return
     isCheckDue.current = false
     payment.gasAccountCostFn().catch(reportError)
     const isOffered = !isWatchOrSafeAccount(props.account) && payment.canDepositUseGasAccount
@@ -45,32 +44,27 @@ export function GasOffers({onReject, ...props}: GasOffersProps) {
   }
   useOnPurchaseCredited(() => {
     isCheckDue.current = true
-    checkAgain()
+    if (!deposit) checkAgain()
   })
 
-  function openDeposit() {
-    isSheetThere.current = true
-    setIsDepositOpen(true)
-  }
   function afterClosing() {
-    isSheetThere.current = false
-    setIsDepositOpen(false)
+    setDeposit(undefined)
     checkAgain()
   }
   function gotoGasAccount() {
-    setIsDepositOpen(false)
+    setDeposit('closing')
     onReject?.()
     navigate(RootNames.StackTransaction, {screen: RootNames.ZodOveraze})
   }
 
   return (
     <>
-      <Offer {...props} onDepositPress={openDeposit} />
+      <Offer {...props} onDepositPress={() => setDeposit('open')} />
       <GasAccountDepositTipPopup
-        visible={isDepositOpen}
+        visible={deposit === 'open'}
         gasAccountAddress={payment.gasAccountAddress}
         minDepositPrice={payment.gasAccountCost?.gas_account_cost?.total_cost}
-        onDeposit={() => setIsDepositOpen(false)}
+        onDeposit={() => setDeposit('closing')}
         onGotoGasAccount={gotoGasAccount}
         onClose={afterClosing}
       />

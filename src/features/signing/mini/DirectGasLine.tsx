@@ -5,7 +5,7 @@ import {
   isPayerInDoubt,
   type MiniApprovalGasState,
   miniApprovalGasAtom,
-  useTellGasSheetOpen,
+  useTellReviewInUse,
 } from '@/core/signing/mini/directSignState'
 import {type SimulatedBatch, summedCostText} from '@/core/signing/mini/simulatedBatch'
 import {useLevelFunds} from '@/core/signing/mini/useLevelFunds'
@@ -35,7 +35,7 @@ export function DirectGasLine({review, draft, batch, account, isLocked}: DirectG
     isDisabledGasPopup: isLocked,
     onChange: gas => review.choose({gas}),
   })
-  useTellGasSheetOpen(isEditing)
+  useTellReviewInUse(isEditing)
 
   const state: MiniApprovalGasState = {
     ...funds,
