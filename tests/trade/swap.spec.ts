@@ -81,12 +81,18 @@ test('a token of another address and chain takes the form there', async ({page, 
 })
 
 test('another payer is not put into the form when another address becomes the richest', async ({page, wallet}) => {
+  const rich = {address: ADDRESSES.seed2, balance: {total_usd_value: 1e6, chain_list: []}}
+  let isRich = false
+  // The service says the same: one of its answers may still be on its way.
+  await page.route('**/v2/user/total_balance', async route => {
+    const response = await route.fetch()
+    const isRichest = isRich && route.request().postData()?.toLowerCase().includes(rich.address.toLowerCase())
+    await route.fulfill({response, ...(isRichest && {json: rich.balance})})
+  })
   await wallet.open('MultiSwap')
   await expect(button(page, /^Swap.*Savings/)).toBeVisible()
-  await page.evaluate(
-    address => ferno.changeBalances([{address, balance: {total_usd_value: 1e6, chain_list: []}}]),
-    ADDRESSES.seed2,
-  )
+  isRich = true
+  await page.evaluate(change => ferno.changeBalances([change]), rich)
   await button(page, /^Swap (?!History)/).click()
   await expect(page.getByRole('radio').first()).toContainText('$1,000,000')
   await expect(page.getByRole('radio', {checked: true})).toContainText('Savings')
