@@ -1,6 +1,6 @@
-import {useEffect, useEffectEvent, useRef, useSyncExternalStore} from 'react'
-import {appState, onAppState} from '@/platform/appState'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {isFresh} from './isFresh'
+import {useIsAppSeen} from './useIsAppSeen'
 
 interface Renewal {
   /** The time starts anew with each. */
@@ -14,7 +14,7 @@ interface Renewal {
 /** Renews what a form shows whenever it is too old. A phone's timers sleep with it, so it looks at the clock on waking. */
 export function useRenewal({subject, maxAge, isHeld, renew}: Renewal) {
   const startedAt = useRef(0)
-  const isAsleep = useSyncExternalStore(onAppState, appState) === 'background'
+  const isAppSeen = useIsAppSeen()
   const run = useEffectEvent(renew)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new subject restarts the time
@@ -24,7 +24,7 @@ export function useRenewal({subject, maxAge, isHeld, renew}: Renewal) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new subject restarts the time
   useEffect(() => {
-    if (isHeld || isAsleep) return
+    if (isHeld || !isAppSeen) return
     let timer: ReturnType<typeof setTimeout>
     function wait() {
       const age = Date.now() - startedAt.current
@@ -37,5 +37,5 @@ export function useRenewal({subject, maxAge, isHeld, renew}: Renewal) {
     }
     wait()
     return () => clearTimeout(timer)
-  }, [subject, maxAge, isHeld, isAsleep])
+  }, [subject, maxAge, isHeld, isAppSeen])
 }

@@ -1,6 +1,6 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useStore} from 'jotai'
-import {useId, useState, useSyncExternalStore} from 'react'
+import {useId, useState} from 'react'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {useLoadMatteredChainBalances} from '@/core/accounts/chainBalances/useLoadMatteredChainBalances'
 import {customTestnetService} from '@/core/container'
@@ -10,11 +10,11 @@ import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
 import {customTestnetTokenToTokenItem, tokenRecordToTokenItem} from '@/core/foundation/tokens/convertTokens'
+import {useIsAppSeen} from '@/core/foundation/useIsAppSeen'
 import {useFollowBalances} from '@/core/portfolio/balances/renewBalances'
 import {useOwnDecimals} from '@/core/portfolio/tokens/ownDecimals'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
-import {appState, onAppState} from '@/platform/appState'
 import {startingToken} from './startingToken'
 
 export interface Sending {
@@ -37,7 +37,7 @@ export function useTokenToSend(sending: Sending) {
   const {address} = account
   const read = tokenId ? () => loadCurrentToken(address, chain, tokenId) : undefined
   // What has come in while the phone was put away counts too.
-  const isAppSeen = useSyncExternalStore(onAppState, appState) !== 'background'
+  const isAppSeen = useIsAppSeen()
   const loaded = useQuery({
     queryKey: ['tokenToSend', address, choice?.chain, chain?.id, tokenId],
     queryFn: read ?? skipToken,
