@@ -2,7 +2,7 @@
  * `npm test`: everything that tells whether the app works. The last line sums up all runners; it is also kept in
  * test-results/summary.txt.
  */
-import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
+import {existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {provideChromium} from './chromium'
 import {run} from './run'
 import {writeSettings} from './settings'
@@ -52,13 +52,24 @@ interface PlaywrightReport {
 
 async function runPlaywright(): Promise<Count> {
   const report = `${RESULTS}/playwright.json`
+  const output = `${RESULTS}/browser`
   const code = await run('playwright', ['test', '--config', 'tests/playwright.config.ts'], {
-    env: {PLAYWRIGHT_JSON_OUTPUT_FILE: report, FERNO_TEST_OUTPUT: `${RESULTS}/browser`, FERNO_EXPORT: '1'},
+    env: {PLAYWRIGHT_JSON_OUTPUT_FILE: report, FERNO_TEST_OUTPUT: output, FERNO_EXPORT: '1'},
   })
+  if (code && existsSync(output)) printFailedPages(output)
   return trueCount<PlaywrightReport>(code, report, ({stats}) => ({
     passed: stats.expected + stats.flaky,
     failed: stats.unexpected,
   }))
+}
+
+/** What each failed test had on its page. Of a run on another machine there is only the log. */
+function printFailedPages(folder: string) {
+  for (const file of readdirSync(folder, {recursive: true, encoding: 'utf8'})) {
+    if (!file.endsWith('error-context.md')) continue
+    const [, page] = /```yaml\n(.*?)```/s.exec(readFileSync(`${folder}/${file}`, 'utf8')) ?? []
+    if (page) console.log(`\n${file}\n${page}`)
+  }
 }
 
 /** A runner can fail without a failed test, such as on a file that does not load. */
