@@ -61,6 +61,12 @@ test('a sheet opens at its first height, also when that is not the lowest', asyn
 test('a field that takes the focus at once leaves its sheet in place, and the title can drag it', async ({page}) => {
   await press(page, 'Of the screen')
   await expect.poll(() => topOfSheet(page)).toBe(544)
+  // Not even for a moment: a press at that time would miss its button.
+  const topAfterScroll = await page.getByTestId('sheet').evaluate(sheet => {
+    sheet.scrollIntoView({block: 'start'})
+    return sheet.getBoundingClientRect().top
+  })
+  expect(topAfterScroll).toBe(544)
   await expect(page.getByRole('slider')).toHaveCount(0)
   await drag(page, {from: 590, to: 200})
   await expect.poll(() => topOfSheet(page)).toBeCloseTo(844 * 0.2, 0)

@@ -1,7 +1,2 @@
-/** On a phone, what hides its overflow never scrolls. */
-export function keepHiddenOverflowStill(): () => void {
-  return () => {}
-}
-
 /** A scroll indicator lies over the content, so it may come and go without moving anything. */
 export const scrollIndicatorFloats: boolean = true

@@ -149,7 +149,7 @@ const getStyle = createGetStyles2024(({classicalColors, colors2024}) => ({
   relative: {position: 'relative'},
   label: {...roundedFont(12), position: 'absolute', left: 12, top: 8, color: colors2024['neutral-foot']},
   input: {color: classicalColors['neutral-title1'], fontFamily: 'SF Pro Rounded', fontWeight: '500'},
-  belowLabel: {position: 'relative', top: 8},
+  belowLabel: {paddingTop: 16, paddingBottom: 0},
   tip: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4, paddingLeft: 16},
   tipText: {
     flexShrink: 1,

@@ -1,7 +1,6 @@
 import {BottomSheetModalProvider} from '@gorhom/bottom-sheet'
-import {type PropsWithChildren, useEffect} from 'react'
+import type {PropsWithChildren} from 'react'
 import {GestureHandlerRootView} from 'react-native-gesture-handler'
-import {keepHiddenOverflowStill} from '@/platform/overflow'
 import {GlobalBottomSheetModal} from './GlobalBottomSheetModal'
 import {GlobalBottomSheetModal2024} from './GlobalBottomSheetModal2024'
 import type {SheetDesign, SheetViews} from './sheetViews'
@@ -16,7 +15,6 @@ interface SheetRootProps extends PropsWithChildren {
  * provider of sheets: in the browser all of them share one measured height, which a hidden one sets to zero.
  */
 export function SheetRoot({views, children}: SheetRootProps) {
-  useEffect(keepHiddenOverflowStill, [])
   return (
     <GestureHandlerRootView style={{flex: 1}}>
       <BottomSheetModalProvider>
