@@ -33,7 +33,7 @@ export function PendingTxItem(props: PendingTxItemProps) {
   const {styles} = useTheme2024({getStyle})
   const {status, address, hash, createdAt} = props.data
   const isPending = status === 'pending' || status === 'fromSuccess'
-  useShowFormEnd(isPending ? hash : undefined, createdAt)
+  useShowFormEnd(hash, createdAt)
 
   function open() {
     if (!isPending) {
