@@ -68,7 +68,7 @@ export function DappWebViewControl({
   webviewNode,
   style,
 }: DappWebViewControlProps) {
-  const {webviewIdRef, webviewState, latestUrl, webviewActions, walletProps, restarts} = useWalletPage({
+  const {webviewIdRef, webviewState, latestUrl, webviewActions, walletProps, webviewKey} = useWalletPage({
     tabId: dappTabId,
     isInSight,
   })
@@ -93,7 +93,7 @@ export function DappWebViewControl({
   )
   const webview = (
     <DappWebView
-      key={restarts}
+      key={webviewKey}
       cacheEnabled
       startInLoadingState
       allowsInlineMediaPlayback={false}

@@ -3,6 +3,7 @@ import {act, cleanup, renderHook} from '@testing-library/react'
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import {emptyTab} from '@/core/browser/BrowserService'
 import {closeAllTabs, getBrowserTabs, openTab, useBrowser} from '@/core/browser/tabs/tabStore'
+import {notificationService} from '@/core/container'
 import {connectNavigator} from '@/core/foundation/navigation/navigationPort'
 import {pretendAlertAnswer} from '@/platform/alerts'
 import {openedUrls} from '@/platform/links'
@@ -28,6 +29,7 @@ function browse() {
   const {result, rerender} = renderHook(useTab, {initialProps: {}})
   const page = {url: LATER, title: 'Cart', loading: false, canGoBack: true, canGoForward: false}
   act(() => {
+    result.current.webviewProps.onLoadStart?.(page)
     result.current.webviewProps.onLoadEnd?.(page)
     result.current.webviewProps.onNavigationStateChange?.(page)
   })
@@ -67,10 +69,13 @@ it('goes on where it was in a new web view after a crash in front, and ends a ta
   expect(storedTab()).toMatchObject({initialUrl: LATER, isTerminate: true})
 })
 
-it('loads the present page anew as a desktop would', () => {
+it('loads the present page anew as a desktop would, and nobody can pay the one that is gone', () => {
   const {result} = browse()
   const {webviewKey} = result.current
+  const params = {origin: new URL(LATER).origin, $mobileCtx: {fromTabId: storedTab()?.id}}
+  notificationService.requestApproval({approvalComponent: 'SignText', params}).catch(() => {})
   act(() => result.current.changeContentMode('desktop'))
+  expect(notificationService.currentApproval).toBeNull()
   expect(result.current.webviewKey).not.toBe(webviewKey)
   expect(result.current.webviewProps).toMatchObject({source: {uri: LATER}, userAgent: expect.stringContaining('X11')})
 })

@@ -33,7 +33,7 @@ const KEYBOARD_MS = 200
 
 /** The web view of a tab: what it shows, how it is led, and what it writes into the tab's record and the history. */
 export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSight, screenWidth}: TabPlace) {
-  const {webviewRef, webviewState, webviewActions, walletProps, restarts, restart} = useWalletPage({
+  const {webviewRef, webviewState, webviewActions, walletProps, webviewKey, restart} = useWalletPage({
     tabId: id,
     isInSight,
   })
@@ -71,9 +71,15 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
     setProgress(0.1)
   }
 
+  /** The same page in another web view. */
+  function renew() {
+    updateTab(id, {initialUrl: lastUrl})
+    restart()
+  }
+
   function reload() {
     // A web view whose first load failed has no page that could be told to load.
-    if (!isWebPage(url)) return restart()
+    if (!isWebPage(url)) return renew()
     // Going to an address with a "#" would only scroll the page.
     if (url.includes('#')) webviewActions.handleReload()
     else open(url)
@@ -106,11 +112,7 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
       // A page out of sight could otherwise put itself in front, even of a locked wallet, and ask from there.
       if (isInSight && target !== url) openWindow(target)
     },
-    onProcessGone() {
-      if (!isActive) return terminate()
-      updateTab(id, {initialUrl: lastUrl})
-      restart()
-    },
+    onProcessGone: isActive ? renew : terminate,
   }
 
   return {
@@ -119,7 +121,7 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
     webviewActions,
     webviewProps,
     /** Another key makes another web view, which begins at the tab's initial address. */
-    webviewKey: `${restarts}-${contentMode}`,
+    webviewKey,
     progress,
     contentMode,
     shotArea,
@@ -127,8 +129,8 @@ export function useTabPage({id, initialUrl}: BrowserTabRecord, {isActive, isInSi
     open,
     reload,
     changeContentMode(mode: ContentMode) {
-      updateTab(id, {initialUrl: lastUrl})
       setContentMode(mode)
+      renew()
     },
   }
 }

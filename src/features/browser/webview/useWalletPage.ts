@@ -19,12 +19,12 @@ export function useWalletPage({tabId, isInSight}: WalletPageOptions) {
   const control = useWebViewControl({initialTabId: tabId})
   const {webviewRef, webviewIdRef, urlRef, titleRef, iconRef, webviewActions} = control
   const bridge = useSetupWebview({webviewRef, webviewIdRef, siteInfoRefs: {urlRef, titleRef, iconRef}})
-  const [restarts, setRestarts] = useState(0)
+  const [webviewKey, setWebviewKey] = useState(0)
 
   /** Another web view takes the place of this one. The page is gone at once, though nothing may load for a while. */
   function restart() {
     bridge.close()
-    setRestarts(count => count + 1)
+    setWebviewKey(key => key + 1)
   }
 
   const [script] = useState(() => writeFullScript(metamaskModeService.getHosts()))
@@ -47,11 +47,5 @@ export function useWalletPage({tabId, isInSight}: WalletPageOptions) {
     // A phone that needs memory ends pages, also while their app is only put away.
     onProcessGone: restart,
   } satisfies WebViewProps
-  return {
-    ...control,
-    walletProps,
-    /** Part of the web view's key. */
-    restarts,
-    restart,
-  }
+  return {...control, walletProps, webviewKey, restart}
 }
