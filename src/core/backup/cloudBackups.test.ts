@@ -81,12 +81,6 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
   })
 })
 
-it('makes no folder twice for two phrases that are saved at once', async () => {
-  const makeFolder = vi.spyOn(cloudFiles, 'makeFolder')
-  await Promise.all([backup, {...backup, mnemonic: OTHER_PHRASE}].map(saveMnemonicToCloud))
-  expect(makeFolder.mock.calls.flat()).toEqual([`/${APPLICATION_ID}`, FOLDER])
-})
-
 it('lists the oldest first and passes over foreign files', async () => {
   await putFiles({
     undated: '{"filename":"other","extra":1}',

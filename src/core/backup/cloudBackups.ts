@@ -1,5 +1,4 @@
 import {appEncryptor} from '@/core/container'
-import {oneAtATime} from '@/core/foundation/oneAtATime'
 import {getAddressFromMnemonic} from '@/core/keyring/apis/apiMnemonic'
 import {cloudFiles, googleSignIn} from '@/platform/cloud'
 import {osName} from '@/platform/os'
@@ -19,7 +18,7 @@ export async function detectCloudIsAvailable(): Promise<boolean> {
 /** Gives the file's name. An earlier backup of the same phrase is replaced. */
 export async function saveMnemonicToCloud({mnemonic, password}: Backup): Promise<string> {
   await loginIfNeeded()
-  await makeDirIfNeeded()
+  await makeFolder(BACKUP_FOLDER)
   const mnemonicEncrypted = await appEncryptor.encrypt(password, mnemonic)
   const address = await getAddressFromMnemonic(mnemonic, 0)
   await cloudFiles.write(backupPath(address), formatBackupFile(mnemonicEncrypted, address))
@@ -87,9 +86,6 @@ function oldestFirst({createdAt: a}: CloudBackupEntry, {createdAt: b}: CloudBack
   if (a === undefined || b === undefined) return Number(a === undefined) - Number(b === undefined)
   return Number(String(a) > String(b)) - Number(String(a) < String(b))
 }
-
-/** One after the other: Google Drive would make a folder twice, and find only what lies in one of the two. */
-const makeDirIfNeeded = oneAtATime(() => makeFolder(BACKUP_FOLDER))
 
 async function makeFolder(folder: string): Promise<void> {
   if (!folder || (await cloudFiles.exists(folder))) return

@@ -5,7 +5,10 @@ import {backupPath} from './backupFile'
 import {type Backup, decryptFiles, getBackupsFromCloud, saveMnemonicToCloud} from './cloudBackups'
 import {loginIfNeeded} from './googleLogin'
 
-/** A backup goes on when its sheet is closed. A second one must not write while the first checks the same file. */
+/**
+ * A backup goes on when its sheet is closed. A second one must not write while the first checks the same file, nor make
+ * the folder too: Google Drive would have two, and find only what lies in one of them.
+ */
 const backups = new PQueue({concurrency: 1})
 
 /** Resolves only when the cloud holds the file and has given the same phrase back. The person may keep no other copy. */
