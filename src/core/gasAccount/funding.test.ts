@@ -6,6 +6,7 @@ import {HttpError} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
+import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {alice, approvalOf, bob, openWallet, review} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -271,8 +272,13 @@ describe('a purchase', () => {
   it.each(['android', 'ios'] as const)('on %s is pending until the service answers, and is credited once', async os => {
     pretendOs(os)
     await control.answer({path: CONFIRM, losesAnswer: true, times: 1})
-    expect(await buy()).toBe('pending')
+    const confirm = vi.spyOn(openapi, 'confirmIapOrder')
+    const buying = buy()
+    await vi.waitUntil(() => confirm.mock.calls.length)
+    // The app may end here.
     expect(uncredited()).toMatchObject([{accountId: ALICE, amount: 10}])
+    expect(await buying).toBe('pending')
+    expect(uncredited()).toHaveLength(1)
     restart()
     await allFinished()
     expect(uncredited()).toEqual([])
@@ -367,7 +373,7 @@ describe('a purchase', () => {
     const request = vi.spyOn(store, 'requestPurchase').mockImplementation(async wish => {
       await requestPurchase(wish)
       // The service has not seen it yet, and will have when it is asked again.
-      await expect.poll(uncredited).toHaveLength(1)
+      await new Promise(hear => eventBus.once(EVENTS.PURCHASE_UPDATED, hear))
       throw new Error('the store has disconnected')
     })
     await control.answer({path: CONFIRM, status: 404, times: 1})

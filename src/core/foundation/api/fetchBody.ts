@@ -58,6 +58,11 @@ export function isAnswerLost(error: unknown): boolean {
   return status < 400 || status >= 500 || status === TOO_MANY_REQUESTS
 }
 
+/** One of the app's own requests got no answer. The message is fit to be shown. */
+export function isUnanswered(error: unknown): error is HttpError {
+  return error instanceof HttpError && isAnswerLost(error)
+}
+
 const GATEWAY_TIMEOUTS = [504, 524]
 
 /** The server, or what stands behind its gateway, was silent for too long. It may do what it was asked to even now. */

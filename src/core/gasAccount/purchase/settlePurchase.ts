@@ -27,14 +27,14 @@ export function settlePurchase(purchase: Purchase): Promise<PurchaseUpdate> {
 async function settle(data: Purchase): Promise<PurchaseUpdate> {
   devLog('purchaseUpdatedListener -> 1', data.productId)
   const update = data.isPaid ? await confirm(data) : ({data, status: 'unpaid'} as const)
-  if (update.status === 'failed') noteUncredited(data)
-  if (update.status === 'credited') {
-    credited.add(data.id)
-    await forgetUncredited(data)
-  }
+  if (update.status === 'credited') credited.add(data.id)
   eventBus.emit(EVENTS.PURCHASE_UPDATED, update)
-  // Finishing consumes the purchase. Unfinished, it comes again at the next start.
-  if (update.status === 'credited') await data.finish().catch(reportError)
+  if (update.status === 'credited') {
+    await renewHistory()
+    gasAccountService.removeUncreditedPurchase(data.id)
+    // Finishing consumes the purchase. Unfinished, it comes again at the next start.
+    await data.finish().catch(reportError)
+  }
   return update
 }
 
@@ -45,15 +45,10 @@ function noteUncredited({id, productId}: Purchase) {
   if (accountId && amount) gasAccountService.addUncreditedPurchase({id, accountId, amount})
 }
 
-async function forgetUncredited({id}: Purchase) {
-  const isNoted = gasAccountService.getGasAccountData('uncreditedPurchases')?.some(purchase => purchase.id === id)
-  if (!isNoted) return
-  await renewHistory()
-  gasAccountService.removeUncreditedPurchase(id)
-}
-
 async function confirm(data: Purchase): Promise<PurchaseUpdate> {
   if (credited.has(data.id)) return {data, status: 'credited'}
+  // The answer may take long, and the app may end before it.
+  noteUncredited(data)
   const order = {transaction_id: data.id, product_id: data.productId, device_type: osName()}
   return recovery
     .watch(

@@ -1,4 +1,4 @@
-import {HttpError, isAnswerLost, mayActLate} from '@/core/foundation/api/fetchBody'
+import {isAnswerLost, isUnanswered, mayActLate} from '@/core/foundation/api/fetchBody'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {sleep} from '@/core/foundation/sleep'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
@@ -44,7 +44,7 @@ export async function sendSignature(given: OwnSignature) {
   try {
     await (queued ? confirm() : begin())
   } catch (error) {
-    if (!(error instanceof HttpError && isAnswerLost(error))) throw error
+    if (!isUnanswered(error)) throw error
     const wasTaken = await showsSoon(async () => isSigned(await find()))
     if (!wasTaken) throw new MaybeSentError(hash, t('page.safeQueue.maybeQueued'))
   }

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
+import {isUnanswered} from '@/core/foundation/api/fetchBody'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {formatUsdValue} from '@/core/foundation/format/amounts'
 import {buyGasCredit} from '@/core/gasAccount/purchase/buyGasCredit'
@@ -73,8 +74,10 @@ function usePurchase({gasAccountAddress, onDeposit}: GasAccountDepositWithPayPro
   }
   function onError(error: unknown) {
     reportError(error)
+    // The service is asked before the store is, so nothing was paid.
+    if (isUnanswered(error)) return toast.error(error.message, CENTRED)
     const text = error instanceof PurchaseCancelled ? 'depositCanceled' : 'depositFailed'
-    toast.error(t(`page.gasAccount.depositPayPopup.${text}`), CENTRED)
+    return toast.error(t(`page.gasAccount.depositPayPopup.${text}`), CENTRED)
   }
   const purchase = useAction(buy, {onError, once: true, key: 'buy gas credit'})
   // What was pending, or seemed to have failed, may be credited only now. Whoever pressed again would pay twice.

@@ -3,6 +3,7 @@ import {useTranslation} from 'react-i18next'
 import type {Account} from '@/core/accounts/Account'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {useSwitchSceneCurrentAccount} from '@/core/accounts/scenes/useSwitchSceneCurrentAccount'
+import {isUnanswered} from '@/core/foundation/api/fetchBody'
 import {isSameAddress} from '@/core/foundation/format/address'
 import {LogoutRefused, useGasAccountMethods} from '@/core/gasAccount/gasAccountLogin'
 import {useGasAccountSign} from '@/core/gasAccount/gasAccountSig'
@@ -44,6 +45,7 @@ function WalletChoice({accounts, onLogin}: {accounts: readonly Account[]; onLogi
         />
       }
       value={picked ?? accounts.find(({address}) => isSameAddress(address, accountId))}
+      isBusy={picked !== undefined}
       onChange={pick}
     />
   )
@@ -71,7 +73,9 @@ function useLoginWith(onLogin: () => void) {
     toast.success(t('page.gasAccount.loginSuccess'))
   }
   const {run, isBusy} = useVisitAction(switchTo, {
-    onError: error => error instanceof PassphraseNotGiven || toast.error(t('page.gasAccount.loginFailed')),
+    onError: error =>
+      error instanceof PassphraseNotGiven ||
+      toast.error(isUnanswered(error) ? error.message : t('page.gasAccount.loginFailed')),
   })
   return {pick: run, picked: isBusy ? picked : undefined}
 }

@@ -20,12 +20,15 @@ interface SelectGasAccountListProps {
   listHeader?: ReactNode
   value: KeyringAccount | undefined
   onChange: (account: Account) => void
+  /** What the choice has set off is under way. */
+  isBusy?: boolean
   /** Shows the balance of each address's gas account, and orders by it. */
   isGasAccount?: boolean
 }
 
 /** The accounts for which the wallet can sign. */
-export function SelectGasAccountList({value, onChange, isGasAccount = false, ...head}: SelectGasAccountListProps) {
+export function SelectGasAccountList(props: SelectGasAccountListProps) {
+  const {value, onChange, isBusy, isGasAccount = false, ...head} = props
   const {t} = useTranslation()
   const {accounts, status, fetchAccounts} = useMyAccounts({disableAutoFetch: true})
   const rows = useGasAccountsOf(useSortAddressList(accounts), {enabled: isGasAccount})
@@ -40,6 +43,7 @@ export function SelectGasAccountList({value, onChange, isGasAccount = false, ...
         <AccountRow
           account={account}
           isChosen={account.type === value?.type && isSameAddress(account.address, value.address)}
+          isBusy={isBusy}
           onPress={() => onChange(account)}
         >
           <GasAccountBalance account={gasAccount} />
