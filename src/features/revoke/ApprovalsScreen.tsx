@@ -35,7 +35,7 @@ function Approvals({account}: {account: Account}) {
   const [index, setIndex] = useState(0)
   const [searchKw, setSearchKw] = useState('')
   const [focused, setFocused] = useState<ApprovalItem>()
-  const page = useApprovalsPage(account.address, useSettledValue(searchKw, SEARCH_WAIT_MS))
+  const page = useApprovalsPage(account, useSettledValue(searchKw, SEARCH_WAIT_MS))
   const tab = FILTER_TYPES[index] ?? 'contract'
   const revokes = useRevokeSelection(account.address, page)
   const {selection} = revokes[tab]

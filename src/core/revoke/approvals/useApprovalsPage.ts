@@ -1,4 +1,7 @@
 import {useQuery} from '@tanstack/react-query'
+import type {KeyringAccount} from '@/core/accounts/Account'
+import {entriesOf} from '../selection/revokeSelection'
+import {untickPending} from '../selection/untickPending'
 import {type ApprovalLists, searchApprovals} from './ApprovalIndex'
 import {fetchApprovals} from './fetchApprovals'
 
@@ -7,11 +10,15 @@ const NO_APPROVALS: ApprovalLists = {contract: [], assets: []}
 export type FilterType = keyof ApprovalLists
 export type ApprovalsPage = ReturnType<typeof useApprovalsPage>
 
-/** The approvals of one address. */
-export function useApprovalsPage(address: string, keyword: string) {
+/** The approvals of one account's address. */
+export function useApprovalsPage(account: KeyringAccount, keyword: string) {
   const {data, isFetching, isError, refetch} = useQuery({
-    queryKey: ['approvals', address.toLowerCase()],
-    queryFn: ({signal}) => fetchApprovals(address, signal),
+    queryKey: ['approvals', account.address.toLowerCase()],
+    queryFn: async ({signal}) => {
+      const loaded = await fetchApprovals(account.address, signal)
+      await untickPending(loaded.contract.flatMap(entriesOf), account)
+      return loaded
+    },
     // It would copy the spenders without their links.
     structuralSharing: false,
   })

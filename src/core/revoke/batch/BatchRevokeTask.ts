@@ -5,7 +5,7 @@ import {PRESS_BACKDROP} from '@/core/signing/mini/miniErrors'
 import type {AssetApprovalSpender} from '../approvals/ApprovalItem'
 import {encodeApprovalSpenderKey} from '../selection/RevokeItem'
 import {untickRevoked} from '../selection/revokeSelection'
-import {type RowOutcome, revokeRow} from './revokeRow'
+import {followRow, type RowOutcome, revokeRow} from './revokeRow'
 
 export interface RevokeRow {
   /** The spender key: an address and a contract alone do not tell two NFTs or two chains apart. */
@@ -124,8 +124,15 @@ export class BatchRevokeTask {
     }
     if (outcome.status !== 'fail') untickRevoked(this.#account.address, [row.spender.$assetToken])
     // The rows behind a transaction that is not mined would wait for it, each in its turn.
-    if (outcome.status === 'unconfirmed') this.pause()
+    if (outcome.status === 'unconfirmed') {
+      this.pause()
+      void this.#follow(row, outcome.txHash)
+    }
     if (outcome.status === 'fail' && outcome.failedReason === PRESS_BACKDROP) this.pause()
+  }
+
+  async #follow(row: RevokeRow, txHash: string) {
+    this.#change(row, {$status: await followRow(txHash)})
   }
 
   #queueAgain(row: RevokeRow, agreedGas?: BigNumber) {

@@ -8,10 +8,12 @@ import {PRESS_BACKDROP, simulateError} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {SendTransactionFailure, StillPendingError} from '@/core/signing/send/FailedCode'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
+import {waitUntilMined} from '@/core/signing/send/waitUntilMined'
 import {approvedNft, listsOf, sampleSpender} from '../approvals/sampleApprovals'
 import {BatchRevokeTask} from './BatchRevokeTask'
 
 vi.mock('@/core/signing/send/sendTransaction')
+vi.mock('@/core/signing/send/waitUntilMined')
 vi.mock('@/core/signing/mini/miniRequest')
 
 /** What was handed over for signing, each with the way to end it. */
@@ -101,8 +103,14 @@ it('after another screen came to the front, repeats the row that was cut off, bu
 })
 
 it.each([new MaybeSentError('0x1'), new StillPendingError('0x1')])(
-  'never sends a row again after a $name',
+  'never sends a row again after a $name, and shows once it is mined',
   async reason => {
+    let mine = () => {}
+    const cost = explainGas({gasUsed: 1, gasPrice: 1, nativeTokenPrice: 1}, 0)
+    const mined = new Promise<typeof cost>(resolve => {
+      mine = () => resolve(cost)
+    })
+    vi.mocked(waitUntilMined).mockReturnValue(mined)
     const {task, keyOf, state, end} = await startBatch()
     await end({reason})
     expect(state()).toBe('paused: unconfirmed - -')
@@ -113,6 +121,9 @@ it.each([new MaybeSentError('0x1'), new StillPendingError('0x1')])(
     task.continue()
     await end()
     expect(state()).toBe('completed: unconfirmed unconfirmed success')
+    mine()
+    await settle()
+    expect(state()).toBe('completed: success success success')
     expect(pieces()).toEqual(['1', '2', '3'])
   },
 )

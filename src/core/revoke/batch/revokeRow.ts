@@ -4,13 +4,14 @@ import type {BigNumber} from 'bignumber.js'
 import type {KeyringAccount} from '@/core/accounts/Account'
 import {isAccountSupportDirectSign} from '@/core/accounts/accountUtils'
 import {gasAccountService} from '@/core/container'
-import {HttpError, isAnswerLost} from '@/core/foundation/api/fetchBody'
+import {isUnanswered} from '@/core/foundation/api/fetchBody'
 import {messageOf} from '@/core/foundation/errors'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {isSimulateError} from '@/core/signing/mini/miniErrors'
 import {sendMiniTransactions} from '@/core/signing/mini/miniRequest'
 import {FailedCode, SendTransactionFailure, StillPendingError} from '@/core/signing/send/FailedCode'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
+import {waitUntilMined} from '@/core/signing/send/waitUntilMined'
 import {buildTx, REVOKE_GA} from '../apiApprovals'
 import type {ContractApprovalListItem} from '../approvals/ApprovalItem'
 import {revokeTitle} from '../approvals/approvalTexts'
@@ -23,7 +24,7 @@ interface Cost {
 }
 
 export type RowOutcome =
-  | {status: 'success'; txHash: string; gasCost: Cost}
+  | {status: 'success'; gasCost: Cost}
   | {status: 'fail'; failedCode: FailedCode; failedReason: string; gasCost?: Cost}
   /** It may still be mined, so it must not be sent again. */
   | {status: 'unconfirmed'; txHash: string; reason: string}
@@ -40,16 +41,25 @@ interface RowRequest {
 }
 
 /** Never rejects. */
-export async function revokeRow(request: RowRequest): Promise<RowOutcome> {
+export function revokeRow(request: RowRequest): Promise<RowOutcome> {
+  return outcomeOf(async () => (await send(request)).gasCost)
+}
+
+/** What became of one that was unconfirmed, however late that is known. Never rejects. */
+export function followRow(txHash: string): Promise<RowOutcome> {
+  return outcomeOf(() => waitUntilMined(txHash))
+}
+
+async function outcomeOf(revoking: () => Promise<Cost>): Promise<RowOutcome> {
   try {
-    return {status: 'success', ...(await send(request))}
+    return {status: 'success', gasCost: await revoking()}
   } catch (error) {
     const reason = messageOf(error)
     if (error instanceof MaybeSentError || error instanceof StillPendingError) {
       return {status: 'unconfirmed', txHash: error.hash, reason}
     }
     const cause = isSimulateError(error) ? error.cause : error
-    if (cause instanceof HttpError && isAnswerLost(cause)) return {status: 'postponed', reason: cause.message}
+    if (isUnanswered(cause)) return {status: 'postponed', reason: cause.message}
     const known = error instanceof SendTransactionFailure ? error : undefined
     const failedCode = known?.name ?? FailedCode.SubmitTxFailed
     return {status: 'fail', failedCode, failedReason: reason, gasCost: known?.gasCost}

@@ -1,13 +1,20 @@
 // @vitest-environment happy-dom
 import {act, renderHook} from '@testing-library/react'
 import {expect, it, vi} from 'vitest'
+import {FRIEND, SENDER, STRANGER} from '@/core/actions/samples/sampleParties'
+import {transactionHistoryService} from '@/core/container'
 import {FailedCode} from '@/core/signing/send/FailedCode'
+import {buildTx} from '../apiApprovals'
 import {approvedToken, listsOf, sampleSpender} from '../approvals/sampleApprovals'
 import {BatchRevokeTask} from '../batch/BatchRevokeTask'
 import {revokeRow} from '../batch/revokeRow'
+import {toRevokeItem} from './RevokeItem'
 import {entriesOf, useItemSelection, useRevokeSelection} from './revokeSelection'
+import {untickPending} from './untickPending'
 
 vi.mock('../batch/revokeRow')
+
+const CONTRACT = '0xc0de000000000000000000000000000000000001'
 
 const load = (...spenders: string[]) =>
   listsOf([
@@ -41,6 +48,22 @@ it('unticks in both tabs what a batch has revoked, which may be listed still, al
   const next = renderHook(lists => useRevokeSelection('0xa', lists), {initialProps: {all, shown: all}})
   expect([next.result.current.contract.selection, next.result.current.assets.selection]).toEqual([{}, {}])
   next.unmount()
+})
+
+it('leaves a risky contract unticked whose revoke was on its way when the app was ended', async () => {
+  const account = {address: SENDER, type: 'HD Key Tree', brandName: 'HD Key Tree'}
+  const all = listsOf(
+    [FRIEND, STRANGER].map(id => approvedToken(CONTRACT, [sampleSpender(id, {risk_level: 'danger'})])),
+  )
+  const entries = all.contract.flatMap(entriesOf)
+  const [entry] = entries
+  if (!entry) expect.unreachable()
+  const rawTx = await buildTx(toRevokeItem(entry), account)
+  const sent = {address: SENDER, chainId: 1, nonce: 0, hash: '0x1', createdAt: 1, isPending: true, rawTx}
+  transactionHistoryService.addTx(sent)
+  await untickPending(entries, account)
+  const {result} = renderHook(() => useRevokeSelection(SENDER, {all, shown: all}))
+  expect(Object.values(result.current.contract.selection)).toEqual(entries.slice(1))
 })
 
 it('lets the detail sheet begin with what the page has ticked of its item, and change nothing there', () => {

@@ -48,6 +48,7 @@ export interface SendTransactionOptions extends Delivery {
 
 /** Until the transaction is signed, a fee may rise by an eighth with each block. */
 const SMALL_RISE = 1.25
+const LONGEST_WAIT_MS = 10 * 60_000
 const GAS_USD_LIMITS = {ethereum: 20, others: 5}
 
 /**
@@ -62,7 +63,9 @@ export async function sendTransaction(options: SendTransactionOptions): Promise<
   const result = await pushReviewed(push)
   if (isMockHash(result.txHash)) return result
   onProgress?.('signed')
-  return waitCompleted ? waitUntilMined(push.tx, result) : result
+  if (!waitCompleted) return result
+  const paid = await waitUntilMined(result.txHash, LONGEST_WAIT_MS)
+  return {...result, gasCost: {...result.gasCost, ...paid}}
 }
 
 /** Decides in the person's place. Fails with the first reason not to send. */
