@@ -41,7 +41,12 @@ export function useAddressWindow(source: AddressSource, onFailure: (error: unkno
   useEffect(() => {
     if (!isOpen) return
     async function list(signal: AbortSignal) {
-      const onRows = (rows: AddressWindow['rows']) => setListed({setting, rows, isListing: true})
+      const onRows = (rows: AddressWindow['rows']) =>
+        setListed(last => {
+          // What an unplugged device has told stays until it is read again.
+          const others = last.setting === setting ? last.rows.slice(rows.length) : []
+          return {setting, rows: [...rows, ...others], isListing: true}
+        })
       await listAddresses(source, {setting, signal, onRows})
       if (!signal.aborted) setListed(last => ({...last, isListing: false}))
     }

@@ -30,7 +30,7 @@ function openList() {
     brandName: 'HD Key Tree',
     batchSize: 10,
     getFirstSetting: async () => ({hdPath: 'BIP44', startNumber: 1}),
-    getCurrentAccounts: async () => ['bip44/1'],
+    getCurrentAccounts: vi.fn(async () => ['bip44/1']),
     getAddresses: vi.fn(async (from: number, to: number, hdPath: string) => {
       await sleep(100)
       return Array.from({length: to - from}, (_, n) => ({address: `${hdPath}/${from + n + 1}`, index: from + n + 1}))
@@ -85,13 +85,16 @@ it('drops the rows and the batch under way when the setting changes, and stops w
   expect(source.getAddresses.mock.calls.map(([from]) => from)).toEqual([0, 10, 50, 60])
 })
 
-it('tries a failed list again after a pause', async () => {
+it('tries a failed list again after a pause, and takes no row away meanwhile', async () => {
   const {source, addresses} = openList()
-  source.getAddresses.mockRejectedValueOnce(new Error('locked'))
+  await wait(250)
+  source.getAddresses.mockRejectedValueOnce(new Error('unplugged'))
   await wait(4000)
-  expect(source.getAddresses).toHaveBeenCalledOnce()
+  expect(source.getAddresses).toHaveBeenCalledTimes(4)
   expect(toast.show).toHaveBeenCalledExactlyOnceWith('No answer')
-  await wait(2000)
+  await wait(1250)
+  expect(addresses()).toEqual(numbers(1, 30).map(n => `BIP44/${n}`))
+  await wait(1000)
   expect(addresses()).toHaveLength(50)
 })
 

@@ -2,7 +2,6 @@ import {useQuery} from '@tanstack/react-query'
 import {useId, useState} from 'react'
 import type {ImportSuccessParams} from '@/core/accounts/ImportSuccessParams'
 import {isSameAddress} from '@/core/foundation/format/address'
-import {WAITS_FOR_PRESS} from '@/core/foundation/query/failedQueries'
 import {sleep} from '@/core/foundation/sleep'
 import type {AddressSource} from '@/core/importMore/AddressSource'
 import {MAX_ACCOUNT_COUNT} from '@/core/importMore/importSetting'
@@ -35,7 +34,7 @@ export function useImportMoreAddress(source: AddressSource, {onImported, onEnd}:
     queryKey: ['importedAddresses', useId()],
     queryFn: () => source.getCurrentAccounts(),
     enabled: rows.length > 0,
-    meta: WAITS_FOR_PRESS,
+    retry: true,
   })
 
   async function importSelection(visit: AbortSignal) {
