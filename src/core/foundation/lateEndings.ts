@@ -13,8 +13,8 @@ interface LateEnding {
 export const lateEndingsAtom = atom<readonly (LateEnding & {id: string})[]>([])
 
 /**
- * For whatever fails, or stops halfway, after the person has left its screen. They read it wherever they are, and once
- * the wallet is unlocked.
+ * For whatever may be out, and whatever fails or stops halfway after the person has left its screen. They read it
+ * wherever they are, and once the wallet is unlocked.
  */
 export function tellLateEnding(ending: LateEnding) {
   getDefaultStore().set(lateEndingsAtom, endings => [...endings, {...ending, id: uniqueId('late-ending')}])

@@ -362,6 +362,7 @@ describe('recent swaps, sends and bridges', () => {
 it.each([
   ['is mined', (history: TransactionHistoryService) => history.reloadTx({...key, nonce: 1})],
   ['is given up', (history: TransactionHistoryService) => history.giveUp({...key, nonce: 1})],
+  ['is refused when it is sent again', (history: TransactionHistoryService) => history.removeUnsent('0x1')],
 ])('takes back the word that a payment is not confirmed yet once it %s', async (_, end) => {
   const store = getDefaultStore()
   store.set(lateEndingsAtom, [])

@@ -190,6 +190,7 @@ export class TransactionHistoryService extends TxHistoryLists {
     if (newest && newest.hash !== hash) return false
     this.setStore(transactions => transactions.filter(tx => tx.hash !== hash))
     this.removeRecentEntries(entry => entry.hash === hash)
+    forgetUnconfirmed([hash])
     return true
   }
 

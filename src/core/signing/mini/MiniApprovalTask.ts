@@ -29,8 +29,8 @@ export interface TaskProgress {
 
 export const NOT_STARTED: TaskProgress = {status: 'idle', total: 0, currentActiveIndex: 0, isSigned: false}
 
-/** So long after the press in the form a trade is not what the person has agreed to: its quote is old. */
-const AGREED_FOR_MS = 5 * 60_000
+/** So long after a press, quotes and prices are not those that the person has agreed to. */
+export const AGREED_FOR_MS = 5 * 60_000
 
 const store = getDefaultStore()
 
@@ -164,20 +164,23 @@ export class MiniApprovalTask {
 
   async #fail(error: unknown, item: ReviewedPush) {
     this.#failure = error
-    if (this.#cancelled) return this.#giveUp()
+    // What may be out goes on by itself: there is nothing to decide, and the word of it goes once the chain has it.
+    if (this.#cancelled || error instanceof MaybeSentError) return this.#giveUp()
     this.#update({error: await explainMiniFailure(error, item), isSigned: false})
   }
 
   #giveUp() {
     if (this.#isOver) return
     this.#isOver = true
-    const reason = this.#failure instanceof MaybeSentError ? this.#failure : this.#cancelled?.reason
-    this.#reject(this.#unsent.length > 1 ? failureBeforeLast(reason) : reason)
-    const isApproved = this.#results.length > 0
+    const isUnknown = this.#failure instanceof MaybeSentError
+    const isCutOff = this.#unsent.length > 1
+    const failure = isCutOff ? failureBeforeLast(this.#failure) : this.#failure
+    this.#reject(isUnknown ? failure : this.#cancelled?.reason)
+    const isApproved = this.#results.length > 0 || (isUnknown && isCutOff)
     const isNews = !this.#progress.error && (isApproved || this.#failure !== undefined)
     if (!this.#hasLeft && !isNews) return
     const hint = findDeviceKind(this.#unsent[0]?.account.type)?.hintFor?.(messageOf(this.#failure))
-    tellUnsent({category: this.#category, isApproved, error: this.#failure, hint})
+    tellUnsent({category: this.#category, isApproved, error: failure, hint})
   }
 
   /** Goes around what else this wallet has sent: the same nonce would replace it. With a new one they replace nothing. */

@@ -1,6 +1,5 @@
 import {messageOf, toError} from '@/core/foundation/errors'
 import {findDeviceKind} from '@/core/hardware/deviceKinds'
-import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {FailedCode} from '../send/FailedCode'
 import type {ReviewedPush} from '../send/pushReviewed'
 import {explainFailure, type Failure} from '../wait/explainFailure'
@@ -16,9 +15,6 @@ export async function explainMiniFailure(error: unknown, {tx, account}: Reviewed
   const {name} = toError(error)
   const message = messageOf(error) || name
   const status = name === FailedCode.UserRejected ? 'REJECTED' : 'FAILED'
-  if (error instanceof MaybeSentError) {
-    return {status, message, description: message, retryUpdateType: false, isUnknown: true}
-  }
   const hint = findDeviceKind(account.type)?.hintFor?.(message)
   if (hint) return {status, message, description: hint, retryUpdateType: 'origin'}
   return {...(await explainFailure(message, {...tx, account})), status, message}

@@ -287,7 +287,7 @@ describe('a run', () => {
     const batch = await simulate(THREE)
     const result = numberToHex(firstNonce + 1000)
     await control.answer({path: '*', rpcMethod: 'eth_getTransactionCount', change: {result}})
-    expect(await failureOf(start(batch))).toMatchObject({isUnknown: true})
+    await expect(start(batch).outcome).rejects.toMatchObject({cause: expect.any(MaybeSentError)})
   })
 
   it('does not replace what this wallet has sent since the simulation', async () => {
@@ -339,9 +339,16 @@ describe('a run', () => {
   })
 
   it.each([
-    {txs: THREE, told: {name: 'MiniApprovalError', cause: expect.any(MaybeSentError)}, isKept: false},
-    {txs: THREE.slice(0, 2), told: {name: 'MaybeSentError'}, isKept: true},
-  ])('stops for good at an unknown outcome, and says $told.name', async ({txs, told, isKept}) => {
+    {
+      txs: THREE,
+      failure: {name: 'MiniApprovalError', cause: expect.any(MaybeSentError)},
+      isKept: false,
+      laterTold: [{text: expect.stringContaining('Only the approval was sent.')}],
+    },
+    {txs: THREE.slice(0, 2), failure: {name: 'MaybeSentError'}, isKept: true, laterTold: []},
+  ])('stops for good at an unknown outcome, and says $failure.name', async ({txs, failure, isKept, laterTold}) => {
+    const told = () => getDefaultStore().get(lateEndingsAtom)
+    getDefaultStore().set(lateEndingsAtom, [])
     const record = vi.fn(keepSend)
     secondPush(async request => {
       await realSubmit(request)
@@ -349,13 +356,17 @@ describe('a run', () => {
       throw new HttpError('timeout', 'no answer')
     })
     const task = start(await simulate(txs), record)
-    expect(await failureOf(task)).toMatchObject({isUnknown: true})
+    await expect(task.outcome).rejects.toMatchObject(failure)
     expect(record.mock.calls.some(([hash]) => findSend(hash))).toBe(isKept)
+    expect(told()).toHaveLength(1)
     await control.answerAsUsual()
     task.retry()
-    task.cancel('closed')
+    task.abandon(true)
 
-    await expect(task.outcome).rejects.toMatchObject(told)
+    await vi.waitFor(() =>
+      transactionHistoryService.reloadTx({address: ALICE, chainId: 1, nonce: firstNonce + 1}, false),
+    )
+    await vi.waitFor(() => expect(told()).toMatchObject(laterTold))
     expect(await sentCount()).toBe(2)
   })
 

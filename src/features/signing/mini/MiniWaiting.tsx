@@ -25,7 +25,7 @@ export function MiniWaiting({task, error, ga, device}: MiniWaitingProps) {
       <ApprovalPopupContainer
         isMini
         BrandIcon={device && getWalletIcon(device.brandName)}
-        status={error.isUnknown ? 'UNCONFIRMED' : error.status}
+        status={error.status}
         content={content}
         description={error.description}
         retryUpdateType={error.retryUpdateType}
@@ -37,9 +37,8 @@ export function MiniWaiting({task, error, ga, device}: MiniWaitingProps) {
 }
 
 function useHeadline(error: MiniApprovalTaskError, category: string | undefined, device: DeviceKind | undefined) {
-  const {status, isUnknown, retryUpdateType} = error
+  const {status, retryUpdateType} = error
   const {t} = useTranslation()
-  if (isUnknown) return t('page.signFooterBar.outcomeUnknown')
   const headline = status === 'REJECTED' ? t('page.signFooterBar.ledger.txRejected') : failedHeadline(category, t)
   const urgesRetry = retryUpdateType && device?.hdType !== 'onekey'
   return urgesRetry ? t('page.miniSignFooterBar.pleaseRetry', {headline}) : headline
