@@ -5,7 +5,7 @@ import type {GasLevel} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {ALLOWED_NUMBIC_INPUT} from '@/core/foundation/format/amounts'
 import {useRenewal} from '@/core/foundation/useRenewal'
-import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
+import {isConfirmingAtom} from '@/core/signing/submit/useSubmitBatch'
 import {tokenAmountBn, withinDecimals} from '@/core/trade/tokenAmounts'
 import {computeMaxAmount, fetchGasList, type Parties} from './transferGas'
 
@@ -47,7 +47,7 @@ export function useSendAmount({parties, tokenId, record, isFocused}: Subject) {
     queryFn: parties && max ? () => maxOfNow(parties, max) : skipToken,
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const isHeld = useAtomValue(isReviewInUseAtom) || !isFocused || !max
+  const isHeld = useAtomValue(isConfirmingAtom) || !isFocused || !max
   useRenewal({subject: max, maxAge: PRICE_KEPT_MS, isHeld, renew: computed.refetch})
   const amount = computed.data?.amount ?? withinDecimals(text, record?.decimals)
   const isNumber = /\d/.test(amount)

@@ -219,7 +219,29 @@ async function enterMax(form: Form) {
   await waitFor(() => expect(form.current.amount).toBe('0.999958'))
 }
 
-it('Max stays what it is while somebody confirms it, and then follows the gas price', async () => {
+it.each<[string, (form: Form) => () => unknown]>([
+  [
+    'types the password',
+    () => {
+      const setInUse = (isInUse: boolean) => getDefaultStore().set(isReviewInUseAtom, isInUse)
+      setInUse(true)
+      return () => setInUse(false)
+    },
+  ],
+  [
+    'signs it in another sheet',
+    form => {
+      let refuse = () => {}
+      approve.mockReturnValue(
+        new Promise((_, reject) => {
+          refuse = () => reject(userRejectedError())
+        }),
+      )
+      void form.current.submit()
+      return refuse
+    },
+  ],
+])('Max stays what it is while somebody %s, and then follows the gas price', async (_, begin) => {
   vi.useFakeTimers({shouldAdvanceTime: true})
   onTestFinished(() => {
     vi.useRealTimers()
@@ -228,10 +250,10 @@ it('Max stays what it is while somebody confirms it, and then follows the gas pr
   const form = render()
   await enterMax(form)
   market.mockResolvedValue([{...FAST, price: 20e9}])
-  act(() => getDefaultStore().set(isReviewInUseAtom, true))
+  const end = await act(async () => begin(form))
   await pass(6 * 60_000)
   expect(form.current.amount).toBe('0.999958')
-  act(() => getDefaultStore().set(isReviewInUseAtom, false))
+  await act(async () => end())
   await waitFor(() => expect(form.current.amount).toBe('0.99958'))
 })
 

@@ -1,6 +1,6 @@
 /** What the unseen review of a direct submit tells the form that stands in for it. Forms only read these. */
 
-import {atom, type PrimitiveAtom, useAtomValue, useSetAtom} from 'jotai'
+import {atom, useAtomValue, useSetAtom} from 'jotai'
 import {type ReactNode, useEffect} from 'react'
 import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
@@ -51,7 +51,7 @@ export const gasRelativeComponentAtom = atom<ReactNode>(null)
 /** The balance, the nonce or the gas prices could not be read. */
 export const directSubmitInnerErrorAtom = atom(false)
 
-const hasNoEstimateAtom = atom(false)
+const hasNoEstimateAtom = sharedFlag()
 
 /** No cost will come for the form's values as they are. */
 export const isGasUnknownAtom = atom(get => get(directSubmitInnerErrorAtom) || get(hasNoEstimateAtom))
@@ -60,10 +60,10 @@ export const isGasUnknownAtom = atom(get => get(directSubmitInnerErrorAtom) || g
 export const awaitsGasCostAtom = atom(get => get(miniApprovalGasAtom)?.loading ?? !get(isGasUnknownAtom))
 
 /**
- * The person types the password for what the review has told, or a price or deposit in a sheet that would vanish with
- * it. So the form keeps its quote and its batch meanwhile.
+ * The person types the password for what a review has told, or something in a sheet that would vanish with it. So nothing
+ * of that is renewed meanwhile.
  */
-export const isReviewInUseAtom = atom(false)
+export const isReviewInUseAtom = sharedFlag()
 
 const canDirectSignAtom = atom(get => !get(miniApprovalGasAtom)?.showGasLevelPopup)
 
@@ -85,7 +85,16 @@ export function useTellReviewInUse(isInUse: boolean) {
   useRaisedWhile(isReviewInUseAtom, isInUse)
 }
 
-function useRaisedWhile(flag: PrimitiveAtom<boolean>, isRaised: boolean) {
+/** Several can raise it at once. It is up until the last of them has taken it back. */
+function sharedFlag() {
+  const countAtom = atom(0)
+  return atom(
+    get => get(countAtom) > 0,
+    (_get, set, isRaised: boolean) => set(countAtom, count => count + (isRaised ? 1 : -1)),
+  )
+}
+
+function useRaisedWhile(flag: ReturnType<typeof sharedFlag>, isRaised: boolean) {
   const setFlag = useSetAtom(flag)
   useEffect(() => {
     if (!isRaised) return

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import {act, cleanup, waitFor} from '@testing-library/react'
+import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {afterEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
@@ -15,7 +15,7 @@ import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob} from '@/core/provider/testRequests'
 import {pretendAppState} from '@/platform/appState'
-import {isGasUnknownAtom, isReviewInUseAtom} from '../mini/directSignState'
+import {isGasUnknownAtom, isReviewInUseAtom, useTellNoEstimate} from '../mini/directSignState'
 import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
 import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
 import {agreeToCost} from '../mini/testPress'
@@ -160,6 +160,9 @@ it('tells the gas line for as long as the values give no batch', async () => {
   const isGasUnknown = () => getDefaultStore().get(isGasUnknownAtom)
   const {type} = openForm({build: async value => (value === '0x1' ? [] : txsOf(value))})
   await waitFor(() => expect(isGasUnknown()).toBe(true))
+  // The review of an earlier batch has failed too, and goes only now.
+  renderHook(() => useTellNoEstimate(true)).unmount()
+  expect(isGasUnknown()).toBe(true)
   type('0x2')
   expect(isGasUnknown()).toBe(false)
 })

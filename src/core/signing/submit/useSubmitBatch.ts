@@ -48,6 +48,9 @@ interface Press {
 /** Whoever leaves a form and opens it again must find it busy, and not ready to pay once more. */
 const pressesAtom = atom<readonly Press[]>([])
 
+/** Somebody confirms a form, or what they have confirmed is not over. No form replaces meanwhile what they have read. */
+export const isConfirmingAtom = atom(get => get(isReviewInUseAtom) || get(pressesAtom).length > 0)
+
 /** What a form's button needs to know. */
 export interface BatchState {
   /** Changes with whatever the transactions are built from. Absent while the form cannot be submitted. */
@@ -96,8 +99,7 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   // A form may change at its own press. The review must outlive that: it holds the gas that the person chose.
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
-  const isInUse = useAtomValue(isReviewInUseAtom)
-  const isHeld = !prepared || isSubmitting || isInUse
+  const isHeld = useAtomValue(isConfirmingAtom) || !prepared
   useRenewal({subject: txs, maxAge: RENEWED_AFTER_MS, isHeld, renew: buildAnew})
 
   async function submit(): Promise<SubmitOutcome<Input>> {
