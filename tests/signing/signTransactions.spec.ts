@@ -6,6 +6,8 @@ import {PARTIES} from '../../local-network/chain/parties'
 import {approveDollars, batch, dollars} from '../../local-network/dapps/pages/buttons/calls'
 import {PAYMENT} from '../../local-network/dapps/pages/samples'
 import {sheetButton} from '../steps/buttons'
+import {holdReply} from '../steps/holdReply'
+import {showApp} from '../steps/showApp'
 import {payFromAnotherWallet, takeAllCoins} from '../wallet/anotherWallet'
 import type {Dapp} from '../wallet/Dapp'
 import type {World} from '../wallet/startWorld'
@@ -62,6 +64,30 @@ test('a transfer is mined as it was shown, at the price and gas limit that were 
   expect(sent).toMatchObject({from: ADDRESSES.seed, to: FRIEND, value: GIFT, input: '0x', gas: 43_210n, nonce})
   expect(sent.maxFeePerGas ?? sent.gasPrice).toBe(parseGwei('12.5'))
   await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a payment that was left open overnight is reviewed anew, once nobody types above it any more', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const dapp = await wallet.openDapp({connected: 'seed'})
+  const answer = payFriend(dapp, ADDRESSES.seed)
+  await sheetButton(page, 'Advanced Settings').click()
+  await page.getByLabel('Gas limit').fill('43210')
+  const review = await holdReply(page, '**/v1/wallet/pre_exec_tx')
+  await showApp(page, 'hidden')
+  await page.evaluate(() => {
+    const now = Date.now
+    Date.now = () => now() + 8 * 3_600_000
+  })
+  await showApp(page, 'visible')
+  await page.getByRole('dialog').filter({hasText: 'Nonce'}).getByRole('button', {name: 'Confirm'}).click()
+  await review.reached
+  await expect(sheetButton(page, 'Sign')).toBeDisabled()
+  await review.release()
+  await signAndConfirm(page)
+  expect(await nodeOf(world).getTransaction({hash: (await answer).result as Hash})).toMatchObject({gas: 43_210n})
 })
 
 test('an unlimited approval is edited down, and cannot be signed until that is explained', async ({

@@ -11,7 +11,10 @@ interface Renewal {
   renew: () => void
 }
 
-/** Renews what a form shows whenever it is too old. A phone's timers sleep with it, so it looks at the clock on waking. */
+/**
+ * Renews what a person is to confirm whenever it is too old. A phone's timers sleep with it, so it looks at the clock on
+ * waking.
+ */
 export function useRenewal({subject, maxAge, isHeld, renew}: Renewal) {
   const startedAt = useRef(0)
   const isAppSeen = useIsAppSeen()

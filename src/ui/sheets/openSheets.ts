@@ -1,5 +1,5 @@
 import type {BottomSheetBackdropProps} from '@gorhom/bottom-sheet'
-import {atom, getDefaultStore} from 'jotai'
+import {atom, getDefaultStore, useAtomValue} from 'jotai'
 import {createContext, use, useEffect, useState} from 'react'
 import {useAnimatedReaction} from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
@@ -9,6 +9,14 @@ export const SheetIdContext = createContext('')
 
 /** The sheets that lie over the screens, the topmost last. */
 export const openSheetsAtom = atom<readonly string[]>([])
+
+/** Whether another sheet lies over this one, which is by default the sheet around. */
+export function useIsUnderSheet(ownId?: string): boolean {
+  const idAround = use(SheetIdContext)
+  const id = ownId ?? idAround
+  const open = useAtomValue(openSheetsAtom)
+  return open.includes(id) && open.at(-1) !== id
+}
 
 /** Lists the sheet of a backdrop for as long as that is seen, and says whether it is: a closed sheet may stay mounted. */
 export function useSeenBackdrop({animatedIndex}: Pick<BottomSheetBackdropProps, 'animatedIndex'>) {

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import {act, waitFor} from '@testing-library/react'
 import {atom} from 'jotai'
-import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
@@ -13,6 +13,7 @@ import {fast, gasMarket, normal, slow} from '@/core/gas/testGas'
 import {toQuantity} from '@/core/gas/units'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice} from '@/core/provider/testRequests'
+import {pretendAppState} from '@/platform/appState'
 import type {GasPayer} from '../footer/payerOf'
 import type {GasWish} from './miniRequest'
 import {useMiniReview} from './useMiniReview'
@@ -123,4 +124,26 @@ it('keeps the payer that was shown at the press, although another one could pay 
   act(() => review.current.choose({}))
   await waitFor(() => expect(review.current.gasPayment.canGotoUseGasAccount).toBe(true))
   expect(review.current.gasPayment.payer).toBe('native')
+})
+
+it('leaves no price of hours ago in an open sheet', async () => {
+  const txs = [{chainId: 1, from: alice.address, to: alice.address, data: '0x01'}]
+  const sheet = {id: 'sheet', txs, account: alice, shown: {}, wish: atom<GasWish>({gas: toGasChange(fast)})}
+  const {result: review} = renderQuery(() => useMiniReview(sheet, CHAINS.ETH), undefined)
+  await waitFor(() => expect(review.current.isLoading).toBe(false))
+
+  act(() => pretendAppState('background'))
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
+  onTestFinished(() => void vi.useRealTimers())
+  let answer = (_levels: GasLevel[]) => {}
+  vi.mocked(openapi.gasMarketV2).mockReturnValue(
+    new Promise(resolve => {
+      answer = resolve
+    }),
+  )
+  act(() => pretendAppState('active'))
+  await waitFor(() => expect(review.current.isLoading).toBe(true))
+  answer(gasMarket().map(level => ({...level, price: 10 * level.price})))
+  await waitFor(() => expect(review.current.isLoading).toBe(false))
+  expect(review.current.toItems()).toMatchObject([{tx: {maxFeePerGas: toQuantity(10 * fast.price)}}])
 })

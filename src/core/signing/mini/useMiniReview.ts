@@ -1,11 +1,12 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
-import {useAtom} from 'jotai'
+import {useAtom, useAtomValue} from 'jotai'
 import {useEffect, useState} from 'react'
 import {customRPCService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {EVENT_PAY_GAS_BY_GAS_ACCOUNT_AND_NOT_CAN_PAY, eventBus} from '@/core/foundation/events/eventBus'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
+import {useRenewal} from '@/core/foundation/useRenewal'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import type {TxDraft} from '@/core/gas/draft/TxDraft'
 import type {GasChange} from '@/core/gas/fees'
@@ -15,6 +16,7 @@ import type {GasPayer} from '../footer/payerOf'
 import {signButtonState} from '../footer/signButtonState'
 import type {ReviewedPush} from '../send/pushReviewed'
 import {type PaymentOptions, useGasPayment} from '../transaction/useGasPayment'
+import {isReviewInUseAtom} from './directSignState'
 import type {GasWish, MiniApprovalRequest} from './miniRequest'
 import {
   atGas,
@@ -28,20 +30,25 @@ import {
 } from './simulatedBatch'
 
 const ASK_AGAIN_MS = 5000
+/** A sheet can stay open for hours, and gas prices and balances move. */
+const KEPT_MS = 5 * 60_000
 
 export type MiniReview = ReturnType<typeof useMiniReview>
 
-/** All that is known about a batch until it is signed. It is simulated once: another gas level only prices it anew. */
+/**
+ * All that is known about a batch until it is signed. It is simulated anew only once it has grown old: another gas level
+ * only changes its price.
+ */
 export function useMiniReview(request: MiniApprovalRequest, chain: Chain) {
   const {id, account, ga, directSubmit: isDirect} = request
-  const {first, initError} = useFirstDraft(request, chain)
+  const {first, preparedAt, initError} = useFirstDraft(request, chain)
   const simulated = useQuery({
-    queryKey: ['simulate-batch', account.address, id],
+    queryKey: ['simulate-batch', account.address, id, preparedAt],
     queryFn: first ? () => simulateBatch(first, request) : skipToken,
     staleTime: Number.POSITIVE_INFINITY,
   })
   const explained = useQuery({
-    queryKey: ['explain-batch', account.address, id],
+    queryKey: ['explain-batch', account.address, id, preparedAt],
     queryFn: simulated.data ? () => readActions(simulated.data) : skipToken,
     staleTime: Number.POSITIVE_INFINITY,
   })
@@ -124,19 +131,24 @@ function useWishedDraft(
 
 /** Signing waits for it, so a failure is not the end. The first failure stands until a try succeeds. */
 function useFirstDraft(request: MiniApprovalRequest, chain: Chain) {
-  const {id, account} = request
-  const {data: first, error} = useQuery({
+  const {id, account, directSubmit, task} = request
+  const {data, error, ...prepared} = useQuery({
     queryKey: ['prepare-batch', account.address, id],
     queryFn: () => prepare(request, chain),
     staleTime: Number.POSITIVE_INFINITY,
     refetchInterval: ({state}) => state.status === 'error' && ASK_AGAIN_MS,
   })
+  // A form begins its review anew itself.
+  const isHeld = useAtomValue(isReviewInUseAtom) || directSubmit || task?.hasStarted
+  useRenewal({subject: id, maxAge: KEPT_MS, isHeld: Boolean(isHeld), renew: prepared.refetch})
+  const first = prepared.isSuccess && !prepared.isFetching ? data : undefined
+
   const [firstError, setFirstError] = useState<Error>()
   if (error && !firstError) setFirstError(error)
   useEffect(() => {
     void matomoRequestEvent({category: 'Transaction', action: 'init', label: account.brandName})
   }, [account.brandName])
-  return {first, initError: first ? undefined : firstError}
+  return {first, preparedAt: prepared.dataUpdatedAt, initError: prepared.isSuccess ? undefined : firstError}
 }
 
 function prepare({txs, account, directSubmit}: MiniApprovalRequest, chain: Chain): Promise<TxDraft> {

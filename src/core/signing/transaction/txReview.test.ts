@@ -1,13 +1,13 @@
 // @vitest-environment happy-dom
 import {act, cleanup, waitFor} from '@testing-library/react'
-import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+import {afterEach, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import {samplePreExec} from '@/core/actions/samples/explainSample'
 import {EXCHANGE_CONTRACT} from '@/core/actions/samples/sampleParties'
 import {storeMark} from '@/core/actions/security/trustMarks'
 import {useApprovalSecurityEngine} from '@/core/actions/security/useApprovalSecurityEngine'
-import {notificationService, preferenceService, transactionHistoryService} from '@/core/container'
+import {customTestnetService, notificationService, preferenceService, transactionHistoryService} from '@/core/container'
 import {openapi} from '@/core/foundation/api/openapi'
-import type {GaslessCheck, PreExecResult} from '@/core/foundation/api/records/transactions'
+import type {GasLevel, GaslessCheck, PreExecResult} from '@/core/foundation/api/records/transactions'
 import {CHAINS} from '@/core/foundation/chains/chainTable'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {renderQuery} from '@/core/foundation/query/renderQuery'
@@ -15,12 +15,14 @@ import {withAdvancedSettings, withCallData, withGasChange} from '@/core/gas/draf
 import type {TxDraft} from '@/core/gas/draft/TxDraft'
 import {toGasChange} from '@/core/gas/fees'
 import type {TxParams} from '@/core/gas/normalizeTxParams'
-import {fast, GWEI, gasMarket} from '@/core/gas/testGas'
+import {fast, GWEI, gasMarket, normal} from '@/core/gas/testGas'
 import {toQuantity} from '@/core/gas/units'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
 import {alice, approvalOf, SITE} from '@/core/provider/testRequests'
+import {pretendAppState} from '@/platform/appState'
 import {explainFailure} from '../wait/explainFailure'
 import {approveTx, recordReview} from './approveTx'
+import {useTestnetReview} from './useTestnetReview'
 import {useTxReview} from './useTxReview'
 
 vi.mock('@/core/provider/inApp/requestETHRpc')
@@ -104,6 +106,57 @@ it('reads the nonce again for an edit, but keeps one that was chosen by hand', a
   change(draft => withCallData(withAdvancedSettings(draft, {gasLimit: 70_000, nonce: 12}), '0x03'))
   expect((await signable()).draft).toMatchObject({nonce: '0xc', gasLimit: toQuantity(70_000)})
   expect(vi.mocked(openapi.preExecTx).mock.lastCall?.[0]).toMatchObject({tx: {nonce: '0xc'}, updateNonce: false})
+})
+
+it.each<[string, ((draft: TxDraft) => TxDraft) | undefined, object]>([
+  ['as it was asked for', undefined, {data: '0x01', maxFeePerGas: toQuantity(10 * normal.price)}],
+  [
+    'with a lower approval and a faster level',
+    draft => withGasChange(withCallData(draft, '0x02'), toGasChange(fast)),
+    {data: '0x02', maxFeePerGas: toQuantity(10 * fast.price)},
+  ],
+])('is signed %s, but at no price from before the phone slept', async (_, edit, signed) => {
+  const {tx, now, signable, change} = await openReview()
+  await signable()
+  if (edit) change(edit)
+  await signable()
+  act(() => pretendAppState('background'))
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
+  onTestFinished(() => void vi.useRealTimers())
+  const market = later<GasLevel[]>()
+  vi.mocked(openapi.gasMarketV2).mockReturnValue(market.promise)
+  act(() => pretendAppState('active'))
+  await waitFor(() => expect(now().signable).toBeUndefined())
+  await market.answer(gasMarket().map(level => ({...level, price: 10 * level.price})))
+  expect(approveTx(tx, await signable())).toMatchObject(signed)
+})
+
+it('is signed on a custom network at no price from before the phone slept', async () => {
+  const prices = [5 * GWEI, 50 * GWEI]
+  vi.spyOn(customTestnetService, 'getToken').mockResolvedValue({...JSON.parse('{}'), rawAmount: 1e18})
+  vi.spyOn(customTestnetService, 'estimateGas').mockResolvedValue('0x5208')
+  vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(7)
+  vi.spyOn(customTestnetService, 'getGasMarket').mockImplementation(async () => [
+    {...normal, price: prices.shift() ?? 0},
+  ])
+  const request = {chainId: 1, from: alice.address, to: CONTRACT.address}
+  const tx = {
+    approvalId: 'a',
+    signingTxId: '',
+    request,
+    chain: CHAINS.ETH,
+    account: alice,
+    origin: SITE,
+    $ctx: undefined,
+  }
+  const {result} = renderQuery(() => useTestnetReview(tx), undefined)
+  const price = () => result.current.signable?.draft.selectedGas.price
+  await waitFor(() => expect(price()).toBe(5 * GWEI))
+  act(() => pretendAppState('background'))
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
+  onTestFinished(() => void vi.useRealTimers())
+  act(() => pretendAppState('active'))
+  await waitFor(() => expect(price()).toBe(50 * GWEI))
 })
 
 it('replaces nothing that this wallet has sent since the sheet was opened', async () => {

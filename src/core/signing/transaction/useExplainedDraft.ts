@@ -1,5 +1,4 @@
 import {keepPreviousData, skipToken, useQuery} from '@tanstack/react-query'
-import {useState} from 'react'
 import {customRPCService} from '@/core/container'
 import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {withRecommendedGas, withRecommendedNonce, withSimulatedNonce} from '@/core/gas/draft/draftChanges'
@@ -8,28 +7,28 @@ import type {TxDraft} from '@/core/gas/draft/TxDraft'
 import {getRecommendNonce} from '@/core/gas/senderOnChain'
 import {explainTx, type TxExplanation} from './explainTx'
 import type {TxUnderApproval} from './TxUnderApproval'
+import {usePreparedDraft} from './usePreparedDraft'
 
 type Explained = TxExplanation & {recommendNonce: string}
 
 /**
- * Prepares a transaction and has it explained, again after each edit of its call. The call is part of the question,
- * so `explanation` is either that of the draft as it is now, or absent.
+ * Prepares a transaction and has it explained, again each time it is prepared anew and after each edit of its call. The
+ * call is part of the question, so `explanation` is either that of the draft as it is now, or absent.
  */
 export function useExplainedDraft(tx: TxUnderApproval) {
   const {approvalId, account, origin} = tx
-  const prepared = useQuery({queryKey: ['prepare-tx', account.address, approvalId], queryFn: () => prepare(tx)})
-  const [changed, setDraft] = useState<TxDraft>()
-  const chosen = changed ?? prepared.data
+  const {prepared, draft: chosen, isChanged, setDraft} = usePreparedDraft(tx, () => prepare(tx))
 
   const explained = useQuery({
-    queryKey: ['explain-tx', account.address, approvalId, chosen?.request],
-    queryFn: chosen ? () => explain(tx, chosen, {hasFreshNonce: !changed}) : skipToken,
+    queryKey: ['explain-tx', account.address, approvalId, chosen?.request, prepared.dataUpdatedAt],
+    queryFn: chosen ? () => explain(tx, chosen, {hasFreshNonce: !isChanged}) : skipToken,
     placeholderData: keepPreviousData,
     // Each answer is judged anew, also when it equals the last.
     structuralSharing: false,
   })
   const isSettled = !prepared.isFetching && !explained.isFetching
-  const explanation = isSettled && explained.isSuccess && !explained.isPlaceholderData ? explained.data : undefined
+  const isExplained = prepared.isSuccess && explained.isSuccess && !explained.isPlaceholderData
+  const explanation = isSettled && isExplained ? explained.data : undefined
 
   return {
     draft: chosen && explanation ? withRecommendations(chosen, explanation, origin) : chosen,
@@ -38,7 +37,7 @@ export function useExplainedDraft(tx: TxUnderApproval) {
     /** The gas line stays on the screen with it while an edit is explained. */
     lastPreExec: explained.data?.preExec,
     error: isSettled ? (prepared.error ?? explained.error) : null,
-    retry: () => (chosen ? explained.refetch() : prepared.refetch()),
+    retry: () => (prepared.isSuccess ? explained : prepared).refetch(),
   }
 }
 

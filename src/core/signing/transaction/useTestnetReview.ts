@@ -1,19 +1,14 @@
-import {useQuery} from '@tanstack/react-query'
-import {useState} from 'react'
 import {prepareTestnetTx} from '@/core/gas/draft/prepareTx'
-import {checkDraft, type TxDraft} from '@/core/gas/draft/TxDraft'
+import {checkDraft} from '@/core/gas/draft/TxDraft'
 import {useExplainGas} from '@/core/gas/draft/useExplainGas'
 import type {TxUnderApproval} from './TxUnderApproval'
+import {usePreparedDraft} from './usePreparedDraft'
 
 /** A transaction on a custom network while the person decides. Nobody explains it, and its coin has no price. */
 export function useTestnetReview(tx: TxUnderApproval) {
-  const {approvalId, account} = tx
-  const {data, error, refetch} = useQuery({
-    queryKey: ['prepare-testnet-tx', account.address, approvalId],
-    queryFn: () => prepareTestnetTx(tx),
-  })
-  const [changed, setDraft] = useState<TxDraft>()
-  const draft = changed ?? data
-  const cost = useExplainGas({draft, nativeTokenPrice: 0, account, isReady: draft !== undefined})
+  const {prepared, draft: chosen, setDraft} = usePreparedDraft(tx, () => prepareTestnetTx(tx))
+  const {error, refetch} = prepared
+  const draft = prepared.isSuccess && !prepared.isFetching ? chosen : undefined
+  const cost = useExplainGas({draft, nativeTokenPrice: 0, account: tx.account, isReady: draft !== undefined})
   return {signable: draft && {draft, checkErrors: checkDraft(draft, cost)}, setDraft, cost, error, retry: refetch}
 }

@@ -7,7 +7,9 @@ import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import type {Risk} from '@/core/signing/findings/useFindings'
 import type {GasPayment} from '@/core/signing/footer/GasPayment'
 import {type SignConditions, signButtonState} from '@/core/signing/footer/signButtonState'
+import {useTellReviewInUse} from '@/core/signing/mini/directSignState'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
+import {useIsUnderSheet} from '@/ui/sheets/openSheets'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {useThemeStyles} from '@/ui/theme/useThemeStyles'
 import {AccountInfo} from './AccountInfo'
@@ -35,6 +37,8 @@ export function FooterBar({account, Header, Progress, risk, gasPayment, ...props
   const {t} = useTranslation()
   const {styles, isLight} = useThemeStyles(getStyles)
   const {safeOffBottom} = useSafeSizes()
+  // What is typed or chosen in a sheet above would vanish with the review.
+  useTellReviewInUse(useIsUnderSheet())
   const isWatched = account.type === KEYRING_TYPE.WatchAddressKeyring
   const button = signButtonState({
     disabledProcess,

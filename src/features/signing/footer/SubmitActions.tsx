@@ -2,7 +2,9 @@ import {useEffect, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {preferenceService} from '@/core/container'
+import {isFresh} from '@/core/foundation/isFresh'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
+import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
 import {Button} from '@/ui/classic/Button'
 import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
 import {useAction} from '@/ui/hooks/useAction'
@@ -42,7 +44,7 @@ function ConfirmButton({disabledProcess, onSubmit}: Pick<ActionRowProps, 'disabl
   const colors = useThemeColors()
   const {submitText, SubmitIcon, onPress} = useSubmitAction()
 
-  // While the person types the password, the request may get a new finding, or end.
+  // While the person types the password, the request may get a new finding, or end. The phone may sleep over it, too.
   const maySubmit = useRef(false)
   useEffect(() => {
     maySubmit.current = !disabledProcess
@@ -52,7 +54,8 @@ function ConfirmButton({disabledProcess, onSubmit}: Pick<ActionRowProps, 'disabl
   }, [disabledProcess])
 
   const confirm = useAction(async () => {
-    if ((await onPress()) && maySubmit.current) await onSubmit()
+    const pressedAt = Date.now()
+    if ((await onPress()) && maySubmit.current && isFresh(pressedAt, AGREED_FOR_MS)) await onSubmit()
   })
 
   return (

@@ -65,10 +65,11 @@ export function SignMainnetTx({tx, originLogo, onSubmit, onCancel}: TxScreenProp
 }
 
 function GasLine({tx, review}: Pick<TxScreenProps, 'tx'> & {review: TxReview}) {
-  const {lastPreExec, cost, gasPayment, findings} = review
+  const {draft, lastPreExec, cost, gasPayment, findings} = review
   return (
     <DraftGasLine
-      draft={review.draft}
+      // Until it was estimated it would cost nothing, also when it has just been prepared anew.
+      draft={draft?.gasLimit ? draft : undefined}
       setDraft={review.setDraft}
       isReady={review.explained !== undefined && !cost.isExplainingGas}
       chainId={tx.chain.id}

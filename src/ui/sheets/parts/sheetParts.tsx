@@ -1,10 +1,9 @@
 import {type BottomSheetBackgroundProps, BottomSheetHandle} from '@gorhom/bottom-sheet'
-import {useAtomValue} from 'jotai'
 import {type ComponentProps, type PropsWithChildren, useId} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import {outOfReach} from '../../layout/outOfReach'
-import {openSheetsAtom, SheetIdContext} from '../openSheets'
+import {SheetIdContext, useIsUnderSheet} from '../openSheets'
 
 /**
  * To be spread first onto every sheet. The library's own parts tell screen readers that they are sliders, and its
@@ -23,13 +22,13 @@ export const sheetParts = {
 function SheetDialog({children}: PropsWithChildren) {
   const {t} = useTranslation()
   const id = useId()
-  const open = useAtomValue(openSheetsAtom)
+  const isCovered = useIsUnderSheet(id)
   return (
     <View
       role="dialog"
       aria-label={t('component.sheet')}
       style={[StyleSheet.absoluteFill, styles.dialog]}
-      {...outOfReach(open.includes(id) && open.at(-1) !== id)}
+      {...outOfReach(isCovered)}
     >
       <SheetIdContext value={id}>{children}</SheetIdContext>
     </View>
