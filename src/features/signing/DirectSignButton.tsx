@@ -1,7 +1,9 @@
 import {useAtomValue} from 'jotai'
 import {useEffect, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
+import {isFresh} from '@/core/foundation/isFresh'
 import {miniApprovalGasAtom, useCanProcessDirectSubmit, useTellReviewInUse} from '@/core/signing/mini/directSignState'
+import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
 import {directSigningAtom} from '@/core/signing/mini/miniRequest'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
 import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
@@ -25,6 +27,7 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
   const gas = useAtomValue(miniApprovalGasAtom)
   const [isAsking, setIsAsking] = useState(false)
   useTellReviewInUse(isAsking)
+  const pressedAt = useRef(0)
   const now = useRef<{key: string | undefined; onFinished: () => void}>(undefined)
   useEffect(() => {
     now.current = {key, onFinished}
@@ -35,6 +38,7 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
 
   function begin() {
     gas?.keep()
+    pressedAt.current = Date.now()
     setIsAsking(true)
     onBeforeAuth?.()
   }
@@ -44,9 +48,10 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
     onCancel?.()
   }
 
-  // While the person typed the password, the form may have changed or gone. Here `key` is still that of the press.
+  // While the person typed the password, the form may have changed or gone, or the phone may have slept. Here `key` is
+  // still that of the press.
   function finish() {
-    if (now.current?.key !== key) {
+    if (now.current?.key !== key || !isFresh(pressedAt.current, AGREED_FOR_MS)) {
       if (now.current) toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
       return cancel()
     }

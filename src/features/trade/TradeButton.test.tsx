@@ -2,7 +2,7 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {atom, getDefaultStore} from 'jotai'
 import {useEffect} from 'react'
-import {beforeEach, expect, it, vi} from 'vitest'
+import {beforeEach, expect, it, onTestFinished, vi} from 'vitest'
 import type {AuthenticationResult} from '@/core/lock/AuthenticationPrompt'
 import {isUnlocked} from '@/core/lock/apisLock'
 import {type MiniApprovalGasState, miniApprovalGasAtom} from '@/core/signing/mini/directSignState'
@@ -74,6 +74,14 @@ beforeEach(() => void vi.mocked(isUnlocked).mockReturnValue(true))
 it.each<[string, (press: Awaited<ReturnType<typeof pressConfirm>>) => unknown]>([
   ['Cancel', ({sheet}) => sheet?.onCancel?.()],
   ['a swipe', ({sheet}) => sheet?.bottomSheetModalProps?.onDismiss?.()],
+  [
+    'a password that comes hours later',
+    ({sheet}) => {
+      vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 3 * 3_600_000})
+      onTestFinished(() => void vi.useRealTimers())
+      sheet?.onFinished?.(ANSWER)
+    },
+  ],
   [
     'a password for another quote',
     ({sheet, changeQuote}) => {

@@ -12,6 +12,7 @@ import {alice} from '@/core/provider/testRequests'
 import {DEX_ENUM} from '@/core/trade/dexes'
 import {chooseSlippage} from '@/core/trade/slippage'
 import {getChainDefaultToken} from '@/core/trade/tradeTokens'
+import {pretendAppState} from '@/platform/appState'
 import {type AllQuotesQuestion, getAllQuotes} from '../quotes/getAllQuotes'
 import type {SwapQuoteEntry} from '../quotes/SwapQuoteEntry'
 import {dollarToken, entryOf} from '../quotes/testQuotes'
@@ -173,6 +174,30 @@ describe('quotes', () => {
     expect(order()).toEqual(pressed)
     act(() => form().refresh.release('signing'))
     await quote()
+  })
+
+  it('are asked again on waking if the phone fell asleep while they were asked', async () => {
+    const {order, type} = await openForm()
+    type('1')
+    await pass(1010)
+    act(() => pretendAppState('background'))
+    vi.setSystemTime(Date.now() + 3 * 3_600_000)
+    act(() => pretendAppState('active'))
+    await answer(0, OFFERS)
+    expect(order()).toBeUndefined()
+    await pass(700)
+    await answer(1, OFFERS)
+    expect(order()).toBeDefined()
+  })
+
+  it('of hours ago lie under no dialog once the phone wakes up', async () => {
+    const {form, type} = await openForm()
+    type('1')
+    await quote()
+    act(() => form().refresh.hold('confirmation'))
+    act(() => pretendAppState('background'))
+    act(() => pretendAppState('active'))
+    expect(form()).toMatchObject({quoteLoading: true, refresh: {isConfirming: false}})
   })
 
   it('that failed, or that nobody has, are told until the next run has ended, but not for another amount', async () => {

@@ -1,6 +1,7 @@
 import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {useIsAppSeen} from '@/core/foundation/useIsAppSeen'
 import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
 import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
 
@@ -26,22 +27,24 @@ export function useTradeRefresh(counterAtom: PrimitiveAtom<number>, isFocused: b
   const [step, setStep] = useState<Step>()
   const [round, setRound] = useState(counter)
   const isReviewInUse = useAtomValue(isReviewInUseAtom)
-  const isLive = isFocused && !step && !isReviewInUse
+  // Whatever is asked or on its way when the phone is put away grows as old as that.
+  const isInFront = useIsAppSeen() && isFocused
+  const isLive = isInFront && !step && !isReviewInUse
   if (isLive && round !== counter) setRound(counter)
   // The lock can end a confirmation without an answer.
-  if (!isFocused && step === 'confirmation') setStep(undefined)
+  if (!isInFront && step === 'confirmation') setStep(undefined)
 
   const again = () => setCounter(count => count + 1)
   // What a bridge pays out arrives without a transaction of the wallet.
   useOnBalancesRenewed(again)
 
   useEffect(() => {
-    if (!isFocused) return
+    if (!isInFront) return
     const advance = () => setCounter(count => count + 1)
     advance()
     eventBus.on(EVENTS.RELOAD_TX, advance)
     return () => void eventBus.off(EVENTS.RELOAD_TX, advance)
-  }, [isFocused, setCounter])
+  }, [isInFront, setCounter])
 
   return {
     round,
