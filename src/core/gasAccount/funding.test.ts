@@ -7,6 +7,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {recovery} from '@/core/foundation/connectivity/Recovery'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {alice, approvalOf, bob, openWallet, review} from '@/core/provider/testRequests'
 import {sendTransaction} from '@/core/signing/send/sendTransaction'
@@ -283,6 +284,19 @@ describe('a purchase', () => {
     await allFinished()
     expect(uncredited()).toEqual([])
     expect(await balance()).toBe(7)
+  })
+
+  it('is finished at once, and shows as pending until the history has been read', async () => {
+    let endReading = () => {}
+    const reading = new Promise<void>(resolve => {
+      endReading = resolve
+    })
+    vi.spyOn(queryClient, 'invalidateQueries').mockReturnValue(reading)
+    expect(await buy()).toBe('credited')
+    await allFinished()
+    expect(uncredited()).toHaveLength(1)
+    endReading()
+    await expect.poll(uncredited).toEqual([])
   })
 
   it('is asked of the store only once the older one of the same product is finished', async () => {

@@ -30,10 +30,11 @@ async function settle(data: Purchase): Promise<PurchaseUpdate> {
   if (update.status === 'credited') credited.add(data.id)
   eventBus.emit(EVENTS.PURCHASE_UPDATED, update)
   if (update.status === 'credited') {
+    // Finishing consumes the purchase. Unfinished, it comes again at the next start.
+    const finishing = data.finish().catch(reportError)
     await renewHistory()
     gasAccountService.removeUncreditedPurchase(data.id)
-    // Finishing consumes the purchase. Unfinished, it comes again at the next start.
-    await data.finish().catch(reportError)
+    await finishing
   }
   return update
 }
