@@ -115,7 +115,7 @@ it.each<[string, ((draft: TxDraft) => TxDraft) | undefined, object]>([
     draft => withGasChange(withCallData(draft, '0x02'), toGasChange(fast)),
     {data: '0x02', maxFeePerGas: toQuantity(10 * fast.price)},
   ],
-])('is signed %s, but at no price from before the phone slept', async (_, edit, signed) => {
+])('is signed %s, but at no price or gas limit from before the phone slept', async (_, edit, signed) => {
   const {tx, now, signable, change} = await openReview()
   await signable()
   if (edit) change(edit)
@@ -127,8 +127,19 @@ it.each<[string, ((draft: TxDraft) => TxDraft) | undefined, object]>([
   vi.mocked(openapi.gasMarketV2).mockReturnValue(market.promise)
   act(() => pretendAppState('active'))
   await waitFor(() => expect(now().signable).toBeUndefined())
+  const {gas, ...preExec} = samplePreExec()
+  vi.mocked(openapi.preExecTx).mockResolvedValue({...preExec, gas: {...gas, gas_used: 600_000, gas_limit: 600_000}})
   await market.answer(gasMarket().map(level => ({...level, price: 10 * level.price})))
-  expect(approveTx(tx, await signable())).toMatchObject(signed)
+  expect(approveTx(tx, await signable())).toMatchObject({...signed, gas: toQuantity(900_000)})
+})
+
+it('keeps a typed gas price on offer when another level is chosen', async () => {
+  const {now, signable, change} = await openReview()
+  await signable()
+  const typed = toGasChange({...fast, level: 'custom', price: 7.5 * GWEI})
+  change(draft => withGasChange(draft, typed))
+  change(draft => withGasChange(draft, toGasChange(fast)))
+  expect(now().draft?.gasList).toContainEqual(typed)
 })
 
 it('is signed on a custom network at no price from before the phone slept', async () => {

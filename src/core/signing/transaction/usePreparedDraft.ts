@@ -15,12 +15,21 @@ export function usePreparedDraft({approvalId, account}: TxUnderApproval, prepare
   const prepared = useQuery({queryKey: ['prepare-tx', account.address, approvalId], queryFn: prepare})
   const isHeld = useAtomValue(isReviewInUseAtom)
   useRenewal({subject: approvalId, maxAge: KEPT_MS, isHeld, renew: prepared.refetch})
-  const [changed, setDraft] = useState<TxDraft>()
-  const draft = changed && prepared.data ? withPricesOf(prepared.data, changed) : prepared.data
+
+  const {data: fresh, dataUpdatedAt: preparedAt} = prepared
+  const [changed, setChanged] = useState<{draft: TxDraft; preparedAt: number}>()
+  const isOutdated = changed?.preparedAt !== preparedAt
+  const draft = changed && fresh && isOutdated ? withChangesOf(changed.draft, fresh) : (changed?.draft ?? fresh)
+  const setDraft = (draft: TxDraft) => setChanged({draft, preparedAt})
   return {prepared, draft, isChanged: changed !== undefined, setDraft}
 }
 
-/** What the person has changed stays, at the prices of now. */
-function withPricesOf({gasList, nativeTokenBalance, coinPrice}: TxDraft, changed: TxDraft): TxDraft {
-  return withWishedGas({...changed, gasList, nativeTokenBalance, coinPrice}, changed.selectedGas)
+/** Only what the person has changed stays. An estimate of then may be too little gas by now. */
+function withChangesOf(changed: TxDraft, fresh: TxDraft): TxDraft {
+  const {request, selectedGas, nonce, nonceChanged, gasLimit, manuallyChangeGasLimit} = changed
+  const typed = {
+    ...(nonceChanged && {nonce, nonceChanged}),
+    ...(manuallyChangeGasLimit && {gasLimit, manuallyChangeGasLimit}),
+  }
+  return withWishedGas({...fresh, request, ...typed}, selectedGas)
 }
