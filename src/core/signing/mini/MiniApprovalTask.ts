@@ -176,7 +176,8 @@ export class MiniApprovalTask {
     const isCutOff = this.#unsent.length > 1
     const failure = isCutOff ? failureBeforeLast(this.#failure) : this.#failure
     this.#reject(isUnknown ? failure : this.#cancelled?.reason)
-    const isApproved = this.#results.length > 0 || (isUnknown && isCutOff)
+    // What may be out has words of its own.
+    const isApproved = this.#results.length > 0 && !isUnknown
     const isNews = !this.#progress.error && (isApproved || this.#failure !== undefined)
     if (!this.#hasLeft && !isNews) return
     const hint = findDeviceKind(this.#unsent[0]?.account.type)?.hintFor?.(messageOf(this.#failure))

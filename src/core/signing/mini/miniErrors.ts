@@ -1,4 +1,5 @@
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {t} from '@/i18n'
 
 export const AbortedDirectSubmitErrorCode = 'AbortedDirectSubmitError'
 
@@ -35,8 +36,9 @@ export function isSimulateError(error: unknown): error is MiniApprovalError {
 
 /**
  * The failure of a transaction that others should have followed. Even if that one may be out, the batch has plainly
- * failed: nobody may take the hash of an approval for that of the payment.
+ * failed: nobody may take the hash of an approval for that of the payment, or wait for a payment that does not come.
  */
 export function failureBeforeLast(error: unknown): unknown {
-  return error instanceof MaybeSentError ? new MiniApprovalError(error.message, {cause: error}) : error
+  if (!(error instanceof MaybeSentError)) return error
+  return new MiniApprovalError(t('page.miniSignFooterBar.onlyApprovalSent'), {cause: error})
 }

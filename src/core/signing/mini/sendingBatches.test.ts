@@ -343,7 +343,7 @@ describe('a run', () => {
       txs: THREE,
       failure: {name: 'MiniApprovalError', cause: expect.any(MaybeSentError)},
       isKept: false,
-      laterTold: [{text: expect.stringContaining('Only the approval was sent.')}],
+      laterTold: [{text: 'Only the approval was sent.'}],
     },
     {txs: THREE.slice(0, 2), failure: {name: 'MaybeSentError'}, isKept: true, laterTold: []},
   ])('stops for good at an unknown outcome, and says $failure.name', async ({txs, failure, isKept, laterTold}) => {
