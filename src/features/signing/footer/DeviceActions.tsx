@@ -1,7 +1,9 @@
 import {useEffect, useRef} from 'react'
 import {useTranslation} from 'react-i18next'
+import {isFresh} from '@/core/foundation/isFresh'
 import type {DeviceKind} from '@/core/hardware/DeviceKind'
 import {useDeviceStatus} from '@/core/hardware/useDeviceStatus'
+import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
 import type {TextKey} from '@/i18n'
 import {getWalletIcon} from '@/ui/icons/walletIcons'
 import type {ActionRowProps} from './ActionRowProps'
@@ -18,14 +20,17 @@ export function DeviceActions({device, address, ...row}: ActionRowProps & {devic
   const {t} = useTranslation()
   const {ensureConnected} = useDeviceStatus(device, address)
   const Icon = getWalletIcon(device.brandName)
-  // Connecting takes its time. By then the price may be another, or a finding may hold the request back.
+  // Connecting takes its time, and the phone may sleep over it. By then the price may be another, or a finding may hold
+  // the request back.
   const latest = useRef(row)
   useEffect(() => {
     latest.current = row
   })
 
   async function submit() {
-    if ((await ensureConnected()) && !latest.current.disabledProcess) await latest.current.onSubmit()
+    const pressedAt = Date.now()
+    if (!(await ensureConnected()) || !isFresh(pressedAt, AGREED_FOR_MS)) return
+    if (!latest.current.disabledProcess) await latest.current.onSubmit()
   }
 
   return (

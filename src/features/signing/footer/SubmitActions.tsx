@@ -4,6 +4,7 @@ import {View} from 'react-native'
 import {preferenceService} from '@/core/container'
 import {isFresh} from '@/core/foundation/isFresh'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
+import {useTellReviewInUse} from '@/core/signing/mini/directSignState'
 import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
 import {Button} from '@/ui/classic/Button'
 import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
@@ -57,6 +58,8 @@ function ConfirmButton({disabledProcess, onSubmit}: Pick<ActionRowProps, 'disabl
     const pressedAt = Date.now()
     if ((await onPress()) && maySubmit.current && isFresh(pressedAt, AGREED_FOR_MS)) await onSubmit()
   })
+  // The phone's question for a finger is no sheet, and the review must be the same after it.
+  useTellReviewInUse(confirm.isBusy)
 
   return (
     <Button
