@@ -279,7 +279,8 @@ it('does not call a payment failed because the remote API knows sooner than the 
   const before = await minedOn()
   await confirm(ORDINARY, () => breakPushes({losesAnswer: true}))
   await control.answerAsUsual()
-  expect(await minedOn()).toBe(before + 1)
+  // The node takes a payment before it mines it.
+  await vi.waitFor(async () => expect(await minedOn()).toBe(before + 1), 10_000)
   const body = {error: {code: 3, message: 'execution reverted: transfer amount exceeds balance'}}
   await control.answer({path: '/v1/wallet/eth_rpc', rpcMethod: 'eth_call', body})
   await control.answer({path: '/rpc/1', rpcMethod: 'eth_getTransactionByHash', body: {result: null}})
