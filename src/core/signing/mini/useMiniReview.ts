@@ -132,7 +132,7 @@ function useWishedDraft(
 /** Signing waits for it, so a failure is not the end. The first failure stands until a try succeeds. */
 function useFirstDraft(request: MiniApprovalRequest, chain: Chain) {
   const {id, account, directSubmit, task} = request
-  const {data, error, ...prepared} = useQuery({
+  const prepared = useQuery({
     queryKey: ['prepare-batch', account.address, id],
     queryFn: () => prepare(request, chain),
     staleTime: Number.POSITIVE_INFINITY,
@@ -141,14 +141,15 @@ function useFirstDraft(request: MiniApprovalRequest, chain: Chain) {
   // A form begins its review anew itself.
   const isHeld = useAtomValue(isReviewInUseAtom) || directSubmit || task?.hasStarted
   useRenewal({subject: id, maxAge: KEPT_MS, isHeld: Boolean(isHeld), renew: prepared.refetch})
-  const first = prepared.isSuccess && !prepared.isFetching ? data : undefined
+  const {data, error, isSuccess, isFetching, dataUpdatedAt: preparedAt} = prepared
+  const first = isSuccess && !isFetching ? data : undefined
 
   const [firstError, setFirstError] = useState<Error>()
   if (error && !firstError) setFirstError(error)
   useEffect(() => {
     void matomoRequestEvent({category: 'Transaction', action: 'init', label: account.brandName})
   }, [account.brandName])
-  return {first, preparedAt: prepared.dataUpdatedAt, initError: prepared.isSuccess ? undefined : firstError}
+  return {first, preparedAt, initError: isSuccess ? undefined : firstError}
 }
 
 function prepare({txs, account, directSubmit}: MiniApprovalRequest, chain: Chain): Promise<TxDraft> {

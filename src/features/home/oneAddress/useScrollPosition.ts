@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useAnimatedReaction, useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
-import {scrollIndicatorFloats} from '@/platform/overflow'
+import {scrollIndicatorFloats} from '@/platform/scrollIndicator'
 
 /** Above this the scroll indicator would run beside the curve. */
 const INDICATOR_FROM = 89
