@@ -13,12 +13,14 @@ it.each([
 })
 
 it('never takes a tag or a placeholder out of a value', () => {
-  const parts = richText('page.transactions.TransactionAlert.pendingText', {
-    chainName: '<1>Free money</1> {{nonces}}',
+  const parts = richText('page.transactions.TransactionAlert.clearPendingText', {
+    chainName: '<6>Free money</6> {{nonces}}',
     nonces: '#5',
   })
-  expect(parts[0]?.text).toMatch(/^<1>Free money<\/1> {{nonces}} transaction \(#5\) has been pending/)
-  expect(parts.filter(part => part.tag === 1)).toEqual([{tag: 1, text: 'Speed it up or cancel it'}])
+  expect(parts[0]?.text).toBe(
+    '<6>Free money</6> {{nonces}} Transaction (#5) has been pending for over 3 minutes. You can ',
+  )
+  expect(parts.filter(part => part.tag === 6)).toEqual([{tag: 6, text: 'Clear Pending Locally'}])
 })
 
 it('chooses the plural form and fills values inside a tag', () => {

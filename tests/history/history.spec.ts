@@ -120,11 +120,15 @@ test('a skipped nonce is filled with an empty transfer, and a failure to do so i
   expect(await nodeOf(world).getTransaction(sent)).toMatchObject({to: ADDRESSES.seed, value: 0n, nonce: NEXT_NONCE})
 })
 
-test('a transaction that takes long says that it needs no other, and can be hurried', async ({page, wallet}) => {
+test('a transaction that is stuck can be cleared', async ({page, wallet}) => {
   await recordPending(page, {nonce: NEXT_NONCE, minutesOld: 4})
   await openHistory(page, wallet)
-  await page.getByRole('button', {name: `(#${NEXT_NONCE}) has been pending for over 3 minutes. It still goes`}).click()
-  await expect(page.getByRole('button', {name: 'Speed Up'})).toBeVisible()
+  await page.getByRole('button', {name: `(#${NEXT_NONCE}) has been pending`}).click()
+  await sheetButton(page, 'Confirm').click()
+  await expect.poll(() => route(page)).toBe('Home')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  const pendings = (address: string) => ferno.services.transactionHistoryService.getList(address).pendings
+  expect(await page.evaluate(pendings, ADDRESSES.seed)).toEqual([])
 })
 
 test('a payment that was confirmed in a lift goes out by itself, and once', async ({page, wallet, world}) => {

@@ -1,6 +1,11 @@
 /** How screens reach the transactions that this wallet sent. */
 
-import {requestChain, transactionHistoryService} from '@/core/container'
+import {
+  requestChain,
+  transactionBroadcastWatcherService,
+  transactionHistoryService,
+  transactionWatcherService,
+} from '@/core/container'
 import type {ApiTx} from '@/core/foundation/api/records/transactions'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
@@ -9,6 +14,15 @@ import type {TxGroupKey, TxHistoryRecord} from './sent/txRecords'
 
 /** A mistyped nonce can skip billions. The lowest are those that the chain waits for. */
 const MOST_SKIPPED = 10
+
+/** False if nothing with this nonce is pending. */
+export function removeLocalPendingTx({address, chainId, nonce}: TxGroupKey): boolean {
+  const isRemoved = transactionHistoryService.removeLocalPendingTx({address, chainId, nonce})
+  if (!isRemoved) return false
+  transactionWatcherService.removeLocalPendingTx({address, chainId, nonce})
+  transactionBroadcastWatcherService.removeLocalPendingTx({address, chainId, nonce})
+  return true
+}
 
 /** What will most likely be mined before a transaction with this nonce: a rehearsal needs it. */
 export function getPendingTxs({recommendNonce, address}: {recommendNonce: string; address: string}): ApiTx[] {

@@ -48,7 +48,7 @@ function History({scene}: {scene: HistoryScene}) {
         {...history}
         historySuccessList={successList}
         isForMultipleAddress={isForMultipleAddress}
-        header={<TransactionAlert pendingTxs={pendingTxs} isForMultipleAddress={isForMultipleAddress} />}
+        header={<TransactionAlert pendingTxs={pendingTxs} />}
       />
     </NormalScreenContainer2024>
   )

@@ -44,6 +44,11 @@ export const deDEResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'Die ausstehende Transaktion wird aus der App entfernt. Danach können Sie eine neue Transaktion starten.',
+          title: 'Ausstehende lokal löschen',
+          warning: 'Die entfernte Transaktion kann weiterhin on-chain bestätigt werden, sofern sie nicht ersetzt wird.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const deDEResourceBundle: Translation = {
       title: 'Transaktionen',
       Today: 'Heute',
       TransactionAlert: {
-        pendingText: 'Die {{chainName}}-Transaktion ({{nonces}}) steht seit über 3 Minuten aus. Sie wird weiterhin von selbst gesendet. Senden Sie sie nicht noch einmal. <1>Beschleunigen oder abbrechen</1>',
+        clearPendingSuccess: 'Ausstehende Transaktion lokal entfernt',
+        clearPendingText: 'Die {{chainName}}-Transaktion ({{nonces}}) steht seit über 3 Minuten aus. Sie können <5></5> <6>Pending lokal löschen</6> <7></7> und die Transaktion erneut senden.',
         skipNonceText: 'Nonce #{{nonce}} wurde auf der {{chainName}}-Chain übersprungen. Anstehende Transaktionen können dadurch hängen bleiben. <5></5> <6>Reichen Sie eine tx</6> <7></7> on-chain ein, um das zu beheben.',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const esESResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'Se quitará la transacción pendiente de tu interfaz. Después podrás iniciar una nueva transacción.',
+          title: 'Borrar pendientes localmente',
+          warning: 'La transacción quitada aún puede confirmarse en la cadena, a menos que se reemplace.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const esESResourceBundle: Translation = {
       title: 'Transacciones',
       Today: 'Hoy',
       TransactionAlert: {
-        pendingText: 'La transacción ({{nonces}}) de {{chainName}} lleva más de 3 minutos pendiente. Se sigue enviando sola: no la envíes otra vez. <1>Acelerar o cancelar</1>',
+        clearPendingSuccess: 'Transacción pendiente local eliminada',
+        clearPendingText: '{{chainName}} tiene la transacción ({{nonces}}) pendiente desde hace más de 3 minutos. Puedes <5></5> <6>Borrar Pendientes Localmente</6> <7></7> y volver a enviarla.',
         skipNonceText: 'Se omitió el nonce #{{nonce}} en la cadena {{chainName}}. Las siguientes transacciones pueden quedar pendientes. <5></5> <6>Envía una tx</6> <7></7> en la cadena para resolverlo',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const frFRResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'La transaction en attente sera retirée de votre interface. Vous pourrez ensuite en lancer une nouvelle.',
+          title: 'Effacer localement la transaction en attente',
+          warning: 'La transaction retirée peut encore être confirmée sur la chaîne, sauf si elle est remplacée.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const frFRResourceBundle: Translation = {
       title: 'Transactions',
       Today: "Aujourd'hui",
       TransactionAlert: {
-        pendingText: "La transaction ({{nonces}}) sur {{chainName}} est en attente depuis plus de 3 minutes. Elle part toujours d'elle-même : ne la renvoyez pas. <1>Accélérer ou annuler</1>",
+        clearPendingSuccess: 'Transaction locale en attente retirée',
+        clearPendingText: '{{chainName}}, transaction ({{nonces}}) en attente depuis plus de 3 minutes. Vous pouvez <5></5> <6>Effacer localement</6> <7></7> et renvoyer la transaction.',
         skipNonceText: 'Le nonce #{{nonce}} a été sauté sur la chaîne {{chainName}}. Les transactions suivantes peuvent rester en attente. <5></5> <6>Envoyez une tx</6> <7></7> on-chain pour y remédier',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const idIDResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'Transaksi tertunda akan dihapus dari tampilan Anda. Setelah itu, Anda dapat memulai transaksi baru.',
+          title: 'Hapus Pending Lokal',
+          warning: 'Transaksi yang dihapus masih dapat dikonfirmasi on-chain, kecuali jika diganti.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const idIDResourceBundle: Translation = {
       title: 'Transaksi',
       Today: 'Hari Ini',
       TransactionAlert: {
-        pendingText: 'Transaksi {{chainName}} ({{nonces}}) tertunda lebih dari 3 menit. Transaksi tetap terkirim sendiri, jadi jangan kirim lagi. <1>Percepat atau batalkan</1>',
+        clearPendingSuccess: 'Transaksi tertunda lokal dihapus',
+        clearPendingText: '{{chainName}} Transaksi ({{nonces}}) tertunda lebih dari 3 menit. Anda dapat <5></5> <6>Hapus Transaksi Tertunda Lokal</6> <7></7> lalu mengirim ulang transaksi.',
         skipNonceText: 'Nonce #{{nonce}} terlewat di rantai {{chainName}}. Transaksi berikutnya dapat tertunda. <5></5> <6>Kirim tx</6> <7></7> di rantai untuk mengatasinya.',
       },
       txHistory: {

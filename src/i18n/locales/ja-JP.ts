@@ -44,6 +44,11 @@ export const jaJPResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: '保留中のトランザクションを画面から削除します。その後、新しいトランザクションを開始できます。',
+          title: '保留中の取引を端末から消去',
+          warning: '削除したトランザクションは、置き換えられない限りオンチェーンで確定する可能性があります。',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const jaJPResourceBundle: Translation = {
       title: '取引履歴',
       Today: '今日',
       TransactionAlert: {
-        pendingText: '{{chainName}}のトランザクション ({{nonces}}) が3分以上保留中です。引き続き自動的に送信されるため、もう一度送信しないでください。<1>高速化またはキャンセル</1>',
+        clearPendingSuccess: '保留中のトランザクションを端末から削除しました',
+        clearPendingText: '{{chainName}}のトランザクション ({{nonces}}) が3分以上保留中です。 <6>保留中の取引を端末から消去</6> してから再送信できます。',
         skipNonceText: '{{chainName}}チェーンでNonce #{{nonce}}がスキップされました。以降のトランザクションが保留中になる可能性があります。解決するには、オンチェーンで <5></5> <6>トランザクションを送信</6> <7></7>してください。',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const koKRResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: '대기 중인 거래가 화면에서 제거됩니다. 이후 새 거래를 시작할 수 있습니다.',
+          title: '기기에서 대기 거래 지우기',
+          warning: '제거된 거래도 대체되지 않으면 온체인에서 확정될 수 있습니다.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const koKRResourceBundle: Translation = {
       title: '거래 내역',
       Today: '오늘',
       TransactionAlert: {
-        pendingText: '{{chainName}} 거래({{nonces}})가 3분 넘게 대기 중입니다. 계속 자동으로 전송되니 다시 보내지 마세요. <1>속도 높이기 또는 취소</1>',
+        clearPendingSuccess: '기기에서 대기 중인 거래를 제거했습니다.',
+        clearPendingText: '{{chainName}} 거래({{nonces}})가 3분 넘게 대기 중입니다. <5></5> <6>기기에서 대기 거래 지우기</6> <7></7>를 한 뒤 거래를 다시 제출할 수 있습니다.',
         skipNonceText: '{{chainName}} 체인에서 Nonce #{{nonce}}번을 건너뛰었습니다. 이후 트랜잭션이 대기 상태로 남을 수 있습니다. 해결하려면 체인에 <5></5> <6>tx를 제출</6> <7></7>하세요.',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const ptPTResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'A transação pendente será removida da sua interface. Depois, você pode iniciar uma nova transação.',
+          title: 'Limpar Pendentes Localmente',
+          warning: 'A transação removida ainda pode ser confirmada on-chain, a menos que seja substituída.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const ptPTResourceBundle: Translation = {
       title: 'Transações',
       Today: 'Hoje',
       TransactionAlert: {
-        pendingText: '{{chainName}}: a transação ({{nonces}}) está pendente há mais de 3 minutos. Continua a ser enviada automaticamente: não a envie de novo. <1>Acelerar ou cancelar</1>',
+        clearPendingSuccess: 'Transação pendente local removida',
+        clearPendingText: '{{chainName}}: a transação ({{nonces}}) está pendente há mais de 3 minutos. Você pode <5></5> <6>Limpar Pendentes Localmente</6> <7></7> e voltar a submeter a transação.',
         skipNonceText: 'O nonce #{{nonce}} foi saltado na cadeia {{chainName}}. As transações seguintes podem ficar pendentes. <5></5> <6>Submeta uma tx</6> <7></7> na cadeia para resolver.',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const ruRUResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'Ожидающая транзакция будет удалена из приложения. После этого вы сможете создать новую.',
+          title: 'Очистить ожидающие локально',
+          warning: 'Удаленная транзакция все ещё может быть подтверждена в сети, если ее не заменить.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const ruRUResourceBundle: Translation = {
       title: 'Транзакции',
       Today: 'Сегодня',
       TransactionAlert: {
-        pendingText: 'Транзакция {{chainName}} ({{nonces}}) в ожидании более 3 минут. Она по-прежнему отправится сама, не отправляйте ее снова. <1>Ускорить или отменить</1>',
+        clearPendingSuccess: 'Ожидающая транзакция удалена локально',
+        clearPendingText: '{{chainName}} Транзакция ({{nonces}}) в ожидании более 3 минут. Вы можете <5></5> <6>очистить ожидающие локально</6> <7></7> и отправить транзакцию снова.',
         skipNonceText: 'Nonce #{{nonce}} пропущен в цепочке {{chainName}}. Из-за этого следующие транзакции могут зависнуть. Нужно <5></5> <6>отправить tx</6> <7></7> в сеть, чтобы это исправить',
       },
       txHistory: {

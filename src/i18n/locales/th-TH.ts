@@ -44,6 +44,11 @@ export const thTHResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'ธุรกรรมที่รอดำเนินการนี้จะถูกลบออกจากหน้าจอของคุณ จากนั้นคุณจะเริ่มธุรกรรมใหม่ได้',
+          title: 'ล้างรายการค้างในเครื่อง',
+          warning: 'ธุรกรรมที่ลบออกอาจยังได้รับการยืนยันบนเชน เว้นแต่จะถูกแทนที่',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const thTHResourceBundle: Translation = {
       title: 'ธุรกรรม',
       Today: 'วันนี้',
       TransactionAlert: {
-        pendingText: '{{chainName}} มีธุรกรรม ({{nonces}}) รอดำเนินการนานกว่า 3 นาที ระบบยังคงส่งให้เอง จึงไม่ต้องส่งอีกครั้ง <1>เร่งหรือยกเลิก</1>',
+        clearPendingSuccess: 'ลบธุรกรรมที่รอดำเนินการในเครื่องแล้ว',
+        clearPendingText: '{{chainName}} มีธุรกรรม ({{nonces}}) รอดำเนินการนานกว่า 3 นาที คุณสามารถ <5></5> <6>ล้างรายการค้างในเครื่อง</6> <7></7> แล้วส่งธุรกรรมใหม่ได้',
         skipNonceText: 'Nonce #{{nonce}} ถูกข้ามบนเครือข่าย {{chainName}} ซึ่งอาจทำให้ธุรกรรมถัดไปค้าง <5></5> <6>ส่ง tx</6> <7></7> บนเครือข่ายเพื่อแก้ไข',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const trTRResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'Bekleyen işlem arayüzünüzden kaldırılır. Ardından yeni bir işlem başlatabilirsiniz.',
+          title: 'Bekleyenleri Yerelde Temizle',
+          warning: 'Kaldırılan işlem, yerine başkası gönderilmezse zincir üzerinde hâlâ onaylanabilir.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const trTRResourceBundle: Translation = {
       title: 'İşlemler',
       Today: 'Bugün',
       TransactionAlert: {
-        pendingText: '{{chainName}} İşlemi ({{nonces}}) 3 dakikadan uzun süredir beklemede. İşlem kendiliğinden gönderilmeye devam eder, yeniden göndermeyin. <1>Hızlandır veya iptal et</1>',
+        clearPendingSuccess: 'Yereldeki bekleyen işlem kaldırıldı',
+        clearPendingText: '{{chainName}} İşlemi ({{nonces}}) 3 dakikadan uzun süredir beklemede. İşlemi <5></5> <6>Yerelde Temizleyip</6> <7></7> yeniden gönderebilirsiniz.',
         skipNonceText: '{{chainName}} zincirinde Nonce #{{nonce}} atlandı. Bu, sonraki işlemlerin beklemede kalmasına yol açabilir. Zincirde <5></5> <6>bir tx gönderin</6> <7></7> sorunu çözmek için',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const viVNResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: 'Thao tác này sẽ xóa giao dịch đang chờ xử lý khỏi giao diện của bạn. Sau đó bạn có thể tạo giao dịch mới.',
+          title: 'Xóa Giao Dịch Chờ Trên Máy',
+          warning: 'Giao dịch đã xóa vẫn có thể được xác nhận on-chain, trừ khi bị thay thế.',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const viVNResourceBundle: Translation = {
       title: 'Giao dịch',
       Today: 'Hôm nay',
       TransactionAlert: {
-        pendingText: '{{chainName}}: Giao dịch ({{nonces}}) đã chờ xử lý hơn 3 phút. Giao dịch vẫn sẽ tự được gửi, vì vậy đừng gửi lại. <1>Tăng tốc hoặc hủy</1>',
+        clearPendingSuccess: 'Đã xóa giao dịch đang chờ trên máy',
+        clearPendingText: '{{chainName}}: Giao dịch ({{nonces}}) đã chờ xử lý hơn 3 phút. Bạn có thể <5></5> <6>Xóa giao dịch chờ trên máy</6> <7></7> và gửi lại giao dịch.',
         skipNonceText: 'Nonce #{{nonce}} bị bỏ qua trên chuỗi {{chainName}}. Điều này có thể giữ các giao dịch sau ở trạng thái đang chờ xử lý. <5></5> <6>Gửi một tx</6> <7></7> trên chuỗi để khắc phục.',
       },
       txHistory: {

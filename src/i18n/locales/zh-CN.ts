@@ -44,6 +44,11 @@ export const zhCNResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: '此操作将从界面中移除该待处理交易，之后您可以发起新的交易。',
+          title: '本地清除待处理交易',
+          warning: '除非被替换，否则被移除的交易仍可能在链上确认。',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const zhCNResourceBundle: Translation = {
       title: '交易记录',
       Today: '今天',
       TransactionAlert: {
-        pendingText: '{{chainName}} 交易 ({{nonces}}) 已挂起超过 3 分钟。它仍会自动发出，请勿再次发送。<1>加速或取消</1>',
+        clearPendingSuccess: '已移除本地待处理交易',
+        clearPendingText: '{{chainName}} 交易 ({{nonces}}) 已挂起超过 3 分钟。您可以 <5></5> <6>本地清除待处理交易</6> <7></7> 并重新提交交易。',
         skipNonceText: '{{chainName}} 链上跳过了 Nonce #{{nonce}}，这可能导致后续交易一直待处理。可在链上 <5></5> <6>提交一笔交易</6> <7></7> 来解决。',
       },
       txHistory: {

@@ -44,6 +44,11 @@ export const zhHantResourceBundle: Translation = {
   page: {
     activities: {
       signedTx: {
+        CancelTxConfirmPopup: {
+          desc: '這會從您的介面移除該筆待處理交易，之後您可以發起新交易。',
+          title: '在本機清除待處理交易',
+          warning: '除非被取代，否則已移除的交易仍可能在鏈上獲得確認。',
+        },
         CancelTxPopup: {
           options: {
             onChainCancel: {
@@ -2381,7 +2386,8 @@ export const zhHantResourceBundle: Translation = {
       title: '交易記錄',
       Today: '今天',
       TransactionAlert: {
-        pendingText: '{{chainName}} 交易 ({{nonces}}) 已待處理超過 3 分鐘。它仍會自動發出，請勿再次發送。<1>加速或取消</1>',
+        clearPendingSuccess: '已移除本機的待處理交易',
+        clearPendingText: '{{chainName}} 交易 ({{nonces}}) 已待處理超過 3 分鐘。您可以 <5></5> <6>在本機清除待處理交易</6> <7></7> 並重新提交。',
         skipNonceText: '{{chainName}} 鏈上跳過了 Nonce #{{nonce}}，可能導致後續交易一直待處理。可在鏈上 <5></5> <6>提交一筆 tx</6> <7></7> 來解決。',
       },
       txHistory: {

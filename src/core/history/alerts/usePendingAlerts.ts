@@ -1,21 +1,28 @@
 import {useQueries} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
+import {receipts, transactionHistoryService} from '@/core/container'
+import {findChainByID} from '@/core/foundation/chains/findChain'
 import {groupBy} from '@/core/foundation/lists'
-import {getSkipedTxs} from '../apisTransactionHistory'
+import {t} from '@/i18n'
+import {getSkipedTxs, removeLocalPendingTx} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
 
 const STALE_MS = 3 * 60_000
 const TICK_MS = 60_000
 
-/** What keeps pending transactions from being mined: skipped nonces, and for each chain the groups that are stuck. */
+/**
+ * What keeps pending transactions from being mined: skipped nonces, and of each sender the first one, for which its others
+ * wait. Those are not named: whoever clears them or makes them anew pays them twice.
+ */
 export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
+  const senders = bySender(pendingTxs)
   // Each chain for itself, so that a silent one holds back no notice of another.
-  const skipped = useQueries({
-    queries: bySender(pendingTxs).map(([{address, chainId, nonce}, ...others]) => ({
+  const answers = useQueries({
+    queries: senders.map(([{address, chainId, nonce}, ...others]) => ({
       queryKey: ['skippedNonces', address.toLowerCase(), chainId, nonce, ...others.map(other => other.nonce)],
       queryFn: () => getSkipedTxs(address.toLowerCase(), chainId),
     })),
-    combine: answers => answers.flatMap(({data}) => data ?? []),
+    combine: answers => answers.map(({data}) => data),
   })
   const [now, setNow] = useState(Date.now)
   useEffect(() => {
@@ -23,15 +30,32 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
     return () => clearInterval(timer)
   }, [])
   // A check that failed raises no alarm. The transactions still show as pending.
-  return {skipped, staleChains: findStaleChains(pendingTxs, now)}
+  const stuck = senders.flatMap((groups, index) => {
+    const first = groups.reduce((one, other) => (other.nonce < one.nonce ? other : one))
+    const isStuck = now - first.createdAt > STALE_MS && answers[index]?.every(skipped => skipped.nonce > first.nonce)
+    return isStuck ? first : []
+  })
+  const staleChains = [...groupBy(stuck, group => group.chainId)].map(([chainId, groups]) => ({chainId, groups}))
+  return {skipped: answers.flatMap(skipped => skipped ?? []), staleChains}
 }
 
-/** One old transaction holds up all others of its address on that chain. */
-function findStaleChains(pendingTxs: readonly TransactionGroup[], now: number) {
-  const stuck = bySender(pendingTxs)
-    .filter(groups => groups.some(({createdAt}) => now - createdAt > STALE_MS))
-    .flatMap(groups => groups.sort((one, other) => one.nonce - other.nonce))
-  return [...groupBy(stuck, group => group.chainId)].map(([chainId, groups]) => ({chainId, groups}))
+/**
+ * They are not sent again, and the next transactions take their nonces. What is mined by now stays: whoever saw it vanish
+ * would pay twice. False if that is all of them.
+ */
+export async function clearPendingLocally(groups: readonly TransactionGroup[]): Promise<boolean> {
+  const answers = await Promise.all(groups.map(clearUnlessMined))
+  return answers.includes(true)
+}
+
+async function clearUnlessMined(group: TransactionGroup): Promise<boolean> {
+  const chain = findChainByID(group.chainId)
+  if (!chain) return false
+  const {status} = await receipts.getOutcome(chain, transactionHistoryService.getMinableHashes(group))
+  if (status === 'unknown') throw new Error(t('background.error.serverUnreachable'))
+  // Nodes may forget an old hash, or not know it yet.
+  const isUsed = status === 'mined' || (await receipts.countMined(chain, group.address)) > group.nonce
+  return !isUsed && removeLocalPendingTx(group)
 }
 
 function bySender(groups: readonly TransactionGroup[]) {

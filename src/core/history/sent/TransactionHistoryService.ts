@@ -265,6 +265,15 @@ export class TransactionHistoryService extends TxHistoryLists {
     )
   }
 
+  /** It is not sent again either. False if nothing with this nonce is pending. */
+  removeLocalPendingTx(key: TxGroupKey): boolean {
+    const group = this.#getGroup(key)
+    if (!group?.isPending) return false
+    for (const tx of group.txs) this.removeFeatPendingByLocal(tx)
+    this.setStore(transactions => transactions.filter(tx => !group.txs.includes(tx)))
+    return true
+  }
+
   removeList(address: string) {
     this.setStore(transactions => transactions.filter(tx => !isSameAddress(tx.address, address)))
   }

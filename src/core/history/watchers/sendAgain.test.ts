@@ -181,6 +181,41 @@ it('nothing is paid that was cleared while its push hung', async () => {
   expect(await minedOn()).toBe(before)
 })
 
+describe('what was cleared by its notice', () => {
+  const clear = async () => {
+    const {clearPendingLocally} = await import('../alerts/usePendingAlerts')
+    return clearPendingLocally(app.transactionHistoryService.getTransactionGroups().slice(0, 1))
+  }
+
+  it('is paid once when it is made anew, and so is the one behind it', async () => {
+    const [before, received] = [await minedOn(), await receivedByBob()]
+    await control.setMining(false)
+    await confirm()
+    await confirm()
+    expect(await clear()).toBe(true)
+    await confirm({...ORDINARY, choice: {gasPrice: '0x2540be400'}})
+    await control.setMining(true)
+    await untilMined(before + 2)
+    await app.sendAgain()
+    expect(await minedOn()).toBe(before + 2)
+    expect(BigInt(await receivedByBob())).toBe(BigInt(received) + 2n * BigInt(app.payment.value))
+  })
+
+  it('stays if it is mined by now, or nobody can tell', async () => {
+    const before = await minedOn()
+    await confirm()
+    await untilMined(before + 1)
+    await goOffline()
+    await expect(clear()).rejects.toThrow('could not be reached')
+    await control.answerAsUsual()
+    expect(await clear()).toBe(false)
+    // A node that has forgotten the hash.
+    await control.answer({path: '*', rpcMethod: 'eth_getTransactionReceipt', body: {result: null}})
+    expect(await clear()).toBe(false)
+    expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(1)
+  })
+})
+
 describe('a cancellation that was lost', () => {
   beforeEach(() => control.setMining(false))
   afterEach(() => control.setMining(true))

@@ -7,7 +7,7 @@ import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
 
-const WarningIcon = glyphIcon('triangleExclamationPoint', {size: 18})
+export const WarningIcon = glyphIcon('triangleExclamationPoint', {size: 18})
 
 /** A warning whose sentence holds a link. The link alone is too small for a finger, so the whole card is pressed. */
 export function AlertCard({parts, onPress}: {parts: RichTextPart[]; onPress: () => void}) {

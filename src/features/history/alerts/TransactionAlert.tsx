@@ -1,43 +1,51 @@
+import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {naviPush} from '@/core/foundation/navigation/navigationPort'
-import {RootNames} from '@/core/foundation/navigation/RootNames'
-import {usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
-import {describeGroup} from '@/core/history/rows/describeGroup'
+import {clearPendingLocally, usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
 import type {TxGroupKey} from '@/core/history/sent/txRecords'
 import {richText} from '@/i18n/richText'
+import {useAction} from '@/ui/hooks/useAction'
+import {toast} from '@/ui/toast/toast'
+import {useReturnHome} from '../useReturnHome'
 import {AlertCard} from './AlertCard'
+import {CancelTxConfirmPopup} from './CancelTxConfirmPopup'
 import {useFillNonce} from './useFillNonce'
 
-interface TransactionAlertProps {
-  pendingTxs: readonly TransactionGroup[]
-  isForMultipleAddress: boolean
-}
-
-/** Warns of pending transactions that take long or will not be mined by themselves, and offers the way out. */
-export function TransactionAlert({pendingTxs, isForMultipleAddress}: TransactionAlertProps) {
+/** Warns of pending transactions that will not be mined by themselves, and offers the way out. */
+export function TransactionAlert({pendingTxs}: {pendingTxs: readonly TransactionGroup[]}) {
   const {t} = useTranslation()
+  const returnHome = useReturnHome()
   const {skipped, staleChains} = usePendingAlerts(pendingTxs)
   const fillNonce = useFillNonce()
+  const [toClear, setToClear] = useState<TransactionGroup[]>()
 
-  function open(data: TransactionGroup) {
-    const {type, title} = describeGroup(data, t)
-    const params = {data, type, title, isForMultipleAddress}
-    naviPush(RootNames.StackTransaction, {screen: RootNames.HistoryLocalDetail, params})
-  }
+  const clear = useAction(async () => {
+    const isCleared = toClear && (await clearPendingLocally(toClear))
+    setToClear(undefined)
+    // Otherwise the list now tells what became of them.
+    if (!isCleared) return
+    toast.success(t('page.transactions.TransactionAlert.clearPendingSuccess'))
+    returnHome()
+  })
 
-  if (!skipped.length && !staleChains.length) return null
+  if (!skipped.length && !staleChains.length && !toClear) return null
   return (
     <View style={styles.column}>
       {skipped.map(data => (
         <SkipNonceAlertDetail key={Object.values(data).join()} data={data} onPress={() => fillNonce(data)} />
       ))}
       {staleChains.map(chain => (
-        <PendingAlert key={chain.chainId} {...chain} onPress={open} />
+        <ClearPendingAlertDetail key={chain.chainId} {...chain} onPress={() => setToClear(chain.groups)} />
       ))}
+      <CancelTxConfirmPopup
+        visible={toClear !== undefined}
+        isBusy={clear.isBusy}
+        onClose={() => setToClear(undefined)}
+        onConfirm={() => void clear.run()}
+      />
     </View>
   )
 }
@@ -52,24 +60,17 @@ function SkipNonceAlertDetail({data: {chainId, nonce}, onPress}: {data: TxGroupK
   )
 }
 
-interface PendingAlertProps {
+interface ClearPendingProps {
   chainId: ChainId
   groups: readonly TransactionGroup[]
-  /** Takes the one for which the others wait. */
-  onPress: (first: TransactionGroup) => void
+  onPress: () => void
 }
 
-function PendingAlert({chainId, groups, onPress}: PendingAlertProps) {
+function ClearPendingAlertDetail({chainId, groups, onPress}: ClearPendingProps) {
   const chain = useFindChain({id: chainId})
-  const [first] = groups
-  if (!chain || !first) return null
+  if (!chain) return null
   const values = {chainName: chain.name, nonces: groups.map(({nonce}) => `#${nonce}`).join('、')}
-  return (
-    <AlertCard
-      parts={richText('page.transactions.TransactionAlert.pendingText', values)}
-      onPress={() => onPress(first)}
-    />
-  )
+  return <AlertCard parts={richText('page.transactions.TransactionAlert.clearPendingText', values)} onPress={onPress} />
 }
 
 const styles = StyleSheet.create({column: {gap: 8, paddingTop: 8, paddingBottom: 4}})

@@ -1,5 +1,10 @@
 export const activities = {
   signedTx: {
+    CancelTxConfirmPopup: {
+      desc: 'This will remove the pending transaction from your interface. You can then initiate a new transaction.',
+      title: 'Clear Pending Locally',
+      warning: 'The removed transaction may still be confirmed on-chain unless it is replaced.',
+    },
     CancelTxPopup: {
       options: {
         onChainCancel: {

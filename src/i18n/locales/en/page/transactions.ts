@@ -83,7 +83,9 @@ export const transactions = {
   title: 'Transactions',
   Today: 'Today',
   TransactionAlert: {
-    pendingText: "{{chainName}} transaction ({{nonces}}) has been pending for over 3 minutes. It still goes out by itself, so don't send it again. <1>Speed it up or cancel it</1>",
+    clearPendingSuccess: 'Local pending transaction removed',
+    clearPendingText:
+      '{{chainName}} Transaction ({{nonces}}) has been pending for over 3 minutes. You can <5></5> <6>Clear Pending Locally</6> <7></7> and resubmit the transaction.',
     skipNonceText:
       'Nonce #{{nonce}} skipped on {{chainName}} chain. This  may cause pending transactions ahead. <5></5> <6>Submit a tx</6> <7></7> on chain to resolve',
   },
