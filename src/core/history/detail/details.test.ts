@@ -151,11 +151,9 @@ describe('of what this wallet sent', () => {
     expect(assetTexts(detailOf({}, {explain: {...explain, balance_change: failed}}))).toEqual([])
   })
 
-  it('sends again as the keyring that signed, but neither on an unknown chain nor what is still pending', () => {
-    const [send, mined] = [{to: FRIEND, token: USDC}, {isPending: false}]
-    const detail = detailOf({send}, {...mined, keyringType: key.type})
-    expect(detail?.followUp).toMatchObject({type: 'SendAgain', account: key})
-    expect(detailOf({send}, {...mined, chainId: 987_654})).toMatchObject({followUp: undefined})
-    expect(detailOf({send})).toMatchObject({followUp: undefined})
+  it('sends again as the keyring that signed, also while it is pending, and not at all on an unknown chain', () => {
+    const send = {to: FRIEND, token: USDC}
+    expect(detailOf({send}, {keyringType: key.type})?.followUp).toMatchObject({type: 'SendAgain', account: key})
+    expect(detailOf({send}, {chainId: 987_654})).toMatchObject({followUp: undefined})
   })
 })

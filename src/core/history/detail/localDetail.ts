@@ -31,9 +31,7 @@ export function localDetail(
     tx.gasUSDValue && gasFeeRow(tx.gasTokenCount, tx.gasTokenSymbol, tx.gasUSDValue),
     tx.hash && {label: 'Hash', type: 'hash', hash: tx.hash},
   ])
-  // Whoever sends a pending payment again pays twice.
-  const next = isPending && followUp?.type !== 'AddToWhitelist' ? undefined : followUp
   // A Safe can revoke too.
   const revoke = grant && !isPending ? {grant, account: owningAccount(accounts, group)} : undefined
-  return {chain, account, summary, isFaded: hasFailed && Boolean(view.movesAssets), rows, revoke, followUp: next}
+  return {chain, account, summary, isFaded: hasFailed && Boolean(view.movesAssets), rows, revoke, followUp}
 }
