@@ -223,6 +223,17 @@ test.describe('when the API returns', () => {
     await expect.poll(() => readTotal(page)).toBe(first + 3000)
   })
 
+  test('the home shows what came in during an outage in which nothing was read', async ({page, wallet: _, world}) => {
+    const first = await settledTotal(page)
+    await world.control.answer({path: '*', drop: true})
+    const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
+    await expect(warning).toBeVisible()
+    await world.control.fund({address: ADDRESSES.seed2, amount: parseEther('1')})
+    await world.control.answerAsUsual()
+    await expect(warning).toBeHidden()
+    await expect.poll(() => readTotal(page)).toBe(first + 3000)
+  })
+
   test('the home of ten addresses reads again what has failed, and nothing twice', async ({page, wallet, world}) => {
     await settledTotal(page)
     await page.clock.install()

@@ -27,7 +27,7 @@ export function useHomeChores() {
   useFetchCexInfo()
   useInitDetectDBAssets()
   useRenewWhenMined()
-  useBalanceRecovery()
+  useBalanceRecovery(top10Addresses)
   useFollowTransfers()
   useFollowOrders(top10Addresses)
   useDeliverLate()
