@@ -27,7 +27,7 @@ const REFUSALS: readonly Refusal[] = [
   {words: /less than block base fee/i, means: 'refused', text: 'gasPriceTooLow', retry: 'gasPrice'},
   {words: /nonce too low/i, means: 'doubtful', text: 'nonceTooLow', retry: 'nonce'},
   {words: /nonce too high/i, means: 'doubtful', text: 'nonceTooHigh'},
-  {words: /nonce|already|too many requests|rate limit/i, means: 'doubtful'},
+  {words: /nonce|already/i, means: 'doubtful'},
   {words: /exceeds block gas limit/i, means: 'refused', text: 'gasExceedsBlockGasLimit'},
   {words: /invalid transaction|invalid sender/i, means: 'refused', text: 'InvalidTx'},
   {words: /intrinsic gas too low/i, means: 'refused', text: 'gasLimitTooLow'},

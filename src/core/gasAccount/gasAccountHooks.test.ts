@@ -72,7 +72,14 @@ describe('login', () => {
   it.each([
     ['stays while the phone is offline', () => Promise.reject(offline), 'secret'],
     ['stays while the service is down', () => Promise.reject(new HttpError('status', '', {status: 503})), 'secret'],
-    ['ends when it is rejected', () => Promise.reject(new Error('gas account verified failed')), ''],
+    ['stays while the service is busy', () => Promise.reject(new Error('Too many requests')), 'secret'],
+    [
+      'stays when a gateway turns the phone away',
+      () => Promise.reject(new HttpError('status', '', {status: 403, body: '<h1>Blocked</h1>'})),
+      'secret',
+    ],
+    ['ends when it is refused, in whatever words', () => Promise.reject(new Error('invalid sig')), ''],
+    ['ends when it is refused by status', () => Promise.reject(new HttpError('status', '', {status: 403})), ''],
     ['ends when the reply has no account', async () => ({}), ''],
   ])('%s', async (_, reply, sig) => {
     vi.spyOn(openapi, 'getGasAccountInfo').mockImplementation(reply)

@@ -1,8 +1,7 @@
 import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
-import {HttpError} from '@/core/foundation/api/fetchBody'
+import {isAnswerLost, isPage} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccount} from '@/core/foundation/api/records/gasAccount'
-import {messageOf} from '@/core/foundation/errors'
 import {type ActiveLogin, endLogin, useActiveLogin} from './gasAccountSig'
 
 const INFO = 'current-gas-account-info'
@@ -50,15 +49,11 @@ export function useAml(): boolean | undefined {
 
 async function readInfo({sig, accountId}: ActiveLogin): Promise<{account: GasAccount} | null> {
   const reply = await openapi.getGasAccountInfo({sig, id: accountId}).catch(error => {
-    if (rejectsLogin(error)) endLogin(sig)
+    // Refused, the login is of no more use, and neither a logout nor another login would get past it.
+    if (!isAnswerLost(error) && !isPage(error.details?.body)) endLogin(sig)
     throw error
   })
   if (reply.account?.id) return {account: reply.account}
   endLogin(sig)
   return null
-}
-
-function rejectsLogin(error: unknown): boolean {
-  if (error instanceof HttpError) return error.details.status === 401
-  return messageOf(error).includes('gas account verified failed')
 }

@@ -38,13 +38,13 @@ export function wordsOf(error: unknown): string {
 }
 
 /** A gateway may answer with a page of its own, which tells nothing of the server behind it. */
-function isPage(body: unknown): boolean {
+export function isPage(body: unknown): boolean {
   return typeof body === 'string' && body.trimStart().startsWith('<')
 }
 
 /** Words of a server that has no answer itself, or none from the server behind it. */
 export const NO_ANSWER =
-  /time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up|\beof\b/i
+  /too many requests|rate limit|service unavailable|time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up|\beof\b/i
 
 const TOO_MANY_REQUESTS = 429
 
