@@ -166,10 +166,14 @@ describe('withdrawal', () => {
     return result
   }
 
-  it('never goes to an address that is only watched', async () => {
+  it('goes to an address that is only watched if the person chooses it', async () => {
     await addWatchAddress(watched)
-    const {current} = await renderForm()
-    expect(current.withdrawList.map(({recharge_addr}) => recharge_addr)).toEqual([alice.address])
+    const form = await renderForm()
+    expect(form.current.withdrawList.map(({recharge_addr}) => recharge_addr)).toEqual([alice.address, watched])
+    expect(form.current.recipient?.recharge_addr).toBe(alice.address)
+    const [, target] = form.current.withdrawList
+    act(() => target && form.current.chooseRecipient(target))
+    expect(form.current.recipient?.recharge_addr).toBe(watched)
   })
 
   it.each([

@@ -1,6 +1,7 @@
 import {skipToken, useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import type {Account} from '@/core/accounts/Account'
+import {findAccountByPriority} from '@/core/accounts/accountUtils'
 import {useAccounts} from '@/core/accounts/list/useAccounts'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {WithdrawChain, WithdrawTarget} from '@/core/foundation/api/records/gasAccount'
@@ -26,7 +27,8 @@ export function useWithdrawForm(balance: number) {
   const targets = useWithdrawData()
   const [choice, setChoice] = useState<{address: string; chainId?: string}>()
   const chosen = targets.withdrawList.find(({recharge_addr}) => recharge_addr === choice?.address)
-  const recipient = chosen ?? targets.withdrawList[0]
+  // Whoever merely watches an address may not hold its key.
+  const recipient = chosen ?? targets.withdrawList.find(target => !isWatched(target))
   const chain = chosen?.recharge_chain_list.find(({chain_id}) => chain_id === choice?.chainId)
   const payout = chain && payoutOf(balance, chain)
 
@@ -69,7 +71,11 @@ function requirePaidOut(reply: {success?: boolean; msg?: string} | null) {
   if (!reply?.success) throw new Error(reply?.msg || 'page.gasAccount.withdrawFailed')
 }
 
-/** The addresses that have funded the gas account and that the wallet does not merely watch, the highest limit first. */
+function isWatched({account}: Recipient): boolean {
+  return account.type === KEYRING_TYPE.WatchAddressKeyring
+}
+
+/** The wallet's addresses that have funded the gas account, the highest limit first, and behind them those it only watches. */
 function useWithdrawData() {
   const login = useActiveLogin()
   const {accounts} = useAccounts({disableAutoFetch: true})
@@ -79,11 +85,14 @@ function useWithdrawData() {
   })
   const withdrawList = (data ?? [])
     .flatMap((target): Recipient[] => {
-      const account = accounts.find(
-        ({address, type}) => isSameAddress(address, target.recharge_addr) && type !== KEYRING_TYPE.WatchAddressKeyring,
+      const account = findAccountByPriority(
+        accounts.filter(({address}) => isSameAddress(address, target.recharge_addr)),
       )
       return account ? [{...target, account}] : []
     })
-    .sort((one, other) => other.total_withdraw_limit - one.total_withdraw_limit)
+    .sort(
+      (one, other) =>
+        Number(isWatched(one)) - Number(isWatched(other)) || other.total_withdraw_limit - one.total_withdraw_limit,
+    )
   return {withdrawList, loading: isFetching, hasFailed: isError && !isFetching, reload: refetch}
 }

@@ -44,8 +44,8 @@ export function RecipientAddress({recipient, list, loading, onChange}: Recipient
     <>
       <Field
         label={t('page.gasAccount.withdrawPopup.recipientAddress')}
-        placeholder={t('page.gasAccount.withdrawPopup.noRecipient')}
-        onPress={recipient && open}
+        placeholder={t(`page.gasAccount.withdrawPopup.${list.length ? 'selectRecipientAddress' : 'noRecipient'}`)}
+        onPress={list.length ? open : undefined}
       >
         {recipient ? (
           <AccountInField account={recipient.account} detail="WalletBalance" />
