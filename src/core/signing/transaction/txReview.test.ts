@@ -265,6 +265,24 @@ it('takes free gas only for the price that the sponsor was asked about', async (
   expect(now().gasPayment.useGasLess).toBe(false)
 })
 
+it('never changes by itself who pays once that was settled', async () => {
+  vi.spyOn(openapi, 'gasLessTxCheck').mockResolvedValue({is_gasless: false})
+  vi.spyOn(openapi, 'checkGasAccountTxs').mockResolvedValue({
+    balance_is_enough: true,
+    chain_not_support: false,
+    is_gas_account: true,
+  } as Awaited<ReturnType<typeof openapi.checkGasAccountTxs>>)
+  const {now, signable, change} = await openReview()
+  await signable()
+  await waitFor(() => expect(now().gasPayment.canGotoUseGasAccount).toBe(true))
+  expect(now().gasPayment.gasMethod).toBe('native')
+
+  change(draft => withGasChange(draft, toGasChange({...fast, level: 'custom', price: 19_000 * GWEI})))
+  await waitFor(() => expect(now().gasPayment.showGasLess).toBe(true))
+  await signable()
+  expect(now().gasPayment.gasMethod).toBe('native')
+})
+
 it('refuses an absurd price, and does not remember it', async () => {
   const {tx, signable, change} = await openReview()
   await signable()

@@ -41,13 +41,16 @@ export function useGasPayment({priced, account, isGasNotEnough, wish, choosePaye
     gasAccount: gasAccount.canGotoUseGasAccount,
     isDirect,
   }
+  const isSettled = isAnswered && !isGasCostLoading
   // A form that shows one payer, and another a moment later, could be confirmed in between.
-  const payer = wish.isFirm || (isAnswered && !isGasCostLoading) ? payerOf(wish, offers) : undefined
+  const payer = wish.isFirm || isSettled ? payerOf(wish, offers) : undefined
   const gasMethod: GasMethod = payer === 'gasAccount' ? payer : 'native'
 
   return {
     ...gasAccount,
     isGasCostLoading,
+    /** All who could pay have answered for the transaction as it is now. */
+    isSettled,
     /** Absent until it is known who can. */
     payer,
     gasMethod,

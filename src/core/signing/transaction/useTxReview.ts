@@ -40,6 +40,8 @@ export function useTxReview(tx: TxUnderApproval) {
     wish: {payer, isFirm: true},
     choosePayer,
   })
+  // The first answer settles who pays. From then on only a press changes that.
+  if (!payer && gasPayment.isSettled) choosePayer(gasPayment.payer)
   useRecordedReview(tx, explained)
 
   const maySign = findings.status === 'success' && !isBlocked && !gasPayment.isAwaitingPayer

@@ -76,7 +76,8 @@ function Offer({account, payment, hasRiskTip, onDepositPress}: GasOffersProps & 
   const {showGasLess, canUseGasLess} = payment
   const isPayer = !isWatchOrSafeAccount(account)
 
-  if (payment.isGasCostLoading) return null
+  // During a new check the answer of the last one stands.
+  if (payment.isGasCostLoading && !payment.gasAccountCost) return null
   if (payment.gasMethod === 'gasAccount') {
     if (!isPayer || payment.gasAccountCanPay) return null
     const isWalletConnect = account.type === KEYRING_TYPE.WalletConnectKeyring
