@@ -63,7 +63,10 @@ describe('what was sent to a network', () => {
     transactionWatcherService.addTx('0xb_9_CUSTOM_4242', {nonce: '9', hash: '0x9', chain: 'CUSTOM_4242'})
   }
 
-  afterEach(() => removeCustomTestnet(network.id))
+  afterEach(() => {
+    removeCustomTestnet(network.id)
+    transactionHistoryService.forget({chainId: network.id})
+  })
 
   it.each([
     {node: 'has begun anew', count: 1, known: [], next: 1},
@@ -119,11 +122,12 @@ describe('what was sent to a network', () => {
     expect(await getCustomTestnetNonce(other)).toBe(2)
   })
 
-  it('is forgotten with it, and so is its gas price', async () => {
+  it('is forgotten with it while it is pending, and so is its gas price', async () => {
     await addNetwork(9)
     send(7, 8, 9)
     preferenceService.updateLastTimeGasSelection(network.id, {lastTimeSelect: 'gasPrice', gasPrice: 7})
     await removeCustomTestnet(network.id)
+    expect(transactionHistoryService.getChainIds()).toContain(network.id)
     expect(transactionWatcherService.hasTx('0xb_9_CUSTOM_4242')).toBe(false)
     await addNetwork(9)
     expect(await nextNonce()).toBe(9)

@@ -55,7 +55,8 @@ export async function getUsedCustomTestnetChainList() {
 }
 
 function forgetChain(chain: Chain) {
-  transactionHistoryService.forget({chainId: chain.id})
+  // What has ended tells which networks the person has used, and so may want back.
+  transactionHistoryService.forget({chainId: chain.id, isPending: true})
   transactionWatcherService.forgetChain(chain.enum)
   transactionBroadcastWatcherService.forgetChain(chain.id)
 }

@@ -278,11 +278,13 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.setStore(transactions => transactions.filter(tx => !isSameAddress(tx.address, address)))
   }
 
-  /** All that was sent by this address, or to this chain. With both, by the one to the other. */
-  forget({address, chainId}: Omit<GroupFilter, 'nonce'>) {
+  /** All that was sent by this address, or to this chain. With both, by the one to the other. `isPending` leaves the rest. */
+  forget({address, chainId, isPending}: Omit<GroupFilter, 'nonce'> & {isPending?: true}) {
     const isMeant = (sender: string, chain: ChainId) =>
       (address === undefined || isSameAddress(sender, address)) && (chainId === undefined || chain === chainId)
-    this.setStore(transactions => transactions.filter(tx => !isMeant(tx.address, tx.chainId)))
+    this.setStore(transactions =>
+      transactions.filter(tx => !isMeant(tx.address, tx.chainId) || (isPending && !tx.isPending)),
+    )
     this.removeRecentEntries(entry => isMeant(entry.address, sourceChainOf(entry)))
   }
 
