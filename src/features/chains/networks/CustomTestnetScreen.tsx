@@ -29,7 +29,8 @@ export function CustomTestnetScreen() {
   })
   const [close$, setClose$] = useState(0)
   const closeRows = () => setClose$(count => count + 1)
-  const closeEditor = () => setEditor(shown => ({...shown, visible: false}))
+  // A save may end after its editor was left, and must not close the one that is open by then.
+  const closeEditor = () => setEditor(shown => (shown.opening === editor.opening ? {...shown, visible: false} : shown))
 
   function openEditor(current?: Chain) {
     setEditor(({opening}) => ({visible: true, current, opening: opening + 1}))

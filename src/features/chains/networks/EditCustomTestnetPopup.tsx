@@ -57,7 +57,8 @@ function Editor({data, onCancel, onConfirm}: EditorProps) {
   const [showsList, setShowsList] = useState(false)
   const form = useCustomTestnetForm({
     initialValues: data,
-    onSubmit: data ? (network, {visit}) => customTestnetService.update(network, visit) : addCustomTestnet,
+    // Also for whoever closes the sheet meanwhile.
+    onSubmit: network => (data ? customTestnetService.update(network) : addCustomTestnet(network)),
     onSaved: onConfirm,
   })
   const fields = useRef<ScrollView>(null)
