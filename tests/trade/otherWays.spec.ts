@@ -38,7 +38,7 @@ test('a Ledger swaps with its approval, and is asked before an allowance of USDT
   async function signOnLedger(count: number) {
     await sheetButton(page, 'Confirm').click()
     for (let number = 1; number <= count; number++) {
-      await expect(page.getByText(`Please confirm on your Ledger (${number}/${count})`)).toBeVisible()
+      await expect(page.getByText(`Sending transaction ${number} of ${count}`)).toBeVisible()
       await deviceCard(page, 'Ledger').getByRole('button', {name: 'Approve'}).click()
     }
   }

@@ -29,10 +29,6 @@ export function MiniActionStatus({progress, device}: {progress: TaskProgress; de
   const isLastSigned = isSigned && current === total
   function sentence() {
     if (isLastSigned) return t('page.miniSignFooterBar.status.txSigned')
-    if (device && !isSigned) {
-      const request = t('page.signFooterBar.confirmOnDevice', {device: device.name})
-      return total > 1 ? `${request} (${current}/${total})` : request
-    }
     return total > 1
       ? t('page.miniSignFooterBar.status.txSendings', {current, total})
       : t('page.miniSignFooterBar.status.txSending')
@@ -40,7 +36,12 @@ export function MiniActionStatus({progress, device}: {progress: TaskProgress; de
   return (
     <View role="status" style={styles.row}>
       {device && !isLastSigned && <BusyDevice device={device} />}
-      <Text style={styles.text}>{sentence()}</Text>
+      <View style={styles.texts}>
+        <Text style={styles.text}>{sentence()}</Text>
+        {device && !isSigned && (
+          <Text style={styles.hint}>{t('page.signFooterBar.confirmOnDevice', {device: device.name})}</Text>
+        )}
+      </View>
       {isLastSigned && <Dots color="neutral-title-1" />}
     </View>
   )
@@ -74,5 +75,7 @@ const getStyles = createGetStyles(colors => ({
   ring: {position: 'absolute', width: 40, height: 40},
   logo: {overflow: 'hidden', borderRadius: 11},
   done: {backgroundColor: colors['green-light']},
+  texts: {flexShrink: 1},
   text: {...roundedFont(16, '700', 20), flexShrink: 1, color: colors['neutral-title-1']},
+  hint: {...roundedFont(14, '400', 18), color: colors['neutral-foot']},
 }))

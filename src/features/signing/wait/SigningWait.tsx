@@ -50,10 +50,7 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   const maxHeight = failure?.description ? failureHeight : undefined
   const status = panelStatus(progress)
 
-  function headline() {
-    if (device && status === 'WAITING') return t('page.signFooterBar.confirmOnDevice', {device: device.name})
-    return t((isMessage ? MESSAGE_HEADLINES : TX_HEADLINES)[status])
-  }
+  const isAsked = device && status === 'WAITING'
 
   function resend() {
     if (device && status === 'SENDING') toast.success(t('page.signFooterBar.ledger.resubmited'))
@@ -84,8 +81,8 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
           hdType={device?.hdType}
           BrandIcon={device && BrandIcon}
           status={status}
-          content={headline()}
-          description={failure?.description}
+          content={t((isMessage ? MESSAGE_HEADLINES : TX_HEADLINES)[status])}
+          description={isAsked ? t('page.signFooterBar.confirmOnDevice', {device: device.name}) : failure?.description}
           retryUpdateType={failure?.retryUpdateType}
           onRetry={resend}
           onCancel={cancel}
