@@ -86,7 +86,7 @@ test.describe('with a password of its own', () => {
     await sync()
     const card = (name: string) => expect.stringMatching(new RegExp(`^${name}\\$[1-9]`))
     await expect.poll(() => syncedCards(page)).toEqual([card('Trading'), card('.+'), card('.+')])
-    expect(await syncedCards(page)).toContainEqual(card('My own'))
+    expect(await syncedCards(page)).toContainEqual(card('Savings'))
     await press(page, 'Done')
 
     await wallet.reload()
