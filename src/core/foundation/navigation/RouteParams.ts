@@ -90,6 +90,8 @@ export interface RouteParams {
     delaySetPassword?: boolean
     /** Handle of the import that waits for the password. */
     waitingImport?: string
+    /** That import restores a cloud backup, which has a password of its own. */
+    restoresBackup?: boolean
   }
   SingleAddressHome: {account: Account}
   Swap: SwapParams

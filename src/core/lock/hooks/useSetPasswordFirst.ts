@@ -17,6 +17,7 @@ interface Before2024 {
   backScreen?: RouteParams['SetPassword2024']['finishGoToScreen']
   /** Lets an import wait for the password, and gives its handle. */
   holdImport?: () => string
+  restoresBackup?: boolean
   /** Of the screen or sheet that asks: whoever has left it is sent nowhere. */
   visit?: AbortSignal
 }
@@ -41,7 +42,7 @@ export function useSetPasswordFirst() {
   return {shouldRedirectToSetPasswordBefore, shouldRedirectToSetPasswordBefore2024}
 }
 
-async function shouldRedirectToSetPasswordBefore2024({backScreen, holdImport, visit}: Before2024) {
+async function shouldRedirectToSetPasswordBefore2024({backScreen, holdImport, restoresBackup, visit}: Before2024) {
   if (!APP_FEATURE_SWITCH.customizePassword || !backScreen) return false
   const isMissing = await shouldAskSetPassword()
   if (visit?.aborted) return true
@@ -54,6 +55,7 @@ async function shouldRedirectToSetPasswordBefore2024({backScreen, holdImport, vi
       finishGoToScreen: backScreen,
       waitingImport: holdImport?.(),
       hideBackIcon: Boolean(holdImport),
+      restoresBackup,
     },
   })
   return true

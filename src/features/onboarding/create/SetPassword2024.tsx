@@ -22,7 +22,7 @@ import {WizardScreen} from './WizardScreen'
 export function SetPassword2024() {
   const {styles, colors2024} = useTheme2024({getStyle})
   const {t} = useTranslation()
-  const {title, hideProgress, hideBackIcon, ...goal} = useRouteParams<'SetPassword2024'>()
+  const {title, hideProgress, hideBackIcon, restoresBackup, ...goal} = useRouteParams<'SetPassword2024'>()
   useHeaderTitle(title ?? t('screens.addressStackTitle.SetPassword2024'))
   useWithoutBackIcon(hideBackIcon)
   const {computed} = useBiometrics()
@@ -31,10 +31,10 @@ export function SetPassword2024() {
   const passwordInput = useRef<TextInput>(null)
   const confirmInput = useRef<TextInput>(null)
   const {onTouchInputAway} = useInputBlurOnTouchaway([passwordInput, confirmInput])
-  // A password manager is about to replace the old password, and a backup that is still to be restored needs it.
-  const tipKey = goal.delaySetPassword
-    ? 'page.nextComponent.createNewAddress.passwordTopTips'
-    : 'page.createPassword.backupKeepsPassword'
+  // A password manager is about to replace the old password, and the backup in the cloud still needs it.
+  const tipKey = restoresBackup
+    ? 'page.createPassword.backupKeepsPassword'
+    : 'page.nextComponent.createNewAddress.passwordTopTips'
 
   function field(name: 'password' | 'confirmPassword', label: string, hint: string) {
     const error = name === 'password' || values.confirmPassword ? errors[name] : undefined

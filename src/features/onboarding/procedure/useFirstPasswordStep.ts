@@ -1,5 +1,6 @@
 import {preferenceService} from '@/core/container'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
 import {useSetPasswordFirst} from '@/core/lock/hooks/useSetPasswordFirst'
 import {type WaitingImport, waitingImports} from './waitingImports'
 
@@ -17,6 +18,7 @@ export function useFirstPasswordStep(confirmStep: ConfirmStep) {
     shouldRedirectToSetPasswordBefore2024({
       backScreen: RootNames.ImportSuccess2024,
       visit,
+      restoresBackup: confirmStep === REPORT_TIMEOUT_ACTION_KEY.IMPORT_SEED_PHRASE_RESTORE_CONFIRM,
       holdImport() {
         preferenceService.setReportActionTs(confirmStep)
         return waitingImports.put(runImport)

@@ -21,7 +21,7 @@ export function LookAgain({status, isWhole, googleAccount, retry}: LookAgainProp
   const failure = status === 'failed' ? t('page.newAddress.seedPhrase.backupRestoreListFailed') : undefined
   return (
     <View>
-      {(hasFailed || !googleAccount) && (
+      {(hasFailed || (status === 'empty' && !googleAccount)) && (
         <LoadFailure
           message={hasFailed ? failure : t('page.newAddress.seedPhrase.backupRestoreLate')}
           onRetry={retry}
