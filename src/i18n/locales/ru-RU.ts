@@ -308,8 +308,8 @@ export const ruRUResourceBundle: Translation = {
       estimate: 'Оценка:',
       'for-available-quote': 'для получения котировки',
       From: 'Из',
-      'gas-fee': 'Комиссия за газ: {{gasUsed}}',
-      'gas-x-price': 'Цена газа: {{price}}',
+      'gas-fee': 'Gas Fee: {{gasUsed}}',
+      'gas-x-price': 'Gas Price: {{price}}',
       history: 'История моста',
       liquidity: 'Ликвидность',
       liquidityTips: {
@@ -1781,7 +1781,7 @@ export const ruRUResourceBundle: Translation = {
         successTitle: 'Результаты симуляции',
       },
       batchRevokePermit2: {
-        title: 'Пакетный отзыв одобрений Permit2',
+        title: 'Пакетный отзыв Permit2 Approval',
       },
       blocked: 'Заблокирован',
       BroadcastMode: {
@@ -1854,7 +1854,7 @@ export const ruRUResourceBundle: Translation = {
         title: 'Кросс-чейн',
       },
       customRPCErrorModal: {
-        button: 'Отключить свой RPC',
+        button: 'Отключить Custom RPC',
         content: 'Ваша пользовательская RPC сейчас недоступна. Вы можете отключить ее и продолжить подписание через официальную RPC Ferno.',
         title: 'Ошибка пользовательского RPC',
       },
@@ -1891,14 +1891,14 @@ export const ruRUResourceBundle: Translation = {
         sendGas: 'Газ, переводимый вам для этой транзакции: ',
       },
       gasAccountForGas: 'Оплатить газ в USD из моего ZodOveraze',
-      gasLimitEmptyAlert: 'Пожалуйста, введите лимит газа.',
+      gasLimitEmptyAlert: 'Пожалуйста, введите Gas limit.',
       gasLimitLessThanExpect: 'Газовый лимит низкий. Вероятность сбоя транзакции составляет 1%.',
       gasLimitLessThanGasUsed: 'Газлимит слишком низкий. Вероятность сбоя транзакции составляет 95%.',
-      gasLimitMinValueAlert: 'Лимит газа должен быть больше 21000.',
+      gasLimitMinValueAlert: 'Gas limit должен быть больше 21000.',
       gasLimitModifyOnlyNecessaryAlert: 'Меняйте только при необходимости',
-      gasLimitNotEnough: 'Лимит газа меньше 21000. Транзакцию нельзя отправить.',
+      gasLimitNotEnough: "Gas limit is less than 21000. Transaction can't be submitted\n\nGas limit меньше 21000. Транзакцию нельзя отправить.",
       gasLimitTitle: 'Gas limit',
-      gasNotRequireForSafeTransaction: 'Для транзакций Safe не требуется комиссия за газ.',
+      gasNotRequireForSafeTransaction: 'Для транзакций Safe не требуется Gas fee.',
       gasPriceMedian: 'Медиана последних 100 транзакций в сети: ',
       gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
@@ -1915,9 +1915,9 @@ export const ruRUResourceBundle: Translation = {
       markAsTrust: 'Отмечен как доверенный',
       markRemoved: 'Отметка снята',
       maxPriorityFee: 'Max Priority Fee (Gwei)',
-      maxPriorityFeeDisabledAlert: 'Пожалуйста, задайте цену газа',
+      maxPriorityFeeDisabledAlert: 'Пожалуйста, задайте Gas Price',
       moreSafeSigNeeded: 'Ещё нужно {{0}} подтверждение(ий)',
-      multiSigChainNotMatch: 'Мультиподписные адреса отсутствуют в этой цепи и не могут создавать транзакции.',
+      multiSigChainNotMatch: 'Multi-signature addresses отсутствуют в этой цепи и не могут создавать транзакции.',
       myMark: 'Моя отметка',
       myMarkWithContract: 'Моя отметка для контракта {{chainName}}',
       myNativeTokenBalance: 'Мой баланс Gas: ',
@@ -1952,10 +1952,10 @@ export const ruRUResourceBundle: Translation = {
         title: 'Отменить одобрение коллекции NFT',
       },
       revokePermit: {
-        title: 'Отозвать одобрение Permit',
+        title: 'Отозвать Permit Approval',
       },
       revokePermit2: {
-        title: 'Отозвать одобрение Permit2',
+        title: 'Отозвать Permit2 Approval',
       },
       revokeTokenApprove: {
         revokeFrom: 'Отозвать у',
@@ -1997,14 +1997,14 @@ export const ruRUResourceBundle: Translation = {
         fromMyPrivateKey: 'Из моего Private Key',
         fromMySeedPhrase: 'Из моей seed phrase',
         notOnThisChain: 'Нет в этой цепи',
-        notOnWhitelist: 'Нет в моем белом списке',
+        notOnWhitelist: 'Нет в моем Whitelist',
         notTopupAddress: 'Не адрес для депозита',
-        onMyWhitelist: 'В моем белом списке',
+        onMyWhitelist: 'В моем Whitelist',
         receiverIsTokenAddress: 'Token address',
         scamAddress: 'Мошеннический адрес',
         sendTo: 'Кому',
         sendToken: 'Отправить токен',
-        title: 'Отправить токен',
+        title: 'Отправить Token',
         tokenNotSupport: '{{0}} не поддерживается',
         tokenSupportUnknown: 'Неизвестно, поддерживается ли {{0}}',
         whitelistTitle: 'Whitelist',
@@ -2030,16 +2030,16 @@ export const ruRUResourceBundle: Translation = {
         simulationNotSupport: 'Симуляция транзакций не поддерживается в этой цепи',
         slippageFailToLoad: 'Не удалось загрузить',
         slippageTolerance: 'Допуск проскальзывания',
-        title: 'Обменять токен',
+        title: 'Обменять Token',
         unknownAddress: 'Неизвестный адрес',
         valueDiff: 'Разница в стоимости',
       },
       swapAndCross: {
-        title: 'Обмен токена и кроссчейн',
+        title: 'Обмен Token и кроссчейн',
       },
       swapLimitPay: {
         maxPay: 'Макс. к оплате',
-        title: 'Обмен токена с лимитом оплаты',
+        title: 'Обмен Token с лимитом оплаты',
       },
       tokenApprove: {
         amountPopupTitle: 'Одобряемая сумма',
@@ -2067,9 +2067,9 @@ export const ruRUResourceBundle: Translation = {
       },
       unknownAction: 'Неизвестный тип подписи',
       unknownActionType: 'Неизвестный тип действия',
-      unwrap: 'Снять обертку токена',
+      unwrap: 'Снять обертку Token',
       viewRaw: 'Исх. данные',
-      wrapToken: 'Обернуть токен',
+      wrapToken: 'Обернуть Token',
       yes: 'Да',
       nonceFarAhead: 'Nonce {{nonce}} слишком далеко впереди: следующий — {{next}}. Эта транзакция не подтвердится, пока не будут использованы все nonce между ними.',
       addressNotePrompt: 'Введите заметку к адресу',
@@ -2118,13 +2118,13 @@ export const ruRUResourceBundle: Translation = {
         listNFT: 'Выставить NFT',
         receiveToken: 'Получить токен',
         specificBuyer: 'Конкретный покупатель',
-        title: 'Ордер NFT',
+        title: 'NFT Order（Ордер NFT）',
       },
       signMultiSig: {
         title: 'Подтвердить транзакцию',
       },
       swapTokenOrder: {
-        title: 'Ордер на токен',
+        title: 'Ордер на Token',
       },
       verifyAddress: {
         title: 'Подтвердить адрес',
@@ -2176,7 +2176,7 @@ export const ruRUResourceBundle: Translation = {
       },
       fetchingBestQuote: 'Ищем лучшую котировку',
       from: 'Отдаете',
-      'gas-fee': 'Комиссия за газ: {{gasUsed}}',
+      'gas-fee': 'Gas Fee: {{gasUsed}}',
       'Gas-fee-too-high': 'Слишком дорогой газ',
       'gas-fee-too-high': 'Слишком дорогой газ',
       'hidden-no-quote-rates_one': '{{count}} курс недоступен',
@@ -2304,7 +2304,7 @@ export const ruRUResourceBundle: Translation = {
     transactions: {
       approveFor: 'Одобрить {{amount}} {{token}} для',
       detail: {
-        AddToWhitelist: 'Добавить в белый список',
+        AddToWhitelist: 'Добавить в Whitelist',
         allowanceUnreadable: 'Не удалось прочитать одобренную сумму.',
         ApproveTo: 'Разрешено для',
         ApproveToken: 'Одобрить токен',
@@ -2360,7 +2360,7 @@ export const ruRUResourceBundle: Translation = {
       infinite: 'без лимита',
       itemTitle: {
         Approve: 'Одобрено',
-        Bridge: 'Мост',
+        Bridge: 'Мост (Bridged)',
         Buy: 'Куплено',
         Cancel: 'Отмена ожидающей транзакции',
         Contract: 'Развертывание контракта',
@@ -2503,11 +2503,11 @@ export const ruRUResourceBundle: Translation = {
       },
       ListModal: {
         authModal: {
-          title: 'Сохранить в белый список',
+          title: 'Сохранить в Whitelist',
         },
         title: 'Выберите адрес',
         whitelistDisabled: 'Белый список отключен, поэтому вы можете отправлять активы на любой адрес',
-        whitelistEnabled: 'Белый список включен: отправлять активы можно только на адреса из него, пока вы не отключите его в «Настройках»',
+        whitelistEnabled: 'Белый список включен: отправлять активы можно только на адреса из него, пока вы не отключите его в «Settings» (настройках)',
       },
     },
     curveChart: {
@@ -2615,7 +2615,7 @@ export const ruRUResourceBundle: Translation = {
     PillsSwitch: {
       NetSwitchTabs: {
         mainnet: 'Встроенная сеть',
-        testnet: 'Своя сеть',
+        testnet: 'Custom Network  \n(Своя сеть)',
       },
     },
     ReserveGasPopup: {

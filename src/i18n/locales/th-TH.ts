@@ -6,7 +6,7 @@ export const thTHResourceBundle: Translation = {
       MyBundle: 'ชุดของฉัน',
     },
     addressStackTitle: {
-      AddMnemonic: 'เพิ่มจาก Seed Phrase ปัจจุบัน',
+      AddMnemonic: 'เพิ่มจาก Current Seed Phrase',
       AddressDetail: 'รายละเอียดกระเป๋าเงิน',
       BackupPrivateKey: 'สำรอง Private Key',
       BackupSeedPhrase: 'สำรอง Seed Phrase',
@@ -113,10 +113,10 @@ export const thTHResourceBundle: Translation = {
     addChain: {
       added: 'เพิ่มเครือข่ายสำเร็จ',
       desc: 'Ferno ไม่สามารถตรวจสอบความปลอดภัยของเครือข่ายที่กำหนดเองได้ เพิ่มเฉพาะเครือข่ายที่คุณเชื่อถือเท่านั้น',
-      title: 'เพิ่มเครือข่ายที่กำหนดเองใน Ferno',
+      title: 'เพิ่ม Custom Network ใน Ferno',
     },
     addressDetail: {
-      'add-to-whitelist': 'เพิ่มในรายการที่อนุญาต',
+      'add-to-whitelist': 'เพิ่มใน Whitelist',
       address: 'ที่อยู่',
       'address-note': 'บันทึกของที่อยู่',
       addressListScreen: {
@@ -418,7 +418,7 @@ export const thTHResourceBundle: Translation = {
     },
     buy: {
       currencyBottomSheet: {
-        NoFound: 'ไม่พบสกุลเงิน',
+        NoFound: 'ไม่พบ currency',
         searchPlaceholder: 'ค้นหาสกุลเงิน',
         title: 'เลือกสกุลเงิน',
       },
@@ -450,7 +450,7 @@ export const thTHResourceBundle: Translation = {
     },
     component: {
       ChainSelector: {
-        title: 'เลือกเชน',
+        title: 'เลือก Chain',
       },
       notInApp: 'หน้านี้ยังไม่พร้อมใช้งานในแอปชั่วคราว \nกรุณาเปิดดูบน PC',
     },
@@ -458,7 +458,7 @@ export const thTHResourceBundle: Translation = {
       addToWhitelist: 'เพิ่มในรายการที่อนุญาต',
       brandNameTail: 'ที่อยู่',
       checkbox: 'ฉันเข้าใจความเสี่ยงและต้องการดำเนินการต่อ',
-      dexNameTail: 'ที่อยู่ฝากเงิน',
+      dexNameTail: 'ที่อยู่ Deposit',
       notChecked: 'ไม่สามารถตรวจสอบความเสี่ยงของที่อยู่นี้ได้',
       risks: {
         contractAddress: 'ตรวจพบว่าเป็นที่อยู่สัญญา เงินอาจสูญหาย',
@@ -488,7 +488,7 @@ export const thTHResourceBundle: Translation = {
       myMark: 'เครื่องหมายของฉัน',
       noMark: 'ไม่มีเครื่องหมาย',
       noWebsite: 'ไม่มี',
-      onYourWhitelist: 'อยู่ในรายการที่อนุญาตของคุณ',
+      onYourWhitelist: 'อยู่ใน whitelist ของคุณ',
       popularLevelHigh: 'สูง',
       popularLevelLow: 'ต่ำ',
       popularLevelMedium: 'ปานกลาง',
@@ -587,7 +587,7 @@ export const thTHResourceBundle: Translation = {
       },
     },
     customTestnet: {
-      add: 'เพิ่มเครือข่ายที่กำหนดเอง',
+      add: 'เพิ่ม Custom Network',
       AddFromChainList: {
         empty: 'ไม่พบเชน',
         search: 'ค้นหาด้วยชื่อเครือข่ายหรือ ID',
@@ -606,8 +606,8 @@ export const thTHResourceBundle: Translation = {
       CustomTestnetForm: {
         blockExplorerUrl: 'URL ของตัวสำรวจบล็อก (ไม่บังคับ)',
         id: 'Chain ID',
-        idInvalid: 'ID ของเชนต้องเป็นจำนวนเต็มที่มากกว่า 0',
-        idRequired: 'กรุณาป้อน ID ของเชน',
+        idInvalid: 'chain ID ต้องเป็นจำนวนเต็มที่มากกว่า 0',
+        idRequired: 'กรุณาป้อน chain ID',
         name: 'ชื่อเครือข่าย',
         nameRequired: 'กรุณาป้อนชื่อเครือข่าย',
         nativeTokenSymbol: 'สัญลักษณ์สกุลเงิน',
@@ -661,10 +661,10 @@ export const thTHResourceBundle: Translation = {
       },
       settings: {
         cancel: 'ยกเลิก',
-        disableWhitelist: 'ปิดใช้รายการที่อนุญาต',
+        disableWhitelist: 'ปิดใช้ Whitelist',
         disableWhitelistTip: 'เมื่อปิดใช้ คุณจะส่งสินทรัพย์ไปยังที่อยู่ใดก็ได้',
-        enableWhitelist: 'เปิดใช้รายการที่อนุญาต',
-        enableWhitelistTip: 'เมื่อเปิดใช้ Ferno จะให้คุณส่งสินทรัพย์ไปยังที่อยู่ในรายการที่อนุญาตของคุณเท่านั้น',
+        enableWhitelist: 'เปิดใช้ Whitelist',
+        enableWhitelistTip: 'เมื่อเปิดใช้ Ferno จะให้คุณส่งสินทรัพย์ไปยังที่อยู่ใน whitelist ของคุณเท่านั้น',
       },
       tokenDetail: {
         blocked: 'บล็อกแล้ว',
@@ -909,7 +909,7 @@ export const thTHResourceBundle: Translation = {
     },
     importSuccess: {
       addedLate: 'เพิ่มแล้ว: {{wallets}}',
-      addressCount: '{{count}} กระเป๋าเงิน',
+      addressCount: '{{count}} Addresses',
       addressCount_one: '{{count}} กระเป๋าเงิน',
       addressCount_other: '{{count}} กระเป๋าเงิน',
       created: 'สร้าง {{wallets}} สำเร็จ!',
@@ -1290,7 +1290,7 @@ export const thTHResourceBundle: Translation = {
       },
     },
     receive: {
-      allEVMChain: 'เชน EVM ทั้งหมด',
+      allEVMChain: 'EVM Chain ทั้งหมด',
       copied: 'คัดลอกสำเร็จ',
       copyAddress: 'คัดลอกที่อยู่',
       hideName: 'ซ่อนชื่อกระเป๋าเงิน',
@@ -1524,7 +1524,7 @@ export const thTHResourceBundle: Translation = {
       sendTimeHeader: 'ส่งแล้ว',
       sendToImportedAddress: 'ส่งไปยังกระเป๋าเงินที่ฉันนำเข้า',
       sendToSafeAddress: 'ส่งไปยัง Safe Wallets',
-      sendToWatchAddress: 'ส่งไปยังกระเป๋าเงินแบบดูเฉพาะ',
+      sendToWatchAddress: 'ส่งไปยังกระเป๋าเงิน Watch-Only',
       sentTimeHeader: 'ส่งแล้ว',
       whitelistTitle: 'รายการที่อนุญาต',
     },
@@ -1596,7 +1596,7 @@ export const thTHResourceBundle: Translation = {
     },
     setting: {
       aboutUs: 'เกี่ยวกับเรา',
-      addCustomNetwork: 'เพิ่มเครือข่ายที่กำหนดเอง',
+      addCustomNetwork: 'เพิ่ม Custom Network',
       appCache: 'ล้างแคชของแอป',
       autoLockTime: 'เวลาล็อกอัตโนมัติ',
       clearBrowserData: 'ล้างข้อมูลเบราว์เซอร์',
@@ -1620,7 +1620,7 @@ export const thTHResourceBundle: Translation = {
       currentLanguage: 'ภาษา',
       currentLanguageTitle: 'ภาษาปัจจุบัน',
       currentVersion: 'เวอร์ชันปัจจุบัน',
-      enableWhitelist: 'เปิดใช้รายการที่อนุญาต',
+      enableWhitelist: 'เปิดใช้ Whitelist',
       faceId: 'Face ID',
       feedback: 'ข้อเสนอแนะ',
       fingerPrint: 'ลายนิ้วมือ',
@@ -1801,18 +1801,18 @@ export const thTHResourceBundle: Translation = {
         },
         tips: {
           customRPC: 'ไม่รองรับเมื่อใช้ RPC ที่กำหนดเอง',
-          notSupportChain: 'ไม่รองรับบนเชนนี้',
+          notSupportChain: 'ไม่รองรับบน chain นี้',
           notSupported: 'ไม่รองรับ',
           walletConnect: 'WalletConnect ไม่รองรับ',
         },
-        title: 'โหมดการส่งธุรกรรม',
+        title: 'โหมด Broadcast',
       },
       cancelTx: {
         gasPriceAlert: 'ตั้งราคาก๊าซปัจจุบันให้มากกว่า {{value}} Gwei เพื่อยกเลิกธุรกรรมที่ค้างอยู่',
         title: 'ยกเลิกธุรกรรมที่ค้างอยู่',
         txToBeCanceled: 'ธุรกรรมที่จะยกเลิก',
       },
-      canOnlyUseImportedAddress: 'คุณไม่สามารถลงนามธุรกรรมด้วยที่อยู่แบบดูเฉพาะได้',
+      canOnlyUseImportedAddress: 'คุณไม่สามารถลงนามธุรกรรมด้วยที่อยู่แบบ watch-only ได้',
       chain: 'Chain',
       coboSafeCreate: {
         descriptionTitle: 'คำอธิบาย',
@@ -1832,7 +1832,7 @@ export const thTHResourceBundle: Translation = {
       coboSafeModificationTokenApproval: {
         descriptionTitle: 'คำอธิบาย',
         safeWalletTitle: 'Safe{Wallet}',
-        title: 'ส่งการแก้ไขการอนุมัติโทเค็น',
+        title: 'ส่งการแก้ไข Token Approval',
       },
       collectionTitle: 'Collection',
       common: {
@@ -1851,17 +1851,17 @@ export const thTHResourceBundle: Translation = {
       },
       contractPopularity: 'ลำดับที่ {{0}} บน {{1}}',
       crossChain: {
-        title: 'ข้ามเชน',
+        title: 'ข้าม Chain',
       },
       customRPCErrorModal: {
-        button: 'ปิดใช้ RPC ที่กำหนดเอง',
+        button: 'ปิดใช้ Custom RPC',
         content: 'ขณะนี้ RPC ที่คุณกำหนดเองใช้งานไม่ได้ คุณปิดใช้แล้วลงนามต่อด้วย RPC ทางการของ Ferno ได้',
-        title: 'RPC ที่กำหนดเองขัดข้อง',
+        title: 'Custom RPC ขัดข้อง',
       },
       deployContract: {
         description: 'คุณกำลังติดตั้งสมาร์ทคอนแทรค',
         descriptionTitle: 'คำอธิบาย',
-        title: 'ติดตั้งสัญญา',
+        title: 'ติดตั้ง Contract',
       },
       deployTimeTitle: 'เวลาที่ติดตั้ง',
       eip1559Desc1: 'บนเครือข่ายที่รองรับ EIP-1559, Priority Fee คือทิปสำหรับผู้ตรวจสอบธุรกรรม ยิ่งสูง ธุรกรรมของคุณยิ่งได้รับการประมวลผลเร็ว',
@@ -1872,11 +1872,11 @@ export const thTHResourceBundle: Translation = {
         defaultTips: 'ธุรกรรมล้มเหลว กรุณาลองอีกครั้ง。',
         gasExceedsBlockGasLimit: 'ก๊าซเกินขีดจำกัดก๊าซของบล็อก กรุณาปรับแล้วลองอีกครั้ง',
         gasLimitTooLow: 'ขีดจำกัดก๊าซต่ำเกินไป',
-        gasPriceTooLow: 'ราคาก๊าซต่ำเกินไป เราจะปรับขึ้น 30% เพื่อช่วยให้ธุรกรรมได้รับการยืนยัน แตะ “ลองอีกครั้ง” เพื่อยืนยันและส่งใหม่',
+        gasPriceTooLow: 'ราคาก๊าซต่ำเกินไป เราจะปรับขึ้น 30% เพื่อช่วยให้ธุรกรรมได้รับการยืนยัน แตะ “Retry” เพื่อยืนยันและลองอีกครั้ง',
         insufficient: 'ยอดเงินสำหรับก๊าซของคุณไม่เพียงพอกับค่าธรรมเนียมก๊าซของเครือข่าย โปรดเติมเงินสำหรับก๊าซแล้วลองอีกครั้ง。',
         InvalidTx: 'ธุรกรรมไม่ถูกต้อง。',
         nonceTooHigh: 'Nonce สูงเกินไป กรุณาปรับ nonce แล้วลองอีกครั้ง。',
-        nonceTooLow: 'Nonce ต่ำเกินไป เราจะปรับเป็น {{nonce}} แตะ “ลองอีกครั้ง” เพื่อยืนยันและส่งใหม่',
+        nonceTooLow: 'Nonce ต่ำเกินไป เราจะปรับเป็น {{nonce}} แตะ “Retry” เพื่อยืนยันและลองอีกครั้ง',
         nothingToReplace: 'เร่งหรือยกเลิกไม่ทันแล้ว: ธุรกรรมที่ใช้ nonce นี้ได้รับการยืนยันแล้ว',
         replacesPending: 'ธุรกรรมอื่นที่ใช้ nonce นี้ยังรอดำเนินการอยู่ “ลองอีกครั้ง” จะยกเลิกธุรกรรมนั้นและส่งธุรกรรมนี้แทน โดยเพิ่มราคาก๊าซ 30%',
         sameNonce: 'Nonce ต่ำเกินไป “ลองอีกครั้ง” จะส่งธุรกรรมเดิมอีกครั้ง ซึ่งยืนยันได้เพียงครั้งเดียว',
@@ -1891,14 +1891,14 @@ export const thTHResourceBundle: Translation = {
         sendGas: 'Gas ที่โอนให้คุณสำหรับธุรกรรมนี้: ',
       },
       gasAccountForGas: 'จ่ายค่า gas ด้วย USD ใน ZodOveraze ของฉัน',
-      gasLimitEmptyAlert: 'กรุณาป้อนขีดจำกัด Gas',
+      gasLimitEmptyAlert: 'กรุณาป้อน gas limit',
       gasLimitLessThanExpect: 'ก๊าซลิมิตต่ำ มีโอกาส 1% ที่ธุรกรรมจะล้มเหลว',
-      gasLimitLessThanGasUsed: 'ขีดจำกัด Gas ต่ำเกินไป มีโอกาส 95% ที่ธุรกรรมจะล้มเหลว',
+      gasLimitLessThanGasUsed: 'Gas limit is too low. There is 95% chance that the transaction may fail.\n\nGas limit ต่ำเกินไป มีโอกาส 95% ที่ธุรกรรมจะล้มเหลว',
       gasLimitMinValueAlert: 'Gas limit should be more than 21000',
       gasLimitModifyOnlyNecessaryAlert: 'แก้ไขเมื่อจำเป็นเท่านั้น',
       gasLimitNotEnough: "Gas limit is less than 21000. Transaction can't be submitted",
       gasLimitTitle: 'Gas limit',
-      gasNotRequireForSafeTransaction: 'ธุรกรรม Safe ไม่ต้องใช้ค่า Gas',
+      gasNotRequireForSafeTransaction: 'ธุรกรรม Safe ไม่ต้องใช้ Gas fee',
       gasPriceMedian: 'ค่ามัธยฐานของธุรกรรมบนเชน 100 รายการล่าสุด: ',
       gasPriceTitle: 'Gas Price (Gwei)',
       gasSelectorTitle: 'Gas',
@@ -1915,7 +1915,7 @@ export const thTHResourceBundle: Translation = {
       markAsTrust: 'ทำเครื่องหมายว่าเชื่อถือแล้ว',
       markRemoved: 'ลบเครื่องหมายแล้ว',
       maxPriorityFee: 'Max Priority Fee (Gwei)',
-      maxPriorityFeeDisabledAlert: 'โปรดตั้งราคา Gas ก่อน',
+      maxPriorityFeeDisabledAlert: 'โปรดตั้ง Gas Price ก่อน',
       moreSafeSigNeeded: 'ต้องยืนยันอีก {{0}} ครั้ง',
       multiSigChainNotMatch: 'ที่อยู่แบบหลายลายเซ็นไม่ได้อยู่บนเครือข่ายนี้และไม่สามารถเริ่มธุรกรรมได้',
       myMark: 'เครื่องหมายของฉัน',
@@ -1931,7 +1931,7 @@ export const thTHResourceBundle: Translation = {
       nftCollection: 'คอลเลกชัน NFT',
       nftCollectionApprove: {
         approveCollection: 'อนุมัติคอลเลกชัน',
-        title: 'การอนุมัติคอลเลกชัน NFT',
+        title: 'การอนุมัติ NFT Collection',
       },
       no: 'ไม่',
       noDelegatedAddress: 'ไม่มีที่อยู่ผู้รับมอบสิทธิ์ที่นำเข้า',
@@ -1949,7 +1949,7 @@ export const thTHResourceBundle: Translation = {
       },
       revokeNFTCollectionApprove: {
         revokeCollection: 'เพิกถอนคอลเลกชัน',
-        title: 'เพิกถอนคอลเลกชัน NFT',
+        title: 'เพิกถอน NFT Collection',
       },
       revokePermit: {
         title: 'เพิกถอนการอนุมัติโทเค็น Permit',
@@ -1960,7 +1960,7 @@ export const thTHResourceBundle: Translation = {
       revokeTokenApprove: {
         revokeFrom: 'เพิกถอนจาก',
         revokeToken: 'เพิกถอนโทเค็น',
-        title: 'เพิกถอนการอนุมัติโทเค็น',
+        title: 'เพิกถอน Token Approval',
       },
       safeAddressNotSupportChain: 'ไม่รองรับที่อยู่ safe ปัจจุบันบนเครือข่าย {{0}}',
       safeAdminSigned: 'ลงนามแล้ว',
@@ -1972,7 +1972,7 @@ export const thTHResourceBundle: Translation = {
         },
         optionGroup: {
           recommendTitle: 'Recommended nonce',
-          replaceTitle: 'แทนที่ธุรกรรมในคิว ',
+          replaceTitle: 'แทนที่ธุรกรรมใน Queue ',
         },
       },
       safeTx: {
@@ -1991,20 +1991,20 @@ export const thTHResourceBundle: Translation = {
         },
       },
       send: {
-        addressBalanceTitle: 'ยอดคงเหลือของที่อยู่',
+        addressBalanceTitle: 'ยอดคงเหลือของ Address',
         cexAddress: 'ที่อยู่ CEX',
-        contractNotOnThisChain: 'ไม่อยู่บนเชนนี้',
+        contractNotOnThisChain: 'ไม่อยู่บน chain นี้',
         fromMyPrivateKey: 'จากกุญแจส่วนตัวของฉัน',
         fromMySeedPhrase: 'จากวลีเมล็ดพันธุ์ของฉัน',
-        notOnThisChain: 'ไม่อยู่บนเชนนี้',
-        notOnWhitelist: 'ไม่อยู่ในรายการที่อนุญาตของฉัน',
+        notOnThisChain: 'ไม่อยู่บน chain นี้',
+        notOnWhitelist: 'ไม่อยู่ใน whitelist ของฉัน',
         notTopupAddress: 'ไม่ใช่ที่อยู่ฝากเงิน',
-        onMyWhitelist: 'อยู่ในรายการที่อนุญาตของฉัน',
+        onMyWhitelist: 'อยู่ใน whitelist ของฉัน',
         receiverIsTokenAddress: 'Token address',
-        scamAddress: 'ที่อยู่หลอกลวง',
+        scamAddress: 'ที่อยู่ Scam',
         sendTo: 'ส่งไปยัง',
         sendToken: 'ส่งโทเค็น',
-        title: 'ส่งโทเค็น',
+        title: 'ส่ง Token',
         tokenNotSupport: 'ไม่รองรับ {{0}}',
         tokenSupportUnknown: 'ไม่ทราบว่ารองรับ {{0}} หรือไม่',
         whitelistTitle: 'Whitelist',
@@ -2030,16 +2030,16 @@ export const thTHResourceBundle: Translation = {
         simulationNotSupport: 'ไม่รองรับการจำลองการทำธุรกรรมบนเครือข่ายนี้',
         slippageFailToLoad: 'ไม่สามารถโหลดได้',
         slippageTolerance: 'Slippage tolerance',
-        title: 'สลับโทเค็น',
+        title: 'สลับ Token',
         unknownAddress: 'ที่อยู่ที่ไม่รู้จัก',
-        valueDiff: 'ส่วนต่างมูลค่า',
+        valueDiff: 'มูลค่า diff',
       },
       swapAndCross: {
-        title: 'แลกเปลี่ยนโทเค็นและข้ามเชน',
+        title: 'แลกเปลี่ยน Token และข้าม Chain',
       },
       swapLimitPay: {
         maxPay: 'จ่ายสูงสุด',
-        title: 'แลกเปลี่ยนโทเค็นแบบจำกัดยอดจ่าย',
+        title: 'แลกเปลี่ยน Token แบบจำกัดยอดจ่าย',
       },
       tokenApprove: {
         amountPopupTitle: 'จำนวนที่อนุมัติ',
@@ -2060,7 +2060,7 @@ export const thTHResourceBundle: Translation = {
       trusted: 'เชื่อถือ',
       trustValue: 'มูลค่าความน่าเชื่อถือ',
       trustValueTitle: 'มูลค่าความน่าเชื่อถือ',
-      typedDataMessage: 'ลงนามข้อมูลแบบมีโครงสร้าง',
+      typedDataMessage: 'ลงนาม Typed Data',
       tokenLabel: {
         fake: 'ปลอม',
         scam: 'สงสัยว่าหลอกลวง',
@@ -2068,7 +2068,7 @@ export const thTHResourceBundle: Translation = {
       unknownAction: 'Unknown Signature Type',
       unknownActionType: 'Unknown Action Type',
       unwrap: 'Unwrap Token',
-      viewRaw: 'ดูข้อมูลดิบ',
+      viewRaw: 'ดูข้อมูล Raw',
       wrapToken: 'Wrap Token',
       yes: 'ใช่',
       nonceFarAhead: 'Nonce {{nonce}} ล้ำหน้าไปมาก ลำดับถัดไปคือ {{next}} ธุรกรรมนี้จะยืนยันไม่ได้จนกว่า nonce ระหว่างนั้นจะถูกใช้ครบ',
@@ -2092,7 +2092,7 @@ export const thTHResourceBundle: Translation = {
     },
     signTypedData: {
       buyNFT: {
-        expireTime: 'เวลาหมดอายุ',
+        expireTime: 'เวลา Expire',
         listOn: 'ลงขายบน',
         payToken: 'Pay token',
         receiveNFT: 'รับ NFT',
@@ -2155,7 +2155,7 @@ export const thTHResourceBundle: Translation = {
     },
     swap: {
       actual: 'ได้รับจริง:',
-      'actual-slippage': 'ค่าคลาดเคลื่อนของราคาจริง:',
+      'actual-slippage': 'slippage จริง:',
       'approve-swap': 'อนุมัติและสลับ',
       Auto: 'อัตโนมัติ',
       best: 'ดีที่สุด',
@@ -2304,7 +2304,7 @@ export const thTHResourceBundle: Translation = {
     transactions: {
       approveFor: 'อนุมัติ {{amount}} {{token}} ให้',
       detail: {
-        AddToWhitelist: 'เพิ่มในรายการที่อนุญาต',
+        AddToWhitelist: 'เพิ่มใน Whitelist',
         allowanceUnreadable: 'ไม่สามารถอ่านวงเงินที่อนุมัติได้',
         ApproveTo: 'อนุมัติให้',
         ApproveToken: 'อนุมัติโทเค็น',
@@ -2328,7 +2328,7 @@ export const thTHResourceBundle: Translation = {
         RecipientAddress: 'กระเป๋าเงินผู้รับ',
         Revoke: 'เพิกถอน',
         RevokeFrom: 'เพิกถอนจาก',
-        RevokeToken: 'เพิกถอนโทเค็น',
+        RevokeToken: 'เพิกถอน Token',
         SendAgain: 'ส่งอีกครั้ง',
         SpeedUp: 'เร่ง',
         Status: 'สถานะ',
@@ -2343,7 +2343,7 @@ export const thTHResourceBundle: Translation = {
         WillReceive: 'จะได้รับ: ≈ {{token}}',
       },
       empty: {
-        desc: 'ไม่พบธุรกรรมบน<1>เชนที่รองรับ</1>',
+        desc: 'ไม่พบธุรกรรมบน<1>supported chains</1>',
         title: 'ไม่มีธุรกรรม',
       },
       explain: {
@@ -2363,7 +2363,7 @@ export const thTHResourceBundle: Translation = {
         Bridge: 'โอนผ่านสะพานแล้ว',
         Buy: 'ซื้อแล้ว',
         Cancel: 'ยกเลิกธุรกรรมที่ยังไม่ได้ดำเนินการ',
-        Contract: 'ติดตั้งสัญญา',
+        Contract: 'ติดตั้ง Contract',
         Default: 'การโต้ตอบ',
         DepositedGas: 'Deposited Gas',
         ReceivedGas: 'ได้รับ Gas แล้ว',
@@ -2432,11 +2432,11 @@ export const thTHResourceBundle: Translation = {
       },
     },
     whitelist: {
-      addSuccessful: 'เพิ่มที่อยู่ในรายการที่อนุญาตแล้ว',
-      addToWhitelist: 'เพิ่มในรายการที่อนุญาต',
-      alreadyAdded: 'เพิ่มในรายการที่อนุญาตของคุณไว้แล้ว',
-      alreadyIn: 'อยู่ในรายการที่อนุญาตแล้ว',
-      alreadyInYour: 'อยู่ในรายการที่อนุญาตของคุณแล้ว',
+      addSuccessful: 'เพิ่มที่อยู่ใน whitelist แล้ว',
+      addToWhitelist: 'เพิ่มใน Whitelist',
+      alreadyAdded: 'เพิ่มใน whitelist ของคุณไว้แล้ว',
+      alreadyIn: 'อยู่ใน Whitelist แล้ว',
+      alreadyInYour: 'อยู่ใน whitelist ของคุณแล้ว',
       cancel: 'ยกเลิก',
       confirm: 'ยืนยัน',
       confirmPassword: 'ป้อนรหัสผ่านเพื่อยืนยัน',
@@ -2495,7 +2495,7 @@ export const thTHResourceBundle: Translation = {
     closesSheet: 'แตะเพื่อปิดแผ่นด้านล่าง',
     Contact: {
       EditModal: {
-        title: 'แก้ไขบันทึกของที่อยู่',
+        title: 'แก้ไข address note',
       },
       EditWhitelist: {
         backModalContent: 'การเปลี่ยนแปลงของคุณจะไม่ถูกบันทึก',
@@ -2507,7 +2507,7 @@ export const thTHResourceBundle: Translation = {
         },
         title: 'เลือกที่อยู่',
         whitelistDisabled: 'ไม่ได้จำกัดผู้รับไว้ คุณจึงส่งสินทรัพย์ไปยังที่อยู่ใดก็ได้',
-        whitelistEnabled: 'รายการที่อนุญาตเปิดใช้อยู่ คุณจึงส่งสินทรัพย์ได้เฉพาะที่อยู่ในรายการ เว้นแต่จะปิดใน "การตั้งค่า"',
+        whitelistEnabled: 'รายชื่อที่อนุญาตเปิดใช้อยู่ คุณจึงส่งสินทรัพย์ได้เฉพาะที่อยู่ในรายชื่อ เว้นแต่จะปิดใน "Settings"',
       },
     },
     curveChart: {
@@ -2531,13 +2531,13 @@ export const thTHResourceBundle: Translation = {
       depositPopup: {
         amount: 'จำนวน',
         desc: "ฝากเงินเข้า Ferno's Velkor L2 Account—ไม่มีค่าธรรมเนียมเพิ่ม ถอนได้ทันที",
-        selectToken: 'เลือกโทเค็น',
+        selectToken: 'เลือก Token',
         title: 'ฝากเงิน',
         token: 'Token',
       },
       depositWithPay: 'ซื้อด้วย',
       depositWithPayDesc: 'มีค่าธรรมเนียมสโตร์ ไม่สามารถถอนเงินได้',
-      depositWithToken: 'ฝากเงินด้วยโทเค็น',
+      depositWithToken: 'ฝากเงินด้วย Token',
       depositWithTokenDesc: 'ไม่มีค่าธรรมเนียมเพิ่ม ถอนได้ทันที',
       gasExceed: 'ยอดเงินคงเหลือ ZodOveraze ของคุณไม่สามารถเกิน $1000 ได้',
       history: {
@@ -2649,7 +2649,7 @@ export const thTHResourceBundle: Translation = {
       notSupported: 'ไม่รองรับ',
       recent: 'ล่าสุด',
       searchPlaceHolder1: 'ค้นหาด้วยชื่อ / ที่อยู่',
-      searchPlaceHolder2: 'ค้นหาโทเค็น',
+      searchPlaceHolder2: 'ค้นหา Token',
     },
     webPage: 'หน้าเว็บ',
     webPageOnlyOnPhone: 'ในเบราว์เซอร์ กระเป๋าเงินแสดงได้เฉพาะเว็บไซต์ในเครือข่ายภายใน หน้านี้เปิดได้ในแอปบนโทรศัพท์',
