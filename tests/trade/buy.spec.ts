@@ -53,8 +53,7 @@ test('a token is bought for euros, and the order is followed until the balance h
     tab.waitForEvent('close'),
     tab.getByRole('button', {name: 'Pay 1000 EUR'}).click(),
   ])
-  await expect(amountField(page)).toHaveValue('')
-  await expect(shownButton(page, 'Buy')).toHaveCount(0)
+  await expect(amountField(page)).toHaveValue('1000')
 
   await button(page, 'Purchase History, Pending: 1').click()
   await expect(sheetButton(page, /-1,000.00 EUR.*from Play Booth/)).not.toContainText('PUSD')

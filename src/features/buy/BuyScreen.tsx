@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard, View} from 'react-native'
+import {payAtProvider} from '@/core/buy/payAtProvider'
 import {useBuy} from '@/core/buy/useBuy'
-import {usePayment} from '@/core/buy/usePayment'
 import {SceneAccountFailure} from '@/features/accounts/SceneAccountFailure'
 import {WatchWarning} from '@/features/accounts/WatchWarning'
 import {BestQuoteLoading} from '@/features/trade/BestQuoteLoading'
@@ -35,13 +35,17 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
   const {receiver, isAsked, confirm} = useReceiver(account)
   const address = receiver?.address
   const form = useBuy({address, region: device.country, receiveToken})
-  const {quotes, activeQuote} = form
+  const {question, quotes, activeQuote} = form
   useFailureToast(form.error)
   useEffect(() => {
     if (quotes?.length) Keyboard.dismiss()
   }, [quotes])
 
-  const buy = useVisitAction(usePayment(form, isForMultipleAddress ? 'MultiBuy' : 'Buy'))
+  const buy = useVisitAction(async visit => {
+    if (!question || !activeQuote) return
+    await payAtProvider(question, activeQuote.service_provider.id, isForMultipleAddress ? 'MultiBuy' : 'Buy', visit)
+    form.refreshQuotes()
+  })
   const button = <Button title={t('page.buy.toBuy')} loading={buy.isBusy} onPress={() => buy.run()} />
   return (
     <>

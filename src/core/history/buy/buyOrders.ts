@@ -1,6 +1,6 @@
 /** Reads purchases from the remote API and follows those that are pending. Every read also renews the cache. */
 
-import {queryOptions, skipToken, useQuery} from '@tanstack/react-query'
+import {skipToken, useQuery} from '@tanstack/react-query'
 import {useEffect} from 'react'
 import {useSceneAccountInfo} from '@/core/accounts/scenes/useSceneAccountInfo'
 import {BuyItemEntity} from '@/core/database/entities/BuyItemEntity'
@@ -48,17 +48,14 @@ export function usePendingBuyItemData(address?: string, id?: string, status?: st
   return data?.settled
 }
 
-/** Gives the buying account's newest order. Nothing before the first, and while that is not known. */
-export function useNewestOrder() {
-  const buyer = useBuyer()
-  const {data, refetch} = useQuery(newestOrders(buyer))
-  return {buyer, newest: data?.[0], look: refetch}
-}
-
 /** How many of the buying account's newest orders are pending. Nothing while that is not known. */
 export function usePollBuyPendingNumber(interval = 10_000): number | undefined {
   const address = useBuyer()
-  const {data, isError} = useQuery({...newestOrders(address), refetchInterval: interval})
+  const {data, isError} = useQuery({
+    queryKey: ['newestBuyOrders', address],
+    queryFn: async () => (address ? (await readOrders(address)).histories : []),
+    refetchInterval: interval,
+  })
   const count = isError ? undefined : data?.filter(isPending).length
   const delivered = data?.[0]?.status === 'success' ? data[0] : undefined
 
@@ -89,12 +86,6 @@ async function followCachedOrders(address: string) {
 function useBuyer(): string | undefined {
   return useSceneAccountInfo({forScene: 'MakeTransactionAbout'}).finalSceneCurrentAccount?.address
 }
-
-const newestOrders = (address: string | undefined) =>
-  queryOptions({
-    queryKey: ['newestBuyOrders', address],
-    queryFn: async () => (address ? (await readOrders(address)).histories : []),
-  })
 
 async function readOrders(address: string, start = 0, limit = PAGE_SIZE): Promise<BuyHistory> {
   const reply = await openapi.getBuyHistory({user_addr: address, start, limit})
