@@ -59,9 +59,10 @@ async function follow(tx: Resendable): Promise<boolean> {
   const mined = await receipts.countMined(chain, tx.address)
   // The nonce is used, and the watcher learns by what.
   if (mined > tx.nonce) return true
+  // Nor is it given up before its turn: a node may hold it unseen, and whoever fills the gap would release it.
+  if (mined < tx.nonce) return false
   // What it was to speed up or cancel can still be mined, so for this it is never too late.
   const isLate = !known && isTooLate(tx)
-  if (mined < tx.nonce && !isLate) return false
   const refusal = isLate ? t('background.error.sentTooLate') : await trySend(tx, chain)
   if (refusal && isWanted(tx)) giveUp(tx, refusal, known !== undefined)
   return true
