@@ -359,6 +359,20 @@ describe('recent swaps, sends and bridges', () => {
   })
 })
 
+it('says of a payment that another one has taken its nonce, but not weeks later: it may have been mined itself', () => {
+  const store = getDefaultStore()
+  store.set(lateEndingsAtom, [])
+  const history = start()
+  for (const [nonce, days] of [
+    [1, 0],
+    [2, 30],
+  ] as const) {
+    history.addTx({...record(nonce), createdAt: Date.now() - days * 24 * 3_600_000})
+    history.dropReplaced({...key, nonce})
+  }
+  expect(store.get(lateEndingsAtom)).toHaveLength(1)
+})
+
 it.each([
   ['is mined', (history: TransactionHistoryService) => history.reloadTx({...key, nonce: 1})],
   ['is given up', (history: TransactionHistoryService) => history.giveUp({...key, nonce: 1})],

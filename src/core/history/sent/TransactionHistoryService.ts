@@ -62,6 +62,7 @@ export type Resendable = TxHistoryRecord & Required<Pick<TxHistoryRecord, 'hash'
 const KEPT_COMPLETED_GROUPS = 500
 const LONGEST_RETRY_DELAY_MS = 15_000
 const TAKEN_NOTED_MS = 3_600_000
+const HASHES_KNOWN_FOR_MS = 7 * 24 * 3_600_000
 
 /** Every transaction that this wallet pushed, from the push until a while after the chain decided. */
 export class TransactionHistoryService extends TxHistoryLists {
@@ -378,7 +379,9 @@ export class TransactionHistoryService extends TxHistoryLists {
     const replaced = this.getTransactionGroups(key).filter(group => group.isPending)
     this.#dropPending(replaced)
     const error = new Error(t('page.miniSignFooterBar.replaced'))
-    for (const {$ctx} of replaced) tellUnsent({category: $ctx?.ga?.category, error})
+    // Nodes forget the hashes of old transactions: weeks later nobody can tell this one from another.
+    const isRecent = ({createdAt}: TransactionGroup) => isFresh(createdAt, HASHES_KNOWN_FOR_MS)
+    for (const {$ctx} of replaced.filter(isRecent)) tellUnsent({category: $ctx?.ga?.category, error})
     // Swaps and sends are gone by now. A bridge is kept, and nothing else would ever end it.
     this.completeRecentTxHistory(
       replaced.flatMap(({txs}) => txs),
