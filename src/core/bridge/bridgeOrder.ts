@@ -17,7 +17,7 @@ import {checkRouteTx} from './checkRouteTx'
 import {type BridgeQuestion, type BridgeQuote, QUOTE_LIFE_MS, quoteQueryOf, tokenIdsOf} from './quotes/BridgeQuote'
 import {reportQuoteResult} from './quotes/reportQuoteResult'
 
-export const BRIDGE_GA = {category: 'Bridge', source: 'bridge'}
+export const BRIDGE_GA = {category: 'Bridge', source: 'bridge'} as const
 const $ctx = {ga: {...BRIDGE_GA, trigger: 'bridge'}}
 
 /** All that the transactions are built from, but for the account. */

@@ -78,7 +78,7 @@ export async function lockdownPermit2<IsBuild extends boolean = false>(
   return sendOrBuild(sender, {to: id, data, ...(gasPrice && {gasPrice})}, $ctx, isBuild)
 }
 
-export const REVOKE_GA = {category: 'Security', source: 'tokenApproval'}
+export const REVOKE_GA = {category: 'Security', source: 'tokenApproval'} as const
 
 /** The unsigned transaction that ends one approval. */
 export async function buildTx(item: RevokeItem, account: KeyringAccount): Promise<OwnTx> {

@@ -4,6 +4,7 @@ import type {DappRecord} from '@/core/dapps/DappRecord'
 import type {ApiTx, PreExecResult} from '@/core/foundation/api/records/transactions'
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import type {ChainId} from '@/core/foundation/chains/Chain'
+import type {PaymentKind} from '@/core/provider/push/paymentKinds'
 import type {KeptRoute} from '@/core/provider/push/pushSigned'
 
 /** Parameters of a transaction: as requested, or as signed, then with the parts of its signature. */
@@ -33,7 +34,7 @@ export interface ReviewedAction {
 
 /** Context of a request that the app itself made. */
 export interface RequestContext {
-  ga?: {category?: string; source?: string; trigger?: string; [tag: string]: unknown}
+  ga?: {category?: PaymentKind; source?: string; trigger?: string; [tag: string]: unknown}
   [key: string]: unknown
 }
 

@@ -6,6 +6,7 @@ import {receipts, requestChain, transactionHistoryService, transactionWatcherSer
 import type {Chain} from '@/core/foundation/chains/Chain'
 import {findChainByID} from '@/core/foundation/chains/findChain'
 import {isFresh} from '@/core/foundation/isFresh'
+import {PAYMENT_KINDS} from '@/core/provider/push/paymentKinds'
 import {pushSigned, routeOfKept} from '@/core/provider/push/pushSigned'
 import {signedAgain} from '@/core/provider/push/signedTransaction'
 import {tellUnsent} from '@/core/provider/push/tellUnsent'
@@ -69,7 +70,8 @@ async function follow(tx: Resendable): Promise<boolean> {
 }
 
 function isTooLate({createdAt, takenAt, action, $ctx}: Resendable): boolean {
-  const isTrade = TRADES.some(kind => action?.actionData[kind]) || ['Swap', 'Bridge'].includes($ctx?.ga?.category ?? '')
+  const {category} = $ctx?.ga ?? {}
+  const isTrade = TRADES.some(kind => action?.actionData[kind]) || (category && PAYMENT_KINDS[category]?.isTrade)
   if (isTrade && !isWithin(LONGEST_TRADE_WAIT_MS, createdAt)) return true
   return !isWithin(LONGEST_WAIT_MS, createdAt) && !isWithin(LONGEST_WAIT_MS, takenAt)
 }

@@ -3,6 +3,7 @@ import {SignEvent, signEvent} from '@/core/keyring/apis/signEvent'
 import {randomUUID} from '@/platform/crypto'
 import type {ProviderRequest} from '../ProviderRequest'
 import {MaybeSentError} from '../push/MaybeSentError'
+import type {PaymentKind} from '../push/paymentKinds'
 import {tellUnsent} from '../push/tellUnsent'
 
 /** The screen on which a person waits for one signature. What is signed without it would be signed unseen. */
@@ -22,7 +23,7 @@ export class WaitingScreen {
   #approvalId = ''
   readonly #closing = new AbortController()
   #isRefused = false
-  readonly #category: string | undefined
+  readonly #category: PaymentKind | undefined
   readonly #refuse = (id: string) => {
     if (id !== this.#approvalId) return
     this.#isRefused = true
@@ -30,7 +31,7 @@ export class WaitingScreen {
   }
 
   /** `category` is that of the form that pays. */
-  constructor(category?: string) {
+  constructor(category?: PaymentKind) {
     this.#category = category
     notificationService.on('cancel', this.#refuse)
   }

@@ -2,18 +2,10 @@ import {readPushFailure} from '@/core/chains/pushFailure'
 import {tellLateEnding} from '@/core/foundation/lateEndings'
 import {type Translate, t} from '@/i18n'
 import {MaybeSentError} from './MaybeSentError'
-
-/** The names of what failed, by the category under which the forms report their transactions. */
-const ACTION_KEYS = {
-  Send: 'page.home.services.send',
-  Swap: 'page.home.services.swap',
-  Bridge: 'page.home.services.bridge',
-  GasAccount: 'page.gasAccount.deposit',
-  Security: 'page.approvals.component.RevokeButton.btnText',
-} as const
+import {PAYMENT_KINDS, type PaymentKind} from './paymentKinds'
 
 interface Unsent {
-  category: string | undefined
+  category: PaymentKind | undefined
   /** The approvals before the payment are out. */
   isApproved?: boolean
   /** Absent when nothing was refused: what was not signed yet was stopped. */
@@ -22,10 +14,11 @@ interface Unsent {
   hint?: string | undefined
 }
 
-export function failedHeadline(category: string | undefined, t: Translate): string {
-  const actionKey = ACTION_KEYS[category as keyof typeof ACTION_KEYS]
-  if (!actionKey) return t('page.signFooterBar.qrcode.txFailed')
-  return t('page.miniSignFooterBar.failedTo', {action: t(actionKey)})
+export function failedHeadline(category: PaymentKind | undefined, t: Translate): string {
+  const kind = category && PAYMENT_KINDS[category]
+  return kind
+    ? t('page.miniSignFooterBar.failedTo', {action: t(kind.textKey)})
+    : t('page.signFooterBar.qrcode.txFailed')
 }
 
 /** For a payment that the person has confirmed and left, and that did not go out, or may not have. */

@@ -7,6 +7,7 @@ import {toQuantity} from '@/core/gas/units'
 import {findDeviceKind} from '@/core/hardware/deviceKinds'
 import type {ProviderRequest} from '@/core/provider/ProviderRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import {PAYMENT_KINDS, type PaymentKind} from '@/core/provider/push/paymentKinds'
 import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {adjustForRetry} from '@/core/provider/transaction/txRetry'
 import {t} from '@/i18n'
@@ -56,11 +57,11 @@ export class MiniApprovalTask {
   #hasLeft = false
   #isOver = false
   readonly #pressedAt = Date.now()
-  readonly #category: string | undefined
+  readonly #category: PaymentKind | undefined
   /** Hears of the last transaction alone. */
   readonly #onRecorded: ProviderRequest['onRecorded']
 
-  constructor(category?: string, onRecorded?: ProviderRequest['onRecorded']) {
+  constructor(category?: PaymentKind, onRecorded?: ProviderRequest['onRecorded']) {
     this.#category = category
     this.#onRecorded = onRecorded
     this.outcome = new Promise<SendTransactionResult[]>((resolve, reject) => {
@@ -133,7 +134,7 @@ export class MiniApprovalTask {
 
   /** The system stops an app whenever it likes, and may let it go on, with its sheets, only in the morning. */
   #isOutdated(): boolean {
-    const isTrade = this.#category === 'Swap' || this.#category === 'Bridge'
+    const isTrade = this.#category && PAYMENT_KINDS[this.#category].isTrade
     return (isTrade || this.#results.length > 0) && !isFresh(this.#pressedAt, AGREED_FOR_MS)
   }
 

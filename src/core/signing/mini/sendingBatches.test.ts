@@ -21,6 +21,7 @@ import {readTxParams} from '@/core/gas/normalizeTxParams'
 import {afterTopUpGasAccount} from '@/core/gasAccount/deposit/topUpGasAccount'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
+import type {PaymentKind} from '@/core/provider/push/paymentKinds'
 import {alice, bob, openWallet} from '@/core/provider/testRequests'
 import {WrapTokenAddressMap} from '@/core/swap/whitelists'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
@@ -417,7 +418,7 @@ describe('a run', () => {
       expect(told()).toMatchObject([{text: expect.stringContaining('Only the approval')}])
     })
 
-    it.each([
+    it.each<{category: PaymentKind; sent: number; endings: object[]}>([
       {category: 'Swap', sent: 0, endings: [{title: 'Failed to Swap', text: expect.stringContaining('in time')}]},
       {category: 'Send', sent: 1, endings: []},
     ])('if the sheet of a $category was left open', async ({category, sent, endings}) => {

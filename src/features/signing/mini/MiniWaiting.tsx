@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {StyleSheet} from 'react-native'
 import type {DeviceKind} from '@/core/hardware/DeviceKind'
+import type {PaymentKind} from '@/core/provider/push/paymentKinds'
 import {failedHeadline} from '@/core/provider/push/tellUnsent'
 import type {MiniApprovalTaskError} from '@/core/signing/mini/explainMiniFailure'
 import type {MiniApprovalTask} from '@/core/signing/mini/MiniApprovalTask'
@@ -36,7 +37,7 @@ export function MiniWaiting({task, error, ga, device}: MiniWaitingProps) {
   )
 }
 
-function useHeadline(error: MiniApprovalTaskError, category: string | undefined, device: DeviceKind | undefined) {
+function useHeadline(error: MiniApprovalTaskError, category: PaymentKind | undefined, device: DeviceKind | undefined) {
   const {status, retryUpdateType} = error
   const {t} = useTranslation()
   const headline = status === 'REJECTED' ? t('page.signFooterBar.ledger.txRejected') : failedHeadline(category, t)

@@ -22,7 +22,7 @@ interface SwapScreenState {
 export function useSwapSubmit({account, form, params, poll}: SwapScreenState): TradeSubmission {
   const order = swapOrderOf(form, params, useSwapSettings().preferMEVGuarded)
   const [, addRecentToken] = useSwapRecentToTokens()
-  const ga = {category: 'Swap', source: 'swap', swapUseSlider: form.swapUseSlider}
+  const ga = {category: 'Swap', source: 'swap', swapUseSlider: form.swapUseSlider} as const
   const $ctx = {ga: {...ga, trigger: 'home'}}
   const stepFacts = {chain: form.chainInfo?.serverId ?? ''}
 
