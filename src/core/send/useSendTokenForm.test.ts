@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+
 import {act, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'
@@ -24,9 +25,9 @@ import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {globalSupportCexList} from '@/core/recipients/exchanges'
 import type {SendScreenParams} from '@/core/recipients/SendScreenParams'
 import {sendScreenParamsAtom} from '@/core/recipients/useSendRoutes'
-import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
 import {abandonMiniApproval} from '@/core/signing/mini/miniRequest'
 import {agreeToCost} from '@/core/signing/mini/testPress'
+import {isReviewInUseAtom} from '@/core/signing/review'
 import {pretendAppState} from '@/platform/appState'
 import {type SendTokenForm, useSendTokenForm} from './useSendTokenForm'
 

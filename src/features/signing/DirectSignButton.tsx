@@ -2,9 +2,9 @@ import {useAtomValue} from 'jotai'
 import {useEffect, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {isFresh} from '@/core/foundation/isFresh'
-import {miniApprovalGasAtom, useCanProcessDirectSubmit, useTellReviewInUse} from '@/core/signing/mini/directSignState'
-import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
+import {miniApprovalGasAtom, useCanProcessDirectSubmit} from '@/core/signing/mini/directSignState'
 import {directSigningAtom} from '@/core/signing/mini/miniRequest'
+import {HOLDS_FOR_MS, useTellReviewInUse} from '@/core/signing/review'
 import type {BatchState} from '@/core/signing/submit/useSubmitBatch'
 import {AuthButton, type AuthButtonProps} from '@/features/auth/AuthButton'
 import {usePasswordTitle} from '@/features/auth/usePasswordTitle'
@@ -51,7 +51,7 @@ export function DirectSignButton({batch, onFinished, onBeforeAuth, onCancel, ...
   // While the person typed the password, the form may have changed or gone, or the phone may have slept. Here `key` is
   // still that of the press.
   function finish() {
-    if (now.current?.key !== key || !isFresh(pressedAt.current, AGREED_FOR_MS)) {
+    if (now.current?.key !== key || !isFresh(pressedAt.current, HOLDS_FOR_MS)) {
       if (now.current) toast.info(t('page.miniSignFooterBar.changedMeanwhile'))
       return cancel()
     }

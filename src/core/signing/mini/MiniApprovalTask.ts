@@ -11,6 +11,7 @@ import {PAYMENT_KINDS, type PaymentKind} from '@/core/provider/push/paymentKinds
 import {tellUnsent} from '@/core/provider/push/tellUnsent'
 import {adjustForRetry} from '@/core/provider/transaction/txRetry'
 import {t} from '@/i18n'
+import {HOLDS_FOR_MS} from '../review'
 import {findPushed, pushReviewed, type ReviewedPush, type SendTransactionResult} from '../send/pushReviewed'
 import {countCreateTransaction} from '../transaction/txReports'
 import {cancelSigning} from '../wait/followDevice'
@@ -29,9 +30,6 @@ export interface TaskProgress {
 }
 
 export const NOT_STARTED: TaskProgress = {status: 'idle', total: 0, currentActiveIndex: 0, isSigned: false}
-
-/** So long after a press, quotes and prices are not those that the person has agreed to. */
-export const AGREED_FOR_MS = 5 * 60_000
 
 const store = getDefaultStore()
 
@@ -135,7 +133,7 @@ export class MiniApprovalTask {
   /** The system stops an app whenever it likes, and may let it go on, with its sheets, only in the morning. */
   #isOutdated(): boolean {
     const isTrade = this.#category && PAYMENT_KINDS[this.#category].isTrade
-    return (isTrade || this.#results.length > 0) && !isFresh(this.#pressedAt, AGREED_FOR_MS)
+    return (isTrade || this.#results.length > 0) && !isFresh(this.#pressedAt, HOLDS_FOR_MS)
   }
 
   async #send(item: ReviewedPush) {

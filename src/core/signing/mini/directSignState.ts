@@ -1,9 +1,10 @@
 /** What the unseen review of a direct submit tells the form that stands in for it. Forms only read these. */
 
-import {atom, useAtomValue, useSetAtom} from 'jotai'
-import {type ReactNode, useEffect} from 'react'
+import {atom, useAtomValue} from 'jotai'
+import type {ReactNode} from 'react'
 import type {GasAccountCheck} from '@/core/foundation/api/records/gasAccount'
 import type {GasLevel} from '@/core/foundation/api/records/transactions'
+import {sharedFlag, useRaisedWhile} from '@/core/foundation/sharedFlag'
 import type {GasMethod} from '@/core/gasAccount/useGasAccountTxsCheck'
 import type {GasPayment} from '../footer/GasPayment'
 
@@ -59,12 +60,6 @@ export const isGasUnknownAtom = atom(get => get(directSubmitInnerErrorAtom) || g
 /** Nobody can agree to the cost yet. Each request that this waits for has a deadline. */
 export const awaitsGasCostAtom = atom(get => get(miniApprovalGasAtom)?.loading ?? !get(isGasUnknownAtom))
 
-/**
- * The person types the password for what a review has told, or something in a sheet that would vanish with it. So nothing
- * of that is renewed meanwhile.
- */
-export const isReviewInUseAtom = sharedFlag()
-
 const canDirectSignAtom = atom(get => !get(miniApprovalGasAtom)?.showGasLevelPopup)
 
 const canProcessAtom = atom(
@@ -79,28 +74,6 @@ export function isPayerInDoubt({showGasLess, useGasLess, gasMethod, canGotoUseGa
 /** For a batch that could not be built or simulated. It can still be confirmed: the full approval may take over. */
 export function useTellNoEstimate(hasFailed: boolean) {
   useRaisedWhile(hasNoEstimateAtom, hasFailed)
-}
-
-export function useTellReviewInUse(isInUse: boolean) {
-  useRaisedWhile(isReviewInUseAtom, isInUse)
-}
-
-/** Several can raise it at once. It is up until the last of them has taken it back. */
-function sharedFlag() {
-  const countAtom = atom(0)
-  return atom(
-    get => get(countAtom) > 0,
-    (_get, set, isRaised: boolean) => set(countAtom, count => count + (isRaised ? 1 : -1)),
-  )
-}
-
-function useRaisedWhile(flag: ReturnType<typeof sharedFlag>, isRaised: boolean) {
-  const setFlag = useSetAtom(flag)
-  useEffect(() => {
-    if (!isRaised) return
-    setFlag(true)
-    return () => setFlag(false)
-  }, [isRaised, setFlag])
 }
 
 /** True also while the review still loads: a confirmation then waits for it. */

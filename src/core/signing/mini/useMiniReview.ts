@@ -14,9 +14,9 @@ import {readTxParams} from '@/core/gas/normalizeTxParams'
 import type {GasPayment} from '../footer/GasPayment'
 import type {GasPayer} from '../footer/payerOf'
 import {signButtonState} from '../footer/signButtonState'
+import {HOLDS_FOR_MS, isReviewInUseAtom} from '../review'
 import type {ReviewedPush} from '../send/pushReviewed'
 import {type PaymentOptions, useGasPayment} from '../transaction/useGasPayment'
-import {isReviewInUseAtom} from './directSignState'
 import type {GasWish, MiniApprovalRequest} from './miniRequest'
 import {
   atGas,
@@ -30,8 +30,6 @@ import {
 } from './simulatedBatch'
 
 const ASK_AGAIN_MS = 5000
-/** A sheet can stay open for hours, and gas prices and balances move. */
-const KEPT_MS = 5 * 60_000
 
 export type MiniReview = ReturnType<typeof useMiniReview>
 
@@ -140,7 +138,7 @@ function useFirstDraft(request: MiniApprovalRequest, chain: Chain) {
   })
   // A form begins its review anew itself.
   const isHeld = useAtomValue(isReviewInUseAtom) || directSubmit || task?.hasStarted
-  useRenewal({subject: id, maxAge: KEPT_MS, isHeld: Boolean(isHeld), renew: prepared.refetch})
+  useRenewal({subject: id, maxAge: HOLDS_FOR_MS, isHeld: Boolean(isHeld), renew: prepared.refetch})
   const {data, error, isSuccess, isFetching, dataUpdatedAt: preparedAt} = prepared
   const first = isSuccess && !isFetching ? data : undefined
 

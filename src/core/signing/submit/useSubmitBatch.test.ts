@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+
 import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {afterEach, describe, expect, it, onTestFinished, vi} from 'vitest'
@@ -15,10 +16,11 @@ import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {MaybeSentError} from '@/core/provider/push/MaybeSentError'
 import {alice, bob} from '@/core/provider/testRequests'
 import {pretendAppState} from '@/platform/appState'
-import {isGasUnknownAtom, isReviewInUseAtom, useTellNoEstimate} from '../mini/directSignState'
+import {isGasUnknownAtom, useTellNoEstimate} from '../mini/directSignState'
 import {AbortedDirectSubmitError, simulateError} from '../mini/miniErrors'
 import {abandonMiniApproval, miniApprovalAtom} from '../mini/miniRequest'
 import {agreeToCost} from '../mini/testPress'
+import {isReviewInUseAtom} from '../review'
 import {submitWayOf} from './submitBatch'
 import {type BatchForm, useSubmitBatch} from './useSubmitBatch'
 

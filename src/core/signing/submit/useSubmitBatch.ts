@@ -8,15 +8,14 @@ import {isFresh} from '@/core/foundation/isFresh'
 import {hashWithAmounts} from '@/core/foundation/query/queryClient'
 import {useRenewal} from '@/core/foundation/useRenewal'
 import type {RequestContext} from '@/core/history/sent/txRecords'
-import {awaitsGasCostAtom, isReviewInUseAtom, useTellNoEstimate} from '../mini/directSignState'
+import {awaitsGasCostAtom, useTellNoEstimate} from '../mini/directSignState'
 import {discardPrepared, type MiniBatch, miniApprovalAtom, newWish, prepareMiniTransactions} from '../mini/miniRequest'
 import type {ShownOutcome} from '../mini/shownOutcome'
+import {HOLDS_FOR_MS, isReviewInUseAtom} from '../review'
 import {type SubmitOutcome, submitBatch, submitWayOf} from './submitBatch'
 
-/** A form can stay open for hours, and gas prices move. What is older than this is not signed unseen. */
-const PREPARED_FOR_MS = 5 * 60_000
-/** So a form that stays open is prepared anew before that. */
-const RENEWED_AFTER_MS = 4 * 60_000
+/** What is too old is not signed unseen, so a form that stays open is prepared anew before that. */
+const RENEWED_AFTER_MS = HOLDS_FOR_MS - 60_000
 
 export interface BatchForm<Input> {
   account: KeyringAccount | null | undefined
@@ -111,7 +110,7 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     const isPriced = way !== 'direct' || (requestId !== undefined && requestId === store.get(miniApprovalAtom)?.id)
     // A level gets its price with each batch. A typed one stays as it was.
     const pricedAt = gas?.level === 'custom' ? [builtAt, chosenAt] : [builtAt]
-    const isOld = way === 'direct' && txs !== undefined && !pricedAt.every(time => isFresh(time, PREPARED_FOR_MS))
+    const isOld = way === 'direct' && txs !== undefined && !pricedAt.every(time => isFresh(time, HOLDS_FOR_MS))
     const isAgreed = isPriced && !isOld && !needsReview?.(input)
     const payment = {input, account, ga, sendInFull, record, build, shown: shownOf(input)}
     store.set(pressesAtom, presses => [...presses, {form: id, payer, prepared}])

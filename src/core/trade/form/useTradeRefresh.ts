@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {useIsAppSeen} from '@/core/foundation/useIsAppSeen'
 import {useOnBalancesRenewed} from '@/core/portfolio/balances/renewBalances'
-import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
+import {isReviewInUseAtom} from '@/core/signing/review'
 
 /** What has followed the press on the form's button: a dialog, and then the signing. */
 type Step = 'confirmation' | 'signing'

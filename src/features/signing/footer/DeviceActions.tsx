@@ -3,7 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {isFresh} from '@/core/foundation/isFresh'
 import type {DeviceKind} from '@/core/hardware/DeviceKind'
 import {useDeviceStatus} from '@/core/hardware/useDeviceStatus'
-import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
+import {HOLDS_FOR_MS} from '@/core/signing/review'
 import type {TextKey} from '@/i18n'
 import {getWalletIcon} from '@/ui/icons/walletIcons'
 import type {ActionRowProps} from './ActionRowProps'
@@ -29,7 +29,7 @@ export function DeviceActions({device, address, ...row}: ActionRowProps & {devic
 
   async function submit() {
     const pressedAt = Date.now()
-    if (!(await ensureConnected()) || !isFresh(pressedAt, AGREED_FOR_MS)) return
+    if (!(await ensureConnected()) || !isFresh(pressedAt, HOLDS_FOR_MS)) return
     if (!latest.current.disabledProcess) await latest.current.onSubmit()
   }
 

@@ -4,8 +4,7 @@ import {View} from 'react-native'
 import {preferenceService} from '@/core/container'
 import {isFresh} from '@/core/foundation/isFresh'
 import {REPORT_TIMEOUT_ACTION_KEY} from '@/core/foundation/reports/actionTiming'
-import {useTellReviewInUse} from '@/core/signing/mini/directSignState'
-import {AGREED_FOR_MS} from '@/core/signing/mini/MiniApprovalTask'
+import {HOLDS_FOR_MS, useTellReviewInUse} from '@/core/signing/review'
 import {Button} from '@/ui/classic/Button'
 import {DoubleTapShield} from '@/ui/components/DoubleTapShield'
 import {useAction} from '@/ui/hooks/useAction'
@@ -56,7 +55,7 @@ function ConfirmButton({disabledProcess, onSubmit}: Pick<ActionRowProps, 'disabl
 
   const confirm = useAction(async () => {
     const pressedAt = Date.now()
-    if ((await onPress()) && maySubmit.current && isFresh(pressedAt, AGREED_FOR_MS)) await onSubmit()
+    if ((await onPress()) && maySubmit.current && isFresh(pressedAt, HOLDS_FOR_MS)) await onSubmit()
   })
   // The phone's question for a finger is no sheet, and the review must be the same after it.
   useTellReviewInUse(confirm.isBusy)

@@ -4,7 +4,7 @@ import {getDefaultStore} from 'jotai'
 import type {PropsWithChildren} from 'react'
 import {expect, it, onTestFinished, vi} from 'vitest'
 import {LEDGER} from '@/core/hardware/ledger/ledgerKind'
-import {isReviewInUseAtom} from '@/core/signing/mini/directSignState'
+import {isReviewInUseAtom} from '@/core/signing/review'
 import {DeviceActions} from './DeviceActions'
 import {SubmitActions} from './SubmitActions'
 

@@ -5,11 +5,11 @@ import {
   isPayerInDoubt,
   type MiniApprovalGasState,
   miniApprovalGasAtom,
-  useTellReviewInUse,
 } from '@/core/signing/mini/directSignState'
 import {type SimulatedBatch, summedCostText} from '@/core/signing/mini/simulatedBatch'
 import {useLevelFunds} from '@/core/signing/mini/useLevelFunds'
 import type {MiniReview} from '@/core/signing/mini/useMiniReview'
+import {useTellReviewInUse} from '@/core/signing/review'
 import {useGasChoice} from '@/features/gas/useGasChoice'
 import {GasOffers} from '../footer/GasOffers'
 import {gasLineOf} from './gasLineOf'
