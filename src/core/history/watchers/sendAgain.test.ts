@@ -1,4 +1,4 @@
-import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi} from 'vitest'
 import type {ReviewedAction} from '@/core/history/sent/txRecords'
 import type {SignTxApprovalResult} from '@/core/provider/transaction/SignTxApprovalResult'
 import {LocalNetworkControl} from '../../../../local-network/control/LocalNetworkControl'
@@ -339,4 +339,51 @@ it('leaves a guarded payment to the remote API once that has answered', async ()
   await control.answer({path: '/v2/wallet/submit_tx', status: 400, body: {error: 'transaction underpriced'}})
   await app.sendAgain()
   expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(1)
+})
+
+/** It has been confirmed, and its first push has ended without an answer. */
+async function loseInLift(kind = ORDINARY) {
+  const lost = app.transactionHistoryService.getResendable().length
+  await confirm(kind, goOffline)
+  await vi.waitFor(() => expect(app.transactionHistoryService.getResendable()).toHaveLength(lost + 1), 10_000)
+  await control.answerAsUsual()
+}
+
+it('sends nothing that was cleared while the chain was asked about it', async () => {
+  await loseInLift()
+  const submit = vi.spyOn(app.openapi, 'submitTxV2')
+  onTestFinished(() => submit.mockRestore())
+  const sending = app.sendAgain()
+  app.transactionHistoryService.clearPendingTransactions(ALICE)
+  await sending
+  expect(submit).not.toHaveBeenCalled()
+})
+
+it('gives up nothing that waits behind a skipped nonce: a node may hold it unseen', async () => {
+  await loseInLift()
+  await loseInLift()
+  const [first] = app.transactionHistoryService.getTransactionGroups()
+  app.transactionHistoryService.removeUnsent(first?.maxGasTx.hash ?? '')
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 25 * 60 * MINUTE})
+  await app.sendAgain()
+  expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(1)
+})
+
+it('has no gas account pay that was logged in only later', async () => {
+  app.gasAccountService.setGasAccountSig('of alice', app.alice)
+  await loseInLift({kind: 'paid by the gas account', choice: {isGasAccount: true, sig: 'of alice'}})
+  const submit = vi.spyOn(app.openapi, 'submitTxV2').mockRejectedValue(new Error('read ECONNRESET'))
+  onTestFinished(() => {
+    submit.mockRestore()
+    app.gasAccountService.setGasAccountSig()
+  })
+  const sentWith = async () => {
+    vi.useFakeTimers({toFake: ['Date'], now: Date.now() + MINUTE})
+    await app.sendAgain()
+    return submit.mock.lastCall?.[0].sig
+  }
+  expect(await sentWith()).toBe('of alice')
+  app.gasAccountService.setGasAccountSig('of bob', app.bob)
+  expect(await sentWith()).toBeUndefined()
+  expect(submit).toHaveBeenCalledTimes(2)
 })

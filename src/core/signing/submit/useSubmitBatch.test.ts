@@ -89,14 +89,14 @@ describe('a form that stays open', () => {
     openForm()
     await holds('0x1')
     const first = held()?.id
-    return {isAnew: () => held() !== undefined && held()?.id !== first}
+    return {isSame: () => held()?.id === first, isAnew: () => held() !== undefined && held()?.id !== first}
   }
 
   it('is prepared anew before its prices are too old to be signed unseen, but not under somebody who confirms', async () => {
     const form = await stayOpen()
     act(() => getDefaultStore().set(isReviewInUseAtom, true))
     await pass(4.5 * 60_000)
-    expect(form.isAnew()).toBe(false)
+    expect(form.isSame()).toBe(true)
     act(() => getDefaultStore().set(isReviewInUseAtom, false))
     await waitFor(() => expect(form.isAnew()).toBe(true))
   })
