@@ -101,6 +101,21 @@ describe('a form that stays open', () => {
     await waitFor(() => expect(form.isAnew()).toBe(true))
   })
 
+  it('is prepared anew once a payment is over that was under way: if refused, it has left its nonce free', async () => {
+    const {submit} = openForm({ga: {category: 'Send'}, sendInFull: () => sending})
+    let refuse = () => {}
+    const sending = new Promise<string>((_, reject) => {
+      refuse = () => reject('no')
+    })
+    await holds('0x1')
+    const paying = submit()
+    cleanup()
+    const form = await stayOpen()
+    refuse()
+    await act(() => paying)
+    await waitFor(() => expect(form.isAnew()).toBe(true))
+  })
+
   it('is prepared anew as soon as the phone wakes up, whose timers have slept too', async () => {
     const form = await stayOpen()
     act(() => pretendAppState('background'))
