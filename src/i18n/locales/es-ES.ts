@@ -1143,6 +1143,7 @@ export const esESResourceBundle: Translation = {
         backupRestoreLate: 'En un iPhone nuevo, iCloud puede tardar unos minutos en mostrar todas tus copias de seguridad.',
         backupRestoreListFailed: 'No se pudieron leer tus copias de seguridad. Por favor, comprueba tu conexión y que has iniciado sesión.',
         backupRestoreLoadingText: 'Buscando tus copias de seguridad',
+        backupRestoreOtherPhone: 'Si hiciste la copia en {{phone}}, restáurala primero en {{phone}} y luego introduce aquí la frase semilla.',
         backupRestoreSkipped: 'Copias sin restaurar: {{count}}. Esta contraseña no las abre.',
         backupRestoreTitle: 'Copias encontradas: {{count}}',
         backupRestoreUnlockDesc: 'Introduce la contraseña que usabas cuando hiciste esta copia de seguridad',

@@ -1143,6 +1143,7 @@ export const frFRResourceBundle: Translation = {
         backupRestoreLate: 'Sur un nouvel iPhone, iCloud peut mettre quelques minutes à afficher toutes vos sauvegardes.',
         backupRestoreListFailed: 'Impossible de lire vos sauvegardes. Veuillez vérifier votre réseau et que vous êtes connecté à votre compte.',
         backupRestoreLoadingText: 'Recherche de vos sauvegardes',
+        backupRestoreOtherPhone: 'Si vous avez fait la sauvegarde sur {{phone}}, restaurez-la d’abord sur {{phone}}, puis saisissez ici la phrase de récupération.',
         backupRestoreSkipped: 'Sauvegardes non restaurées : {{count}}. Ce mot de passe ne les ouvre pas.',
         backupRestoreTitle: 'Sauvegardes trouvées : {{count}}',
         backupRestoreUnlockDesc: 'Saisissez le mot de passe que vous utilisiez au moment de cette sauvegarde',

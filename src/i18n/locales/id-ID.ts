@@ -1143,6 +1143,7 @@ export const idIDResourceBundle: Translation = {
         backupRestoreLate: 'Di iPhone baru, iCloud mungkin perlu beberapa menit untuk menampilkan semua cadangan Anda.',
         backupRestoreListFailed: 'Cadangan Anda tidak dapat dibaca. Silakan periksa koneksi dan pastikan Anda sudah masuk.',
         backupRestoreLoadingText: 'Mencari cadangan Anda',
+        backupRestoreOtherPhone: 'Jika Anda mencadangkan di {{phone}}, pulihkan dulu di {{phone}}, lalu masukkan frasa benih di sini.',
         backupRestoreSkipped: 'Cadangan yang tidak dipulihkan: {{count}}. Kata sandi ini tidak dapat membukanya.',
         backupRestoreTitle: 'Cadangan ditemukan: {{count}}',
         backupRestoreUnlockDesc: 'Masukkan kata sandi yang Anda gunakan saat membuat cadangan ini',

@@ -1143,6 +1143,7 @@ export const jaJPResourceBundle: Translation = {
         backupRestoreLate: '新しいiPhoneでは、iCloudにすべてのバックアップが表示されるまで数分かかることがあります。',
         backupRestoreListFailed: 'バックアップを読み込めませんでした。通信状況とサインイン状態を確認してください。',
         backupRestoreLoadingText: 'バックアップを検索中',
+        backupRestoreOtherPhone: '{{phone}}でバックアップした場合は、先に{{phone}}で復元し、シードフレーズをここに入力してください。',
         backupRestoreSkipped: '{{count}} 件のバックアップは復元されませんでした。このパスワードでは開けません。',
         backupRestoreTitle: '{{count}} 件のバックアップが見つかりました',
         backupRestoreUnlockDesc: 'このバックアップの作成時に使用していたパスワードを入力してください。',

@@ -1143,6 +1143,7 @@ export const koKRResourceBundle: Translation = {
         backupRestoreLate: '새 iPhone에서는 iCloud가 모든 백업을 표시하기까지 몇 분이 걸릴 수 있습니다.',
         backupRestoreListFailed: '백업을 읽을 수 없습니다. 네트워크 연결과 로그인 상태를 확인해 주세요.',
         backupRestoreLoadingText: '백업 찾는 중',
+        backupRestoreOtherPhone: '{{phone}}에서 백업했다면 먼저 {{phone}}에서 복원한 다음 여기에 시드 구문을 입력하세요.',
         backupRestoreSkipped: '백업 {{count}}개가 복원되지 않았습니다. 이 비밀번호로는 열 수 없습니다.',
         backupRestoreTitle: '백업 {{count}}개 발견',
         backupRestoreUnlockDesc: '이 백업을 만들 때 사용한 비밀번호를 입력하세요.',

@@ -1143,6 +1143,7 @@ export const ptPTResourceBundle: Translation = {
         backupRestoreLate: 'Num iPhone novo, o iCloud pode demorar alguns minutos a mostrar todos os seus backups.',
         backupRestoreListFailed: 'Não foi possível ler os seus backups. Por favor, verifique a ligação e se tem sessão iniciada.',
         backupRestoreLoadingText: 'A procurar os seus backups',
+        backupRestoreOtherPhone: 'Se fez o backup em {{phone}}, restaure-o primeiro em {{phone}} e depois introduza aqui a frase-semente.',
         backupRestoreSkipped: 'Backups não restaurados: {{count}}. Esta palavra-passe não os abre.',
         backupRestoreTitle: 'Backups encontrados: {{count}}',
         backupRestoreUnlockDesc: 'Insira a palavra-passe que usava quando fez este backup',

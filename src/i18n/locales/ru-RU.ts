@@ -1143,6 +1143,7 @@ export const ruRUResourceBundle: Translation = {
         backupRestoreLate: 'На новом iPhone iCloud может показать все резервные копии только через несколько минут.',
         backupRestoreListFailed: 'Не удалось прочитать резервные копии. Проверьте подключение и вход в аккаунт.',
         backupRestoreLoadingText: 'Поиск резервных копий',
+        backupRestoreOtherPhone: 'Если резервная копия сделана на {{phone}}, сначала восстановите её на {{phone}}, а затем введите сид-фразу здесь.',
         backupRestoreSkipped: 'Не восстановлено копий: {{count}}. Этот пароль к ним не подходит.',
         backupRestoreTitle: 'Найдено копий: {{count}}',
         backupRestoreUnlockDesc: 'Введите пароль, который действовал при создании этой копии',

@@ -1143,6 +1143,7 @@ export const thTHResourceBundle: Translation = {
         backupRestoreLate: 'บน iPhone เครื่องใหม่ iCloud อาจใช้เวลาสักครู่กว่าจะแสดงข้อมูลสำรองของคุณครบทั้งหมด',
         backupRestoreListFailed: 'ไม่สามารถอ่านข้อมูลสำรองได้ กรุณาตรวจสอบการเชื่อมต่อและการลงชื่อเข้าใช้',
         backupRestoreLoadingText: 'กำลังค้นหาข้อมูลสำรอง',
+        backupRestoreOtherPhone: 'หากคุณสำรองข้อมูลบน {{phone}} ให้กู้คืนบน {{phone}} ก่อน แล้วป้อนวลีเริ่มต้นที่นี่',
         backupRestoreSkipped: 'ไม่ได้กู้คืนข้อมูลสำรอง {{count}} รายการ เพราะเปิดด้วยรหัสผ่านนี้ไม่ได้',
         backupRestoreTitle: 'พบข้อมูลสำรอง {{count}} รายการ',
         backupRestoreUnlockDesc: 'ป้อนรหัสผ่านที่ใช้ตอนสร้างข้อมูลสำรองนี้',

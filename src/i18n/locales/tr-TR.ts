@@ -1143,6 +1143,7 @@ export const trTRResourceBundle: Translation = {
         backupRestoreLate: "Yeni bir iPhone'da iCloud'un tüm yedeklerinizi göstermesi birkaç dakika sürebilir.",
         backupRestoreListFailed: 'Yedekleriniz okunamadı. Lütfen bağlantınızı ve oturum açtığınızı kontrol edin.',
         backupRestoreLoadingText: 'Yedekleriniz aranıyor',
+        backupRestoreOtherPhone: 'Yedeği {{phone}} ile aldıysanız önce {{phone}} ile geri yükleyin, ardından tohum ifadesini buraya girin.',
         backupRestoreSkipped: 'Geri yüklenmeyen yedek: {{count}}. Bu şifre onları açmıyor.',
         backupRestoreTitle: 'Bulunan yedek: {{count}}',
         backupRestoreUnlockDesc: 'Bu yedeği alırken kullandığınız şifreyi girin.',

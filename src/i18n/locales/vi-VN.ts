@@ -1143,6 +1143,7 @@ export const viVNResourceBundle: Translation = {
         backupRestoreLate: 'Trên iPhone mới, iCloud có thể cần vài phút để hiển thị tất cả bản sao lưu của bạn.',
         backupRestoreListFailed: 'Không thể đọc các bản sao lưu của bạn. Vui lòng kiểm tra kết nối và trạng thái đăng nhập.',
         backupRestoreLoadingText: 'Đang tìm bản sao lưu của bạn',
+        backupRestoreOtherPhone: 'Nếu bạn đã sao lưu trên {{phone}}, hãy khôi phục trên {{phone}} trước, rồi nhập cụm từ hạt giống tại đây.',
         backupRestoreSkipped: '{{count}} bản sao lưu chưa được khôi phục. Mật khẩu này không mở được chúng.',
         backupRestoreTitle: 'Đã tìm thấy {{count}} bản sao lưu',
         backupRestoreUnlockDesc: 'Nhập mật khẩu bạn dùng lúc tạo bản sao lưu này',

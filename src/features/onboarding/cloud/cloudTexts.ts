@@ -3,12 +3,14 @@ import {osName} from '@/platform/os'
 const CLOUDS = {
   ios: {
     name: 'iCloud',
+    otherPhone: 'Android',
     backupKey: 'page.newAddress.seedPhrase.icloudBackup',
     uploadingKey: 'page.newAddress.seedPhrase.backupUploadToICloud',
     successKey: 'page.newAddress.seedPhrase.backupSuccessICloud',
   },
   android: {
     name: 'Google Drive',
+    otherPhone: 'iPhone',
     backupKey: 'page.newAddress.seedPhrase.googleDriveBackup',
     uploadingKey: 'page.newAddress.seedPhrase.backupUploadToGDrive',
     successKey: 'page.newAddress.seedPhrase.backupSuccessGDrive',

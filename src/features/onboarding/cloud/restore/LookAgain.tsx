@@ -6,13 +6,14 @@ import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
 import {useTheme2024} from '@/ui/theme/useTheme2024'
+import {cloudTexts} from '../cloudTexts'
 import type {useCloudBackups} from './useCloudBackups'
 
 type LookAgainProps = Pick<ReturnType<typeof useCloudBackups>, 'status' | 'isWhole' | 'googleAccount' | 'retry'>
 
 /**
  * For whoever misses a backup. A Google account answers for good, so another one can be searched. iCloud brings its
- * files to a new iPhone little by little.
+ * files to a new iPhone little by little. Neither phone reads the other one's cloud.
  */
 export function LookAgain({status, isWhole, googleAccount, retry}: LookAgainProps) {
   const {t} = useTranslation()
@@ -30,11 +31,16 @@ export function LookAgain({status, isWhole, googleAccount, retry}: LookAgainProp
       )}
       {googleAccount && (
         <View style={styles.account}>
-          {googleAccount.email && <Text style={styles.email}>{googleAccount.email}</Text>}
+          {googleAccount.email && <Text style={styles.text}>{googleAccount.email}</Text>}
           <TouchableView style={styles.change} onPress={() => googleAccount.change()}>
             <Text style={styles.changeText}>{t('page.newAddress.seedPhrase.otherAccount')}</Text>
           </TouchableView>
         </View>
+      )}
+      {status === 'empty' && (
+        <Text style={styles.text}>
+          {t('page.newAddress.seedPhrase.backupRestoreOtherPhone', {phone: cloudTexts().otherPhone})}
+        </Text>
       )}
     </View>
   )
@@ -42,7 +48,7 @@ export function LookAgain({status, isWhole, googleAccount, retry}: LookAgainProp
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   account: {alignItems: 'center'},
-  email: {...roundedFont(15, '400', 20), textAlign: 'center', color: colors2024['neutral-body']},
+  text: {...roundedFont(15, '400', 20), textAlign: 'center', color: colors2024['neutral-body']},
   change: {minHeight: 44, justifyContent: 'center', paddingHorizontal: 16},
   changeText: {...roundedFont(16, '700', 20), textAlign: 'center', color: colors2024['brand-default']},
 }))
