@@ -1,3 +1,4 @@
+import {spelling} from '@/core/keyring/vault/encryptor'
 import type {TextKey, Translate} from '@/i18n'
 import type {FormSchema} from '@/ui/forms/validateFormikSchema'
 
@@ -27,7 +28,7 @@ export function newPasswordSchema(t: Translate, tooShort?: TextKey) {
     confirmPassword(confirmPassword, {password}) {
       if (checkPasswordField(password, t)) return undefined
       if (!confirmPassword) return t('page.createPassword.confirmRequired')
-      return confirmPassword === password ? undefined : t('page.createPassword.confirmError')
+      return spelling(confirmPassword) === spelling(password) ? undefined : t('page.createPassword.confirmError')
     },
     checked: checked => (checked ? undefined : 'unchecked'),
   } satisfies FormSchema<NewPassword>

@@ -10,20 +10,22 @@ it('gives back the value for its password only', async () => {
   expect(JSON.parse(text).kdf).toMatchObject({name: 'PBKDF2', hash: 'SHA-256', rounds: 600_000})
 })
 
-it('opens for a password whose accent another keyboard writes in another way', async () => {
-  const [joined, apart] = ['caf\u00e9', 'cafe\u0301']
-  const text = await new Encryptor({rounds: 1}).encrypt(joined, 7)
-  expect(await new Encryptor().decrypt(apart, text)).toBe(7)
-  expect(await new Encryptor().decrypt(joined, await new Encryptor({rounds: 1}).encrypt(apart, 7))).toBe(7)
+it.each([
+  ['caf\u00e9', 'cafe\u0301'],
+  [`don't "lose"--me...`, 'don’t «\u00a0lose\u00a0»—me…'],
+])('opens for %s also when another keyboard has made it %s', async (one, other) => {
+  const encryptor = new Encryptor({rounds: 1})
+  expect(await encryptor.decrypt(other, await encryptor.encrypt(one, 7))).toBe(7)
+  expect(await encryptor.decrypt(one, await encryptor.encrypt(other, 7))).toBe(7)
+})
 
-  // From an extension that takes the second one as it is.
-  const foreign = {
-    version: 1,
-    kdf: {name: 'PBKDF2', hash: 'SHA-256', rounds: 1, salt: '01010101'},
-    cipher: {name: 'AES-GCM', iv: '02'.repeat(12)},
-    data: '80c7f35b534d4c4ce3a6070354a495f834',
-  }
-  expect(await new Encryptor().decrypt(apart, JSON.stringify(foreign))).toBe(7)
+it.each([
+  {by: 'an extension that takes it as it is', password: 'cafe\u0301', data: '80c7f35b534d4c4ce3a6070354a495f834'},
+  {by: 'an app that knew of accents only', password: 'cafe\u0301’s', data: 'add0f0f9a3f72f44fa8fbb1fd89ff2f83b'},
+])('opens what was stored by $by', async ({password, data}) => {
+  const kdf = {name: 'PBKDF2', hash: 'SHA-256', rounds: 1, salt: '01010101'}
+  const text = JSON.stringify({version: 1, kdf, cipher: {name: 'AES-GCM', iv: '02'.repeat(12)}, data})
+  expect(await new Encryptor().decrypt(password, text)).toBe(7)
 })
 
 it('runs the slow hash once until it forgets', async () => {

@@ -61,14 +61,16 @@ export class Encryptor {
 
   async decrypt(typed: string, text: string): Promise<unknown> {
     const encrypted = parse(text)
-    const password = spelling(typed)
-    try {
-      return await this.#decrypt(password, encrypted)
-    } catch (error) {
-      // The browser extension may have taken the password as it was typed.
-      if (password === typed) throw error
-      return this.#decrypt(typed, encrypted)
+    let failure: unknown
+    // An older vault knows of accents only, and the browser extension may have taken the password as it was typed.
+    for (const password of new Set([spelling(typed), typed.normalize('NFC'), typed])) {
+      try {
+        return await this.#decrypt(password, encrypted)
+      } catch (error) {
+        failure = error
+      }
     }
+    throw failure
   }
 
   forget() {
@@ -93,9 +95,17 @@ export class Encryptor {
   }
 }
 
-/** Keyboards write an accented letter as one sign or as two. A backup must open on the next phone all the same. */
-function spelling(typed: string): string {
-  return typed.normalize('NFC')
+/**
+ * Keyboards write an accented letter as one sign or as two, and while a password shows, an iPhone makes its quotes, dashes
+ * and dots typographic. A backup must open on the next phone all the same.
+ */
+export function spelling(typed: string): string {
+  return typed
+    .normalize('NFC')
+    .replace(/[‘’‚‹›]/g, "'")
+    .replace(/[“”„]|«[\u00a0\u202f]?|[\u00a0\u202f]?»/g, '"')
+    .replace(/[-–—]+/g, '-')
+    .replaceAll('…', '...')
 }
 
 function newKeyDerivation(rounds: number): KeyDerivation {

@@ -45,7 +45,13 @@ export function OneKeyInputPassphrase({onConfirm}: SheetProps['ONEKEY_INPUT_PASS
       <View style={styles.field}>
         <NextInput.Password
           as="BottomSheetTextInput"
-          inputProps={{'aria-label': label, value: passphrase, onChangeText: setPassphrase}}
+          // While the text shows, an iPhone would turn its quotes and dashes into others, which open another wallet.
+          inputProps={{
+            'aria-label': label,
+            value: passphrase,
+            onChangeText: setPassphrase,
+            keyboardType: 'ascii-capable',
+          }}
         />
       </View>
     </SecretEntry>

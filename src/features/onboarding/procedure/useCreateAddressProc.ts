@@ -1,5 +1,6 @@
 import {getDefaultStore, useAtom} from 'jotai'
 import type {IndexedAddress} from '@/core/keyring/Keyring'
+import {spelling} from '@/core/keyring/vault/encryptor'
 import {t} from '@/i18n'
 import {procedureAtom} from './procedureAtom'
 import {useFirstPassword} from './useFirstPassword'
@@ -55,7 +56,7 @@ export function useCreateAddressProc() {
     isCreating: (phrase: string) => getDefaultStore().get(createAddressProcAtom).typedData === phrase,
 
     /** The vault does not know the password yet. */
-    isCorrectPassword: (text: string) => text === passwordForm.password,
+    isCorrectPassword: (text: string) => spelling(text) === spelling(passwordForm.password),
 
     /** The chosen password becomes the wallet's. False when nothing may follow, which the person has been told. */
     confirmPassword: (visit: AbortSignal) =>
