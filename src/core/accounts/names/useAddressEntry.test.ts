@@ -67,6 +67,27 @@ it.each([
   expect(await confirm()).toBe(OTHER)
 })
 
+it.each([
+  `\u200e${OTHER}\u200b`,
+  `${OTHER.slice(0, 20)}\n${OTHER.slice(20)}`,
+  `ethereum:${OTHER}`,
+  `ethereum:${OTHER}@1`,
+])('finds the address in %j', async text => {
+  const {result, enter} = openField()
+  await enter(text)
+  expect(result.current.text).toBe(OTHER)
+})
+
+it.each([
+  {what: 'a link that calls a contract', text: `ethereum:${OTHER}@1/transfer?address=${ALICE}&uint256=1`},
+  {what: 'an older one', text: `ethereum:${OTHER}?function=transfer(address ${ALICE}, uint 1)`},
+  {what: 'an address that was read from right to left', text: `0x\u202e${OTHER.slice(2)}`},
+])('finds no address in $what', async ({text}) => {
+  const {enter, confirm} = openField()
+  await enter(text)
+  expect(await confirm()).toBeUndefined()
+})
+
 it('looks up a name whose parts are words of seed phrases', async () => {
   const {lookUp, enter} = openField()
   await enter('pay.wallet.eth')

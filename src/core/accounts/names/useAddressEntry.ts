@@ -3,6 +3,7 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {openapi} from '@/core/foundation/api/openapi'
 import {isValidHexAddress} from '@/core/foundation/format/address'
+import {withoutInvisible} from '@/core/foundation/format/withoutInvisible'
 import {sleep} from '@/core/foundation/sleep'
 import {looksLikeSecret} from './looksLikeSecret'
 
@@ -48,7 +49,7 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
 
   return {
     text,
-    setText: (next: string) => setField({text: next}),
+    setText: (next: string) => setField({text: bareAddress(next) ?? next}),
     error: findError(),
     /** The address of the name in the field. */
     offered,
@@ -62,6 +63,17 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
     /** Shows the message until the text changes. */
     fail,
   }
+}
+
+/**
+ * The address in a text that says nothing else: a chat adds unseen marks, a document breaks the line, and many QR codes
+ * begin with "ethereum:". A link that says more may call a contract, whose address it then holds.
+ */
+function bareAddress(text: string): string | undefined {
+  const address = withoutInvisible(text)
+    .replace(/\s/g, '')
+    .replace(/^ethereum:(\w+)(@\d+)?$/i, '$1')
+  return isValidHexAddress(address) ? address : undefined
 }
 
 interface Field {

@@ -81,12 +81,19 @@ export function formatNumber(value: Numeric): string {
   return formatTokenAmount(value, 2)
 }
 
+/** Arabic, Persian and full-width ones. Their codes end in the digit that they are. */
+const OTHER_DIGIT = /[\u0660-\u0669\u06f0-\u06f9\uff10-\uff19]/g
+
 /**
  * A typed amount as plain decimal text. Keyboards of many languages have a comma for the point, so "1,5" is 1.5. What
  * can be read in two ways ("1,234") stays as it is, and the field refuses it: an amount never changes its size.
  */
 export function formatSpeicalAmount(typed: string): string {
-  const text = typed.normalize('NFKC').trim().replace('。', '.')
+  const text = typed
+    .trim()
+    .replace(OTHER_DIGIT, digit => String(digit.charCodeAt(0) % 16))
+    .replace(/[．。｡]/, '.')
+    .replace(/[，٫]/, ',')
   const readsAsThousands = /^[1-9]\d{0,2},\d{3}$/.test(text)
   return /^\d*,\d*$/.test(text) && !readsAsThousands ? text.replace(',', '.') : text
 }

@@ -1,6 +1,7 @@
 import type {TokenItem} from '@/core/foundation/api/TokenItem'
 import {findChainByServerID} from '@/core/foundation/chains/findChain'
 import {L2_DEPOSIT_ADDRESS_MAP} from '@/core/foundation/config/gasAccountAddresses'
+import {formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import {partition} from '@/core/foundation/lists'
 
 /** All amounts here are dollars. */
@@ -16,7 +17,7 @@ export function depositObstacle(balance: number, isRisk: boolean | undefined) {
 
 /** What was typed, without the dollar sign and leading zeros. */
 export function typedAmount(typed: string): string {
-  const text = typed.replaceAll('$', '').trim()
+  const text = formatSpeicalAmount(typed.replaceAll('$', ''))
   return text === '0' ? text : text.replace(/^0+/, '')
 }
 
