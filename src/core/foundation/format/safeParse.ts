@@ -81,6 +81,6 @@ function secondaryDomain(hostname: string): string {
   const isAddress = /^[\d.]+$|:/.test(hostname)
   if (isAddress) return hostname
   // "example.co.uk": a short label before a country belongs to the country.
-  const [, second = '', country = ''] = /([^.]+)\.([^.]+)$/.exec(hostname) ?? []
+  const [second = '', country = ''] = labels.slice(-2)
   return labels.slice(country.length === 2 && second.length <= 3 ? -3 : -2).join('.')
 }

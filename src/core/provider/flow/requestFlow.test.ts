@@ -6,6 +6,7 @@ import {openapi} from '@/core/foundation/api/openapi'
 import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegistry'
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
+import {queryClient} from '@/core/foundation/query/queryClient'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {disconnectDapp} from '../apisDapp'
 import {dappSendRequest, sendRequest} from '../inApp/sendRequest'
@@ -36,6 +37,7 @@ beforeEach(() => {
   heard.length = 0
 })
 afterEach(async () => {
+  queryClient.clear()
   await notificationService.clear()
   notificationService.clearLastRejectDapp()
 })

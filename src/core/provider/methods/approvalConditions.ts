@@ -17,6 +17,8 @@ import {isLogin} from './loginText'
 export type ApprovalCondition = (request: ProviderRequest) => boolean | Promise<boolean>
 
 const MOST_INDENTS = 300_000
+/** Takes a computer a quarter of a second, at worst. */
+const MOST_HASHING = 500_000
 
 export const alwaysAsk: ApprovalCondition = () => false
 
@@ -67,7 +69,8 @@ export const signTypedDataVlidation: ApprovalCondition = request => {
   if (chainId) assertTypedDataChain(chainId, originOf(request))
   assertFrom(from, request)
   assertShowable(data)
-  assertSignable(data, request.data.method === 'eth_signTypedData_v3' ? 'V3' : 'V4')
+  // What takes longer is hashed only once the person signs it: a page must not freeze the app by asking.
+  if (hashingOf(data) < MOST_HASHING) assertSignable(data, request.data.method === 'eth_signTypedData_v3' ? 'V3' : 'V4')
   return false
 }
 
@@ -83,6 +86,11 @@ function assertSignable(data: unknown, version: TypedDataVersion) {
   } catch (error) {
     throw invalidParamsError(messageOf(error))
   }
+}
+
+/** Each value may be hashed together with the text of all types. */
+function hashingOf({types, message}: Record<string, unknown>): number {
+  return JSON.stringify(types ?? '').length * JSON.stringify(message ?? '').split(',').length
 }
 
 /** In characters. */

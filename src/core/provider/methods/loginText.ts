@@ -1,7 +1,10 @@
 import {openapi} from '@/core/foundation/api/openapi'
+import {queryClient} from '@/core/foundation/query/queryClient'
 
 /** A server that stays silent must not hold a signature back for ever. */
 const PATIENCE_MS = 10_000
+/** Its wording hardly ever changes, and a page can ask for any number of signatures at once. */
+const KEPT_MS = 60_000
 
 /**
  * The service may write the name in either way. In two lines it is none: "Signing in does not cost any gas", and then
@@ -17,7 +20,14 @@ const HEX = /\b(?:0x[\da-f]*|[\da-f]{16,})\b/i
  * While the service cannot be asked, the words must tell.
  */
 export async function isLogin(text: string, address: string): Promise<boolean> {
-  const own = await openapi.getGasAccountSignText(address, {timeout: PATIENCE_MS}).catch(() => undefined)
+  const own = await queryClient
+    .fetchQuery({
+      queryKey: ['gasAccountSignText', address.toLowerCase()],
+      queryFn: () => openapi.getGasAccountSignText(address, {timeout: PATIENCE_MS}),
+      staleTime: KEPT_MS,
+      gcTime: KEPT_MS,
+    })
+    .catch(() => undefined)
   return own ? isSameWording(text, own.text) : namesGasAccount(text, address)
 }
 
@@ -33,7 +43,7 @@ function isSameWording(text: string, own: string): boolean {
 function wordsWithoutNumbers(text: string): string[] {
   return text
     .toLowerCase()
-    .replace(/[\w-]*\d[\w-]*/g, '#')
+    .replace(/[\w-]+/g, word => (/\d/.test(word) ? '#' : word))
     .split(/\s+/)
 }
 
