@@ -153,7 +153,7 @@ export default {
   ios: {
     bundleIdentifier: FERNO_IOS_APPLICATION_ID,
     buildNumber: FERNO_BUILD_NUMBER,
-    config: {usesNonExemptEncryption: JSON.parse(FERNO_NON_EXEMPT_ENCRYPTION || 'null')},
+    config: {usesNonExemptEncryption: JSON.parse(FERNO_NON_EXEMPT_ENCRYPTION || 'null') ?? undefined},
     userInterfaceStyle: 'automatic',
     infoPlist: {
       LSApplicationQueriesSchemes: LINK_SCHEMES,
