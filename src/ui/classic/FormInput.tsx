@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {Text} from '../components/Text'
+import {SpokenText} from '../components/SpokenText'
 import {TextFieldBox, type TextFieldProps} from '../components/TextFieldBox'
 import {createGetStyles} from '../theme/createGetStyles'
 import {useThemeStyles} from '../theme/useThemeStyles'
@@ -32,7 +32,7 @@ export function FormInput({
       />
       {errorText ? (
         <View style={[styles.error, fieldErrorContainerStyle]} aria-live="polite">
-          <Text style={[styles.errorText, fieldErrorTextStyle]}>{errorText}</Text>
+          <SpokenText style={[styles.errorText, fieldErrorTextStyle]}>{errorText}</SpokenText>
         </View>
       ) : null}
     </View>

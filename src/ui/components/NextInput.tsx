@@ -5,6 +5,7 @@ import {RcIconEyeCC, RcIconEyeCloseCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
+import {SpokenText} from './SpokenText'
 import {MAX_SCALE_IN_BOX, Text} from './Text'
 import {keptFromKeyboards, TextFieldBox, type TextFieldProps} from './TextFieldBox'
 import {TouchableView} from './TouchableView'
@@ -32,6 +33,7 @@ export function NextInput({
   ...field
 }: NextInputProps) {
   const {styles, colors2024} = useTheme2024({getStyle})
+  const Tip = field.hasError ? SpokenText : Text
   return (
     // One element, so that the space between a form's fields does not part a field from its hint.
     <View style={styles.field}>
@@ -54,7 +56,7 @@ export function NextInput({
       />
       {tipText ? (
         <View style={[styles.tip, fieldErrorContainerStyle]} aria-live="polite">
-          <Text style={[styles.tipText, field.hasError && styles.tipOfError, fieldErrorTextStyle]}>{tipText}</Text>
+          <Tip style={[styles.tipText, field.hasError && styles.tipOfError, fieldErrorTextStyle]}>{tipText}</Tip>
           {tipIcon}
         </View>
       ) : null}

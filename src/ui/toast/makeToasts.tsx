@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native'
-import {Text} from '../components/Text'
+import {SpokenText} from '../components/SpokenText'
 import {RcIconTickCC} from '../icons/commonIcons'
 import type {IconComponent, IconProps} from '../icons/glyphIcon'
 import {positions, showToast, type ToastOptions} from './toasts'
@@ -40,7 +40,7 @@ export function makeToasts({backgroundColor, contentColor, textStyle, iconSize, 
     return typeof message === 'function' ? (
       message({textStyle: [style, styles.narrow], config})
     ) : (
-      <Text style={style}>{message || ' '}</Text>
+      <SpokenText style={style}>{message || ' '}</SpokenText>
     )
   }
 
@@ -73,7 +73,7 @@ export function makeToasts({backgroundColor, contentColor, textStyle, iconSize, 
     const content = (
       <>
         {picture}
-        {message ? <Text style={[styles.panelText, {color: contentColor}]}>{message}</Text> : null}
+        {message ? <SpokenText style={[styles.panelText, {color: contentColor}]}>{message}</SpokenText> : null}
       </>
     )
     const panel: StyleProp<ViewStyle> = [styles.panel, options.containerStyle]
