@@ -45,6 +45,8 @@ test('three devices own a Safe: one proposes a payment after a refusal, and the 
   await button(page, 'Get signature').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 
+  // Until the card shows the new signature it cannot be opened.
+  await expect(button(page, 'View')).toHaveAttribute('aria-busy', 'false')
   await button(page, 'View').click()
   await signAs(oneKey)
   await onDevice(page, 'OneKey', 'Approve')

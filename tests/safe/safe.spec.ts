@@ -6,6 +6,7 @@ import {safeAbi} from '../../local-network/safe/safeOnChain'
 import {executeInSafe, proposeToSafe, queueOf} from '../../local-network/testing/safeOwner'
 import {button} from '../steps/buttons'
 import {expectToast} from '../steps/expectToast'
+import {holdReply} from '../steps/holdReply'
 import {showApp} from '../steps/showApp'
 import {PRIVATE_KEY} from '../wallet/contents'
 import type {World} from '../wallet/startWorld'
@@ -169,11 +170,14 @@ test("three owners pay twice, and a proposer's payment keeps its place", async (
   const first = cards(page).filter({hasText: 'Send 1 ETH'})
   const second = cards(page).filter({hasText: 'Send 0.5 ETH'})
   await button(first, 'View').click()
+  const oldQueue = await holdReply(page, `**${queuePath(safe)}*`)
   await signAs(page, ADDRESSES.seed)
+  await oldQueue.reached
   // The other owner uses another wallet, while this person is in another app.
   await showApp(page, 'hidden')
   await proposeToSafe(world, safe, PRIVATE_KEY, proposed)
   await showApp(page, 'visible')
+  await oldQueue.release()
   await expect(first).toContainText('Enough signature collected')
   await executeInSafe(world, safe, PRIVATE_KEY, 0)
 

@@ -25,8 +25,9 @@ interface QueueListProps<Row> {
 export function QueueList<Row>({queue, texts, keyOf, renderRow}: QueueListProps<Row>) {
   const {safeOffBottom} = useSafeSizes()
   const {checked} = queue
-  // Other owners may have gone on while the person was elsewhere.
-  useWhileInFront(() => queue.isLoading || queue.reload())
+  // Other owners may have gone on while the person was elsewhere, also since a read that is still under way. Only the
+  // first one is waited for.
+  useWhileInFront(() => (checked || !queue.isLoading) && queue.reload())
   if (!checked?.rows.length) return <NoRows queue={queue} texts={texts} />
   return (
     <FlatList
