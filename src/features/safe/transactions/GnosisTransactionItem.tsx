@@ -91,7 +91,9 @@ function ReplaceButton({record, queue: {account, chain, reload}}: GnosisTransact
   const {run: handleReplace} = useAction(async (choice: ReplaceChoice) => {
     setIsAsking(false)
     if (choice === 'reject')
-      return rejectTransaction(account, chain.id, record).finally(reload).catch(ignoreUserRejection)
+      return rejectTransaction(account, chain.id, record)
+        .finally(() => void reload())
+        .catch(ignoreUserRejection)
     await switchSceneCurrentAccount('MakeTransactionAbout', account)
     const safeInfo = {address: account.address, nonce: Number(record.nonce), chainId: chain.id}
     return navigateToSendPolyScreen(true, {safeInfo})
