@@ -22,7 +22,9 @@ it.each([
 it.each([
   {by: 'an extension that takes it as it is', password: 'cafe\u0301', data: '80c7f35b534d4c4ce3a6070354a495f834'},
   {by: 'an app that knew of accents only', password: 'cafe\u0301’s', data: 'add0f0f9a3f72f44fa8fbb1fd89ff2f83b'},
-])('opens what was stored by $by', async ({password, data}) => {
+  {by: 'that app from a hidden field', password: 'don’t “lose”—me…', data: '2de6c72640e3f00e94d0ccea4e9004342a'},
+  {by: 'that app while it showed', password: `don't "lose"--me...`, data: '7ad6908feadd7c7fb313f93099e3e266bd'},
+])('opens for $password what was stored by $by', async ({password, data}) => {
   const kdf = {name: 'PBKDF2', hash: 'SHA-256', rounds: 1, salt: '01010101'}
   const text = JSON.stringify({version: 1, kdf, cipher: {name: 'AES-GCM', iv: '02'.repeat(12)}, data})
   expect(await new Encryptor().decrypt(password, text)).toBe(7)

@@ -62,8 +62,7 @@ export class Encryptor {
   async decrypt(typed: string, text: string): Promise<unknown> {
     const encrypted = parse(text)
     let failure: unknown
-    // An older vault knows of accents only, and the browser extension may have taken the password as it was typed.
-    for (const password of new Set([spelling(typed), typed.normalize('NFC'), typed])) {
+    for (const password of storedSpellings(typed)) {
       try {
         return await this.#decrypt(password, encrypted)
       } catch (error) {
@@ -96,16 +95,36 @@ export class Encryptor {
 }
 
 /**
- * Keyboards write an accented letter as one sign or as two, and while a password shows, an iPhone makes its quotes, dashes
- * and dots typographic. A backup must open on the next phone all the same.
+ * The password as a hidden field takes it. Some keyboards write an accented letter as two signs, and while a password shows,
+ * an iPhone makes its quotes, dashes and dots typographic. A backup must open on the next phone all the same.
  */
 export function spelling(typed: string): string {
   return typed
     .normalize('NFC')
     .replace(/[‘’‚‹›]/g, "'")
     .replace(/[“”„]|«[\u00a0\u202f]?|[\u00a0\u202f]?»/g, '"')
-    .replace(/[-–—]+/g, '-')
+    .replace(/[–—]/g, '--')
     .replaceAll('…', '...')
+}
+
+/**
+ * What the password may have been stored as, the likeliest first: each costs a slow hash. Older versions of the app, and
+ * the browser extension, took it as it was typed.
+ */
+function storedSpellings(typed: string): Set<string> {
+  const plain = spelling(typed)
+  return new Set([plain, typographic(plain), typed.normalize('NFC'), typed])
+}
+
+/** What an iPhone writes while the password shows. */
+function typographic(plain: string): string {
+  return plain
+    .replace(/(^|\s)'/g, '$1‘')
+    .replace(/(^|\s)"/g, '$1“')
+    .replaceAll("'", '’')
+    .replaceAll('"', '”')
+    .replaceAll('--', '—')
+    .replaceAll('...', '…')
 }
 
 function newKeyDerivation(rounds: number): KeyDerivation {
