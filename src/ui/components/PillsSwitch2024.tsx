@@ -33,7 +33,7 @@ export function PillsSwitch2024<Key extends string | number>(props: PillsSwitch2
               style={[styles.pill, props.itemStyle, isActive && [styles.activePill, props.activeItemStyle]]}
             >
               <Text
-                numberOfLines={1}
+                numberOfLines={label.split('\n').length}
                 maxFontSizeMultiplier={MAX_SCALE_IN_BOX}
                 style={[styles.label, props.itemTextStyle, isActive && [styles.activeLabel, props.activeItemTextStyle]]}
               >
@@ -54,11 +54,11 @@ const getStyle = createGetStyles2024(({colors2024, isLight}) => ({
     borderRadius: 12,
     backgroundColor: colors2024[isLight ? 'neutral-line' : 'neutral-bg-2'],
   },
-  pill: {flex: 1, height: 36, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4, borderRadius: 8},
+  pill: {flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4, borderRadius: 8},
   activePill: {
     backgroundColor: colors2024[isLight ? 'neutral-bg-1' : 'neutral-bg-4'],
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.08)',
   },
-  label: {...roundedFont(14, '700', 18), color: colors2024['neutral-body']},
+  label: {...roundedFont(14, '700', 18), textAlign: 'center', color: colors2024['neutral-body']},
   activeLabel: {color: colors2024['neutral-title-1']},
 }))
