@@ -43,7 +43,7 @@ for (const [os, cloud] of Object.entries(CLOUDS)) {
     await press(page, 'Try Again')
     await expect(page.getByText('No backup found')).toBeVisible()
     await expect(page.getByText(os === 'android' ? 'anna.work@example.com' : /may need a few minutes/)).toBeVisible()
-    await expect(page.getByText(os === 'android' ? /backed up on iPhone/ : /backed up on Android/)).toBeVisible()
+    await expect(page.getByText(os === 'android' ? /made on iPhone/ : /made on Android/)).toBeVisible()
     await breakCloud(page, 'none')
     await press(page, os === 'android' ? 'Use another account' : 'Try Again')
     await signIn()

@@ -34,14 +34,16 @@ export function RestoreFromCloud2024({onDone}: SheetProps['RESTORE_FROM_CLOUD'])
 
   if (status === 'empty' || status === 'failed') {
     return (
-      <CloudStep
-        icon={<BackupIcon {...ICON} status={status === 'empty' ? 'info' : 'error'} />}
-        title={t('screens.addressStackTitle.RestoreFromCloud', {type: cloudTexts().name})}
-        description={status === 'empty' ? t('page.newAddress.seedPhrase.backupRestoreEmpty') : undefined}
-        buttons={<Button title={t('global.backButton')} onPress={() => onDone()} />}
-      >
-        <LookAgain {...found} />
-      </CloudStep>
+      <BottomSheetScrollView contentContainerStyle={styles.whole}>
+        <CloudStep
+          icon={<BackupIcon {...ICON} status={status === 'empty' ? 'info' : 'error'} />}
+          title={t('screens.addressStackTitle.RestoreFromCloud', {type: cloudTexts().name})}
+          description={status === 'empty' ? t('page.newAddress.seedPhrase.backupRestoreEmpty') : undefined}
+          buttons={<Button title={t('global.backButton')} onPress={() => onDone()} />}
+        >
+          <LookAgain {...found} />
+        </CloudStep>
+      </BottomSheetScrollView>
     )
   }
 
@@ -86,6 +88,7 @@ function openRestore(files: CloudBackupEntry[]) {
 }
 
 const styles = StyleSheet.create({
+  whole: {flexGrow: 1},
   sheet: {flex: 1, gap: 16, paddingHorizontal: 20},
   header: {gap: 8},
   list: {gap: 12},

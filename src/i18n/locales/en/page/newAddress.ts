@@ -182,7 +182,7 @@ export const newAddress = {
     backupRestoreLate: 'On a new iPhone, iCloud may need a few minutes to show all your backups.',
     backupRestoreListFailed: 'Your backups could not be read. Please check your connection and that you are signed in.',
     backupRestoreLoadingText: 'Looking for your backups',
-    backupRestoreOtherPhone: 'If you backed up on {{phone}}, restore on {{phone}} first, then enter the seed phrase here.',
+    backupRestoreOtherPhone: 'Backups made on {{phone}} open only on {{phone}}. View your seed phrase there, then enter it here.',
     backupRestoreSkipped: 'Backups not restored: {{count}}. This password does not open them.',
     backupRestoreTitle: 'Backups found: {{count}}',
     backupRestoreUnlockDesc: 'Enter the password that was in use when you made this backup',
