@@ -38,6 +38,13 @@ it.each(Object.entries(BUNDLE_LOADERS))('%s has the keys and the marks of the En
   expect(brokenTexts(bundle)).toEqual([])
 })
 
+it.each(Object.entries(BUNDLE_LOADERS))('%s names the retry button by its label', async (_lang, load) => {
+  const bundle = new Map(texts(await load()))
+  const label = bundle.get('page.signFooterBar.resend') ?? ''
+  const naming = texts(en).flatMap(([key, text]) => (text.includes('“Retry”') ? [bundle.get(key)] : []))
+  expect(naming).toEqual(naming.map(() => expect.stringContaining(label)))
+})
+
 /** Beside a link an empty tag stands for a blank, which a language may leave out. */
 function lineOf(key: string, text: string): string {
   const found = marks(text)

@@ -1143,7 +1143,7 @@ export const deDEResourceBundle: Translation = {
         backupRestoreLate: 'Auf einem neuen iPhone zeigt iCloud manchmal erst nach einigen Minuten alle Ihre Backups.',
         backupRestoreListFailed: 'Ihre Backups konnten nicht gelesen werden. Bitte prüfen Sie Ihre Verbindung und ob Sie angemeldet sind.',
         backupRestoreLoadingText: 'Backups werden gesucht',
-        backupRestoreOtherPhone: 'Wenn Sie das Backup auf {{phone}} erstellt haben, stellen Sie es zuerst auf {{phone}} wieder her und geben Sie dann die Seed-Phrase hier ein.',
+        backupRestoreOtherPhone: 'Auf {{phone}} erstellte Backups lassen sich nur auf {{phone}} öffnen. Sehen Sie sich dort Ihre Seed Phrase an und geben Sie sie dann hier ein.',
         backupRestoreSkipped: 'Nicht wiederhergestellte Backups: {{count}}. Dieses Passwort öffnet sie nicht.',
         backupRestoreTitle: 'Gefundene Backups: {{count}}',
         backupRestoreUnlockDesc: 'Geben Sie das Passwort ein, das beim Erstellen dieses Backups galt.',
@@ -2468,7 +2468,7 @@ export const deDEResourceBundle: Translation = {
       allWallets_one: 'Alle: {{count}} Wallet',
       allWallets_other: 'Alle {{count}} Wallets',
       noAddress: 'Noch keine Adresse',
-      screenHeaderSubTitle_one: 'Alle: {{count}} Wallet',
+      screenHeaderSubTitle_one: 'Alle: {{count}} Geldbörse',
       screenHeaderSubTitle_other: 'Alle {{count}} Wallets',
     },
     AuthenticationModal: {

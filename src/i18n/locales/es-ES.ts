@@ -1143,7 +1143,7 @@ export const esESResourceBundle: Translation = {
         backupRestoreLate: 'En un iPhone nuevo, iCloud puede tardar unos minutos en mostrar todas tus copias de seguridad.',
         backupRestoreListFailed: 'No se pudieron leer tus copias de seguridad. Por favor, comprueba tu conexión y que has iniciado sesión.',
         backupRestoreLoadingText: 'Buscando tus copias de seguridad',
-        backupRestoreOtherPhone: 'Si hiciste la copia en {{phone}}, restáurala primero en {{phone}} y luego introduce aquí la frase semilla.',
+        backupRestoreOtherPhone: 'Las copias hechas en {{phone}} solo se abren en {{phone}}. Consulta allí tu frase semilla y luego introdúcela aquí.',
         backupRestoreSkipped: 'Copias sin restaurar: {{count}}. Esta contraseña no las abre.',
         backupRestoreTitle: 'Copias encontradas: {{count}}',
         backupRestoreUnlockDesc: 'Introduce la contraseña que usabas cuando hiciste esta copia de seguridad',
@@ -1708,7 +1708,7 @@ export const esESResourceBundle: Translation = {
       importedByLedger: 'Importada con Ledger',
       keystoneSign: 'Firmar',
       ledger: {
-        blindSigningAlert: 'Tu Ledger se niega a firmar esto. Por favor, activa «Blind signing» en los ajustes de su aplicación Ethereum e inténtalo de nuevo.',
+        blindSigningAlert: 'Tu Ledger se niega a firmar esto. Por favor, activa "Blind signing" en los ajustes de su aplicación Ethereum e inténtalo de nuevo.',
         connectionLost: 'Se perdió la conexión con tu Ledger. Por favor, enciéndelo y mantenlo cerca.',
         resent: 'Reenviado',
         resubmited: 'Enviado de nuevo',
@@ -2469,7 +2469,7 @@ export const esESResourceBundle: Translation = {
       allWallets_other: 'Las {{count}} billeteras',
       noAddress: 'No hay direcciones',
       screenHeaderSubTitle_one: 'Todas: {{count}} billetera',
-      screenHeaderSubTitle_other: 'Las {{count}} billeteras',
+      screenHeaderSubTitle_other: 'Las {{count}} carteras',
     },
     AuthenticationModal: {
       passwordPlaceholder: 'Contraseña para confirmar',

@@ -1143,7 +1143,7 @@ export const idIDResourceBundle: Translation = {
         backupRestoreLate: 'Di iPhone baru, iCloud mungkin perlu beberapa menit untuk menampilkan semua cadangan Anda.',
         backupRestoreListFailed: 'Cadangan Anda tidak dapat dibaca. Silakan periksa koneksi dan pastikan Anda sudah masuk.',
         backupRestoreLoadingText: 'Mencari cadangan Anda',
-        backupRestoreOtherPhone: 'Jika Anda mencadangkan di {{phone}}, pulihkan dulu di {{phone}}, lalu masukkan frasa benih di sini.',
+        backupRestoreOtherPhone: 'Cadangan yang dibuat di {{phone}} hanya dapat dibuka di {{phone}}. Lihat frasa benih Anda di sana, lalu masukkan di sini.',
         backupRestoreSkipped: 'Cadangan yang tidak dipulihkan: {{count}}. Kata sandi ini tidak dapat membukanya.',
         backupRestoreTitle: 'Cadangan ditemukan: {{count}}',
         backupRestoreUnlockDesc: 'Masukkan kata sandi yang Anda gunakan saat membuat cadangan ini',
@@ -2388,7 +2388,7 @@ export const idIDResourceBundle: Translation = {
       Today: 'Hari Ini',
       TransactionAlert: {
         clearPendingSuccess: 'Transaksi tertunda lokal dihapus',
-        clearPendingText: '{{chainName}} Transaksi ({{nonces}}) tertunda lebih dari 3 menit. Anda dapat <5></5> <6>Hapus Transaksi Tertunda Lokal</6> <7></7> lalu mengirim ulang transaksi.',
+        clearPendingText: '{{chainName}} Transaksi ({{nonces}}) tertunda lebih dari 3 menit. Anda dapat <5></5> <6>Menghapus Transaksi Tertunda Lokal</6> <7></7> lalu mengirim ulang transaksi.',
         skipNonceText: 'Nonce #{{nonce}} terlewat di rantai {{chainName}}. Transaksi berikutnya dapat tertunda. <5></5> <6>Kirim tx</6> <7></7> di rantai untuk mengatasinya.',
       },
       txHistory: {
@@ -2468,8 +2468,8 @@ export const idIDResourceBundle: Translation = {
       allWallets_one: 'Semua {{count}} Dompet',
       allWallets_other: 'Semua {{count}} Dompet',
       noAddress: 'Belum Ada Alamat',
-      screenHeaderSubTitle_one: 'Semua {{count}} Dompet',
-      screenHeaderSubTitle_other: 'Semua {{count}} Dompet',
+      screenHeaderSubTitle_one: 'Semua {{count}} dompet',
+      screenHeaderSubTitle_other: 'Semua {{count}} dompet',
     },
     AuthenticationModal: {
       passwordPlaceholder: 'Masukkan Kata Sandi untuk Konfirmasi',

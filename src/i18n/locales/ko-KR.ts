@@ -1143,7 +1143,7 @@ export const koKRResourceBundle: Translation = {
         backupRestoreLate: '새 iPhone에서는 iCloud가 모든 백업을 표시하기까지 몇 분이 걸릴 수 있습니다.',
         backupRestoreListFailed: '백업을 읽을 수 없습니다. 네트워크 연결과 로그인 상태를 확인해 주세요.',
         backupRestoreLoadingText: '백업 찾는 중',
-        backupRestoreOtherPhone: '{{phone}}에서 백업했다면 먼저 {{phone}}에서 복원한 다음 여기에 시드 구문을 입력하세요.',
+        backupRestoreOtherPhone: '{{phone}}에서 만든 백업은 {{phone}}에서만 열 수 있습니다. 해당 기기에서 시드 구문을 확인한 다음 여기에 입력하세요.',
         backupRestoreSkipped: '백업 {{count}}개가 복원되지 않았습니다. 이 비밀번호로는 열 수 없습니다.',
         backupRestoreTitle: '백업 {{count}}개 발견',
         backupRestoreUnlockDesc: '이 백업을 만들 때 사용한 비밀번호를 입력하세요.',
@@ -2388,7 +2388,7 @@ export const koKRResourceBundle: Translation = {
       Today: '오늘',
       TransactionAlert: {
         clearPendingSuccess: '기기에서 대기 중인 거래를 제거했습니다.',
-        clearPendingText: '{{chainName}} 거래({{nonces}})가 3분 넘게 대기 중입니다. <5></5> <6>기기에서 대기 거래 지우기</6> <7></7>를 한 뒤 거래를 다시 제출할 수 있습니다.',
+        clearPendingText: '{{chainName}} 거래({{nonces}})가 3분 넘게 대기 중입니다. <5></5> <6>기기에서 대기 거래를 제거</6> <7></7>한 뒤 거래를 다시 제출할 수 있습니다.',
         skipNonceText: '{{chainName}} 체인에서 Nonce #{{nonce}}번을 건너뛰었습니다. 이후 트랜잭션이 대기 상태로 남을 수 있습니다. 해결하려면 체인에 <5></5> <6>tx를 제출</6> <7></7>하세요.',
       },
       txHistory: {

@@ -1143,7 +1143,7 @@ export const ptPTResourceBundle: Translation = {
         backupRestoreLate: 'Num iPhone novo, o iCloud pode demorar alguns minutos a mostrar todos os seus backups.',
         backupRestoreListFailed: 'Não foi possível ler os seus backups. Por favor, verifique a ligação e se tem sessão iniciada.',
         backupRestoreLoadingText: 'A procurar os seus backups',
-        backupRestoreOtherPhone: 'Se fez o backup em {{phone}}, restaure-o primeiro em {{phone}} e depois introduza aqui a frase-semente.',
+        backupRestoreOtherPhone: 'Os backups feitos em {{phone}} só abrem em {{phone}}. Veja lá a sua seed phrase e depois introduza-a aqui.',
         backupRestoreSkipped: 'Backups não restaurados: {{count}}. Esta palavra-passe não os abre.',
         backupRestoreTitle: 'Backups encontrados: {{count}}',
         backupRestoreUnlockDesc: 'Insira a palavra-passe que usava quando fez este backup',
@@ -1708,7 +1708,7 @@ export const ptPTResourceBundle: Translation = {
       importedByLedger: 'Importado por Ledger',
       keystoneSign: 'Assinar',
       ledger: {
-        blindSigningAlert: 'O seu Ledger recusa-se a assinar isto. Por favor, ative «Blind signing» nas definições da aplicação Ethereum do Ledger e tente novamente.',
+        blindSigningAlert: 'O seu Ledger recusa-se a assinar isto. Por favor, ative "Blind signing" nas definições da aplicação Ethereum do Ledger e tente novamente.',
         connectionLost: 'A ligação ao seu Ledger perdeu-se. Por favor, ligue-o e mantenha-o por perto.',
         resent: 'Reenviado',
         resubmited: 'Submetido de novo',
@@ -2468,8 +2468,8 @@ export const ptPTResourceBundle: Translation = {
       allWallets_one: 'Todas: {{count}} Carteira',
       allWallets_other: 'Todas as {{count}} Carteiras',
       noAddress: 'Sem Endereços',
-      screenHeaderSubTitle_one: 'Todas: {{count}} Carteira',
-      screenHeaderSubTitle_other: 'Todas as {{count}} Carteiras',
+      screenHeaderSubTitle_one: 'Todas: {{count}} carteira',
+      screenHeaderSubTitle_other: 'Todas as {{count}} carteiras',
     },
     AuthenticationModal: {
       passwordPlaceholder: 'Insira a Password para Confirmar',

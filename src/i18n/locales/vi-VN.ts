@@ -1143,7 +1143,7 @@ export const viVNResourceBundle: Translation = {
         backupRestoreLate: 'Trên iPhone mới, iCloud có thể cần vài phút để hiển thị tất cả bản sao lưu của bạn.',
         backupRestoreListFailed: 'Không thể đọc các bản sao lưu của bạn. Vui lòng kiểm tra kết nối và trạng thái đăng nhập.',
         backupRestoreLoadingText: 'Đang tìm bản sao lưu của bạn',
-        backupRestoreOtherPhone: 'Nếu bạn đã sao lưu trên {{phone}}, hãy khôi phục trên {{phone}} trước, rồi nhập cụm từ hạt giống tại đây.',
+        backupRestoreOtherPhone: 'Bản sao lưu tạo trên {{phone}} chỉ mở được trên {{phone}}. Hãy xem Seed Phrase của bạn tại đó, rồi nhập vào đây.',
         backupRestoreSkipped: '{{count}} bản sao lưu chưa được khôi phục. Mật khẩu này không mở được chúng.',
         backupRestoreTitle: 'Đã tìm thấy {{count}} bản sao lưu',
         backupRestoreUnlockDesc: 'Nhập mật khẩu bạn dùng lúc tạo bản sao lưu này',
@@ -2388,7 +2388,7 @@ export const viVNResourceBundle: Translation = {
       Today: 'Hôm nay',
       TransactionAlert: {
         clearPendingSuccess: 'Đã xóa giao dịch đang chờ trên máy',
-        clearPendingText: '{{chainName}}: Giao dịch ({{nonces}}) đã chờ xử lý hơn 3 phút. Bạn có thể <5></5> <6>Xóa giao dịch chờ trên máy</6> <7></7> và gửi lại giao dịch.',
+        clearPendingText: '{{chainName}}: Giao dịch ({{nonces}}) đã chờ xử lý hơn 3 phút. Bạn có thể <5></5> <6>xóa giao dịch chờ trên máy</6> <7></7> và gửi lại giao dịch.',
         skipNonceText: 'Nonce #{{nonce}} bị bỏ qua trên chuỗi {{chainName}}. Điều này có thể giữ các giao dịch sau ở trạng thái đang chờ xử lý. <5></5> <6>Gửi một tx</6> <7></7> trên chuỗi để khắc phục.',
       },
       txHistory: {

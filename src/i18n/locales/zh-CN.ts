@@ -1143,7 +1143,7 @@ export const zhCNResourceBundle: Translation = {
         backupRestoreLate: '在新 iPhone 上，iCloud 可能需要几分钟才能显示您的所有备份。',
         backupRestoreListFailed: '无法读取您的备份，请检查网络连接和登录状态。',
         backupRestoreLoadingText: '正在查找您的备份',
-        backupRestoreOtherPhone: '如果您是在 {{phone}} 上备份的，请先在 {{phone}} 上恢复，然后在此输入助记词。',
+        backupRestoreOtherPhone: '在 {{phone}} 上创建的备份只能在 {{phone}} 上打开。请先在那里查看助记词，然后在此输入。',
         backupRestoreSkipped: '{{count}} 个备份未恢复，此密码无法打开这些备份。',
         backupRestoreTitle: '找到 {{count}} 个备份',
         backupRestoreUnlockDesc: '请输入创建此备份时使用的密码',

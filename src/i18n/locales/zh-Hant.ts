@@ -1143,7 +1143,7 @@ export const zhHantResourceBundle: Translation = {
         backupRestoreLate: '在新 iPhone 上，iCloud 可能需要幾分鐘才能顯示您的所有備份。',
         backupRestoreListFailed: '無法讀取您的備份。請檢查網絡連接及登入狀態。',
         backupRestoreLoadingText: '正在尋找您的備份',
-        backupRestoreOtherPhone: '如果您是在 {{phone}} 上備份的，請先在 {{phone}} 上恢復，然後在此輸入助記詞。',
+        backupRestoreOtherPhone: '在 {{phone}} 上建立的備份只能在 {{phone}} 上開啟。請先在那裡查看助記詞，然後在此輸入。',
         backupRestoreSkipped: '有 {{count}} 個備份未還原，此密碼無法開啟它們。',
         backupRestoreTitle: '找到 {{count}} 個備份',
         backupRestoreUnlockDesc: '輸入建立此備份時使用的密碼',
