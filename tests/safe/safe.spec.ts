@@ -142,7 +142,11 @@ test('the queue hides a forged record, names a delegate call, and has it rejecte
   await expect(page.getByText('This is a delegate call.')).toBeVisible()
   await expect(page.getByRole('textbox', {name: 'Nonce'})).not.toBeEditable()
   await expect(topSheet(page).getByText('Send Token')).toBeHidden()
+  const renewedQueue = await holdReply(page, `**${path}*`)
   await button(page, 'Cancel').click()
+  await renewedQueue.reached
+  await expect(button(page, 'View')).toHaveAttribute('aria-busy', 'false')
+  await renewedQueue.release()
 
   await button(page, 'Replace').click()
   await button(page, 'Reject Transaction').click()
@@ -216,8 +220,13 @@ test('a signature that the service did not take goes to the queue by itself, als
 
 test('a payment from the send form takes the place of a queued one', async ({page, wallet, world}) => {
   const safe = await importSafe(page, world, '1.4.1')
-  await proposeToSafe(world, safe, PRIVATE_KEY, {to: FRIEND, value: 1n})
+  const emptyQueue = await holdReply(page, `**${queuePath(safe)}*`)
   await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
+  await emptyQueue.reached
+  await showApp(page, 'hidden')
+  await proposeToSafe(world, safe, PRIVATE_KEY, {to: FRIEND, value: 1n})
+  await showApp(page, 'visible')
+  await emptyQueue.release()
   await button(page, 'Replace').click()
   await button(page, 'Reject Transaction').click()
   await expect(button(page, 'Start Signing')).toBeEnabled()

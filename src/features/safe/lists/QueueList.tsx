@@ -7,7 +7,7 @@ import {LoadFailure} from '@/ui/components/LoadFailure'
 import {Spin} from '@/ui/components/Spin'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
-import {useWhileInFront} from '@/ui/navigation/useWhileInFront'
+import {useOnReturn} from '@/ui/navigation/useOnReturn'
 import {useThemeColors} from '@/ui/theme/useThemeColors'
 import {QueueNotice} from './QueueNotice'
 
@@ -25,9 +25,12 @@ interface QueueListProps<Row> {
 export function QueueList<Row>({queue, texts, keyOf, renderRow}: QueueListProps<Row>) {
   const {safeOffBottom} = useSafeSizes()
   const {checked} = queue
-  // Other owners may have gone on while the person was elsewhere, also since a read that is still under way. Only the
-  // first one is waited for.
-  useWhileInFront(() => (checked || !queue.isLoading) && queue.reload())
+  // Other owners may have gone on while the person was elsewhere, also since a read that is still under way. A reload takes
+  // that one's place, but only waits for the very first, whose answer may then be old.
+  useOnReturn(async () => {
+    await queue.reload()
+    if (!checked) await queue.reload()
+  })
   if (!checked?.rows.length) return <NoRows queue={queue} texts={texts} />
   return (
     <FlatList

@@ -21,7 +21,13 @@ interface GnosisMessageQueueItemProps {
 export function GnosisMessageQueueItem({record, safe, account, reload}: GnosisMessageQueueItemProps) {
   const {t} = useTranslation()
   const {data: action, isPending} = useQueuedMessageAction(account.address, record.message)
-  const view = useAction(() => viewMessage(account, safe.chainId, record).finally(reload).catch(ignoreUserRejection))
+  const view = useAction(() =>
+    viewMessage(account, safe.chainId, record).then(reload, error => {
+      // A failure may have left a signature there too.
+      void reload()
+      ignoreUserRejection(error)
+    }),
+  )
   const title = action ? getActionTypeText(action, t) : t('page.safeQueue.unknownTx')
   return (
     <QueueCard date={record.created}>

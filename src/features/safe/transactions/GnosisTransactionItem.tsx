@@ -43,9 +43,13 @@ export function GnosisTransactionItem({record, queue, style}: GnosisTransactionI
   const nonce = Number(record.nonce)
   const isPending = useIsBeingExecuted({safeAddress: account.address, chainId: chain.id, nonce})
   const canExec = isExecutable(record, safeInfo) && !isPending
-  // A failure may have left a signature there too.
-  const view = useAction(() => viewTransaction(account, chain.id, record).finally(reload), {
-    onError: error => toast.info(messageOf(error)),
+  // Until the card shows a new signature it cannot be opened again.
+  const view = useAction(() => viewTransaction(account, chain.id, record).then(reload), {
+    onError(error) {
+      // A failure may have left a signature there too.
+      void reload()
+      toast.info(messageOf(error))
+    },
   })
   return (
     <QueueCard date={record.submissionDate} nonce={nonce} style={style}>

@@ -1,0 +1,11 @@
+import {useRef} from 'react'
+import {useWhileInFront} from './useWhileInFront'
+
+/** Runs the action each time the screen comes back to the front. When it opens, its own reads have just begun. */
+export function useOnReturn(action: () => unknown) {
+  const hasOpened = useRef(false)
+  useWhileInFront(() => {
+    if (hasOpened.current) void action()
+    hasOpened.current = true
+  })
+}
