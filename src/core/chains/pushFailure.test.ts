@@ -8,6 +8,7 @@ it.each([
   ['nonce too low', 'doubtful', 'update it to 26.', 'nonce'],
   ['read ECONNRESET', 'doubtful', 'ECONNRESET', false],
   ['Post "http://node": EOF', 'doubtful', 'EOF', false],
+  ['server busy, too many requests', 'doubtful', 'server busy', false],
   ['the node is tired', 'refused', 'the node is tired', false],
   ['tx already in mempool', 'taken', 'already submitted', false],
 ])('reads "%s" the same whatever status it comes with', (words, means, message, retry) => {

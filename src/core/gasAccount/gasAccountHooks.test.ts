@@ -69,23 +69,26 @@ describe('login', () => {
     expect(result.current.isLogin).toBe(false)
   })
 
+  const status = (status: number, body: unknown) => new HttpError('status', '', {status, body})
+
   it.each([
-    ['stays while the phone is offline', () => Promise.reject(offline), 'secret'],
-    ['stays while the service is down', () => Promise.reject(new HttpError('status', '', {status: 503})), 'secret'],
-    ['stays while the service is busy', () => Promise.reject(new Error('Too many requests')), 'secret'],
-    [
-      'stays when a gateway turns the phone away',
-      () => Promise.reject(new HttpError('status', '', {status: 403, body: '<h1>Blocked</h1>'})),
-      'secret',
-    ],
-    ['ends when it is refused, in whatever words', () => Promise.reject(new Error('invalid sig')), ''],
-    ['ends when it is refused by status', () => Promise.reject(new HttpError('status', '', {status: 403})), ''],
-    ['ends when the reply has no account', async () => ({}), ''],
-  ])('%s', async (_, reply, sig) => {
-    vi.spyOn(openapi, 'getGasAccountInfo').mockImplementation(reply)
+    ['stays', 'the phone is offline', offline],
+    ['stays', 'the service is down', status(503, '')],
+    ['stays', 'the service is busy', new Error('Too many requests')],
+    ['stays', 'the service is busy, and says so with a refusing status', status(403, {err_msg: 'Rate limit exceeded'})],
+    ['stays', 'a gateway turns the phone away', status(403, '<h1>Blocked</h1>')],
+    ['stays', 'a gateway does not find the service', status(404, '404 page not found')],
+    ['ends', 'it is refused in other words than usual', new Error('Invalid sig')],
+    ['ends', 'it has timed out', new Error('Session timed out')],
+    ['ends', 'it is refused by a status', status(403, {detail: 'no'})],
+    ['ends', 'it is refused with a page', status(401, '<h1>Unauthorized</h1>')],
+    ['ends', 'the reply has no account', undefined],
+  ])('%s when %s', async (outcome, _, failure) => {
+    const info = vi.spyOn(openapi, 'getGasAccountInfo').mockResolvedValue({})
+    if (failure) info.mockRejectedValue(failure)
     renderQuery(useGasAccountInfo, undefined)
     await pass(1)
-    expect(storedSig()).toBe(sig)
+    expect(storedSig()).toBe(outcome === 'stays' ? 'secret' : '')
   })
 
   it('is not ended by the late rejection of the one before it, and is in no key of the cache', async () => {

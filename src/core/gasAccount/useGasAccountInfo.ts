@@ -1,11 +1,14 @@
 import {skipToken, useQuery, useQueryClient} from '@tanstack/react-query'
-import {isAnswerLost, isPage} from '@/core/foundation/api/fetchBody'
+import {HttpError, isUnanswered, NO_ANSWER, wordsOf} from '@/core/foundation/api/fetchBody'
 import {openapi} from '@/core/foundation/api/openapi'
 import type {GasAccount} from '@/core/foundation/api/records/gasAccount'
 import {type ActiveLogin, endLogin, useActiveLogin} from './gasAccountSig'
 
 const INFO = 'current-gas-account-info'
 const KEPT_MS = 5 * 60_000
+const UNAUTHORIZED = 401
+/** That a login is over may be said as a lost answer is: it has timed out. */
+const LOGIN_TIMED_OUT = /\b(log-?in|session|signature|sig|token)( has)? time/i
 
 /** The gas account that is logged in. Reading it also tests the login. */
 export function useGasAccountInfo() {
@@ -50,10 +53,19 @@ export function useAml(): boolean | undefined {
 async function readInfo({sig, accountId}: ActiveLogin): Promise<{account: GasAccount} | null> {
   const reply = await openapi.getGasAccountInfo({sig, id: accountId}).catch(error => {
     // Refused, the login is of no more use, and neither a logout nor another login would get past it.
-    if (!isAnswerLost(error) && !isPage(error.details?.body)) endLogin(sig)
+    if (refusesLogin(error)) endLogin(sig)
     throw error
   })
   if (reply.account?.id) return {account: reply.account}
   endLogin(sig)
   return null
+}
+
+/** The service may say it in any words. A text in place of a record comes from a gateway, which knows nothing of logins. */
+function refusesLogin(error: unknown): boolean {
+  const {status, body} = error instanceof HttpError ? error.details : {}
+  const words = wordsOf(error)
+  if (status === UNAUTHORIZED || LOGIN_TIMED_OUT.test(words)) return true
+  const isOfGateway = typeof body === 'string' && body !== ''
+  return !isOfGateway && !isUnanswered(error) && !NO_ANSWER.test(words)
 }

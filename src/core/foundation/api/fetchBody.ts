@@ -38,24 +38,25 @@ export function wordsOf(error: unknown): string {
 }
 
 /** A gateway may answer with a page of its own, which tells nothing of the server behind it. */
-export function isPage(body: unknown): boolean {
+function isPage(body: unknown): boolean {
   return typeof body === 'string' && body.trimStart().startsWith('<')
 }
 
 /** Words of a server that has no answer itself, or none from the server behind it. */
 export const NO_ANSWER =
-  /too many requests|rate limit|service unavailable|time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up|\beof\b/i
+  /too many requests|rate limit|\bbusy\b|overloaded|(service|temporarily) unavailable|time[d-]? ?out|deadline exceeded|internal (server )?error|bad gateway|connection (aborted|reset)|econnreset|hang up|\beof\b/i
 
-const TOO_MANY_REQUESTS = 429
+/** Whoever asks too slowly or too often gets a refusing status, but no decision. */
+const UNDECIDED = [408, 429]
 
 /**
  * The server may have done what it was asked to, or would do it later. Only a status from 400 to 499 says that it does
- * not, or a refusal in the server's own words. Whoever asks too often gets such a status too, but no decision.
+ * not, or a refusal in the server's own words.
  */
 export function isAnswerLost(error: unknown): boolean {
   if (!(error instanceof HttpError)) return NO_ANSWER.test(messageOf(error))
   const {status = 0} = error.details
-  return status < 400 || status >= 500 || status === TOO_MANY_REQUESTS
+  return status < 400 || status >= 500 || UNDECIDED.includes(status)
 }
 
 /** One of the app's own requests got no answer. The message is fit to be shown. */
