@@ -68,7 +68,7 @@ export function RecipientAddress({recipient, list, loading, onChange}: Recipient
               <Text style={styles.value}>{`$${row.total_withdraw_limit}`}</Text>
             </AccountRow>
           )}
-          footer={<Button title={t('global.confirm')} onPress={confirm} />}
+          footer={<Button title={t('global.confirm')} disabled={!marked} onPress={confirm} />}
         />
       </ControlledSheet2024>
     </>
