@@ -21,7 +21,7 @@ afterEach(() => vi.restoreAllMocks())
 it("goes on from the node's count", async () => {
   vi.spyOn(customTestnetService, 'getTransactionCount').mockResolvedValue(7)
   const next = vi.spyOn(transactionHistoryService, 'getNonceByChain').mockReturnValue(9)
-  expect(await getCustomTestnetNonce({address: '0xa', chainId: 5})).toBe(9)
+  expect(await getCustomTestnetNonce({address: '0xa', chainId: 5})).toMatchObject({recommendNonce: '0x9'})
   expect(next).toHaveBeenCalledWith('0xa', 5, 7)
 })
 
@@ -39,7 +39,7 @@ it('asks for the networks of past transactions that nobody knows, each once', as
 describe('what was sent to a network', () => {
   const network = {id: 4242, name: 'Mine', rpcUrl: 'http://node.test', nativeTokenSymbol: 'M', scanLink: ''}
   const sender = {address: '0xb', chainId: network.id}
-  const nextNonce = () => getCustomTestnetNonce(sender)
+  const nextNonce = async (of = sender) => Number((await getCustomTestnetNonce(of)).recommendNonce)
 
   /** A node that has mined `count` transactions of the sender, and knows these. */
   async function addNetwork(count: number | null | '', known: string[] = []) {
@@ -119,7 +119,7 @@ describe('what was sent to a network', () => {
     transactionHistoryService.addTx({...other, nonce: 1, createdAt: 1, hash: '0xnew', rawTx, isPending: true})
     send(7)
     expect(await nextNonce()).toBe(1)
-    expect(await getCustomTestnetNonce(other)).toBe(2)
+    expect(await nextNonce(other)).toBe(2)
   })
 
   it('is forgotten with it while it is pending, and so is its gas price', async () => {

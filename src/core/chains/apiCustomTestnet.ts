@@ -1,5 +1,6 @@
 /** What happens to the networks that a person added, beyond their own service. */
 
+import {numberToHex} from 'viem/utils'
 import {
   customTestnetService,
   dappService,
@@ -41,11 +42,11 @@ export function removeCustomTestnet(chainId: ChainId) {
   moveSitesFrom(chain)
 }
 
-export async function getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}): Promise<number> {
+export async function getCustomTestnetNonce({address, chainId}: {address: string; chainId: ChainId}) {
   const mined = await customTestnetService.getTransactionCount({address, chainId, blockTag: 'latest'})
   // Another address may have paid on the new chain already.
   if (await hasBegunAnew({address, chainId, mined})) forgetSentBefore({address, chainId})
-  return transactionHistoryService.getNonceByChain(address, chainId, mined)
+  return {mined, recommendNonce: numberToHex(transactionHistoryService.getNonceByChain(address, chainId, mined))}
 }
 
 /** Networks of the person's transactions that the wallet does not know, as the public list describes them. */

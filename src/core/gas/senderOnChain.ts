@@ -4,7 +4,10 @@ import type {Chain, ChainId} from '@/core/foundation/chains/Chain'
 import {findChain} from '@/core/foundation/chains/findChain'
 import {KEYRING_TYPE} from '@/core/keyring/keyringTypes'
 import {requestETHRpc} from '@/core/provider/inApp/requestETHRpc'
-import {getRecommendNonce as readNextNonce} from '@/core/provider/transaction/recommendNonce'
+import {countMined, nextNonce} from '@/core/provider/transaction/recommendNonce'
+import type {TxDraft} from './draft/TxDraft'
+
+export type SenderNonce = Pick<TxDraft, 'mined' | 'recommendNonce'>
 
 interface OnChain {
   chainId: ChainId
@@ -20,10 +23,12 @@ export async function getNativeTokenBalance({address, chainId, account}: OnChain
   return balance
 }
 
-/** The next nonce of the sender, as 0x-hex. A Safe sends nothing itself: its contract counts a nonce of its own. */
-export async function getRecommendNonce({tx, chainId, account}: OnChain & {tx: Pick<ApiTx, 'from'>}): Promise<string> {
-  if (account.type === KEYRING_TYPE.GnosisKeyring) return '0x0'
-  return readNextNonce({from: tx.from, chainId: requireChain(chainId).id, account})
+/** The sender's next nonce, and the count that it follows from. A Safe sends nothing itself: its contract counts a nonce of its own. */
+export async function readNonce({tx, chainId, account}: OnChain & {tx: Pick<ApiTx, 'from'>}): Promise<SenderNonce> {
+  if (account.type === KEYRING_TYPE.GnosisKeyring) return {mined: 0, recommendNonce: '0x0'}
+  const sender = {from: tx.from, chainId: requireChain(chainId).id, account}
+  const mined = await countMined(sender)
+  return {mined, recommendNonce: nextNonce(sender, mined)}
 }
 
 function requireChain(chainId: ChainId): Chain {

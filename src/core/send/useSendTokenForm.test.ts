@@ -1,5 +1,4 @@
 // @vitest-environment happy-dom
-
 import {act, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {beforeAll, beforeEach, expect, it, onTestFinished, vi} from 'vitest'

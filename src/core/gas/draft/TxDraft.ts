@@ -24,6 +24,8 @@ export interface TxDraft {
 
   nonce: string
   recommendNonce: string
+  /** So many of the sender's transactions the chain had mined. What the wallet has under way comes on top. */
+  mined: number
   /** Lower than the recommended one if the simulation says so. A nonce far beyond it is warned of. */
   expectedNonce: string
   nonceChanged: boolean

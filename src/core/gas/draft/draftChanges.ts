@@ -1,7 +1,9 @@
 import {transactionHistoryService} from '@/core/container'
 import type {PreExecResult} from '@/core/foundation/api/records/transactions'
+import {nextNonce} from '@/core/provider/transaction/recommendNonce'
 import type {GasChange} from '../fees'
 import {gasLimitRatioOf, type RecommendedGas} from '../recommendGas'
+import type {SenderNonce} from '../senderOnChain'
 import {isReplacement, withLeastTip} from '../startingGas'
 import {toQuantity} from '../units'
 import {type TxDraft, updatesNonce} from './TxDraft'
@@ -11,17 +13,19 @@ export interface AdvancedSettings {
   nonce: number
 }
 
-export function withRecommendedNonce(draft: TxDraft, recommendNonce: string): TxDraft {
+export function withRecommendedNonce(draft: TxDraft, {mined, recommendNonce}: SenderNonce): TxDraft {
   const nonce = updatesNonce(draft) ? recommendNonce : draft.nonce
-  return {...draft, recommendNonce, expectedNonce: recommendNonce, nonce}
+  return {...draft, mined, recommendNonce, expectedNonce: recommendNonce, nonce}
 }
 
-/** To be called at the press: with a nonce that the wallet has used since, this one would replace that payment. */
+/**
+ * To be called at the press. With a nonce that the wallet has used since, this one would replace that payment. Behind one
+ * that a refused payment has left free, it would wait until something else takes that.
+ */
 export function withUnusedNonce(draft: TxDraft): TxDraft {
   const {request, chain} = draft
   if (!updatesNonce(draft)) return draft
-  const nonce = transactionHistoryService.getNonceByChain(request.from, chain.id, Number(draft.nonce))
-  return {...draft, nonce: toQuantity(nonce)}
+  return {...draft, nonce: nextNonce({from: request.from, chainId: chain.id}, draft.mined)}
 }
 
 /** The simulation counts what the sender has sent by itself, so it tells when the node's count is out of all reason. */

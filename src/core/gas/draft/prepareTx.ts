@@ -13,7 +13,7 @@ import {nextNonce} from '@/core/provider/transaction/recommendNonce'
 import {supports1559, toGasChange} from '../fees'
 import type {TxParams} from '../normalizeTxParams'
 import type {RecommendedGas} from '../recommendGas'
-import {getNativeTokenBalance, getRecommendNonce} from '../senderOnChain'
+import {getNativeTokenBalance, readNonce} from '../senderOnChain'
 import {pickLevel, selectionToRemember, startingGas, withLeastTip} from '../startingGas'
 import {toQuantity} from '../units'
 import {withRecommendedGas} from './draftChanges'
@@ -43,15 +43,15 @@ export async function prepareTx(tx: TxToPrepare, {ignoresLastChoice = false} = {
   const gasPrice = request.gasPrice || request.maxFeePerGas
   const priced = {...request, chainId: chain.id, gasPrice, nonce}
 
-  const [nativeTokenBalance, coinPrice, recommendNonce, market] = await Promise.all([
+  const [nativeTokenBalance, coinPrice, senderNonce, market] = await Promise.all([
     getNativeTokenBalance({...onChain, address: account.address}),
     readCoinPrice(chain, account),
-    getRecommendNonce({...onChain, tx: request}),
+    readNonce({...onChain, tx: request}),
     readMarket({chain, tx: priced, customGas: customPrice || undefined}, account),
   ])
   const is1559 = supports1559(chain, account.type)
   const gasList = withCustomPrice(market, customPrice)
-  return newDraft({request, chain, is1559, nativeTokenBalance, coinPrice, recommendNonce, gasList}, level)
+  return newDraft({request, chain, is1559, nativeTokenBalance, coinPrice, ...senderNonce, gasList}, level)
 }
 
 /** A Safe pays no gas itself, so it can do without prices. */
@@ -77,7 +77,7 @@ async function readCoinPrice({serverId, nativeTokenAddress}: Chain, {address}: K
 export async function prepareTestnetTx({request, chain, account}: TxToPrepare): Promise<TxDraft> {
   const {level, customPrice} = startingGas(request, preferenceService.getLastTimeGasSelection(chain.id))
   const sender = {chainId: chain.id, address: account.address}
-  const [token, nonce, gasList, gas] = await Promise.all([
+  const [token, senderNonce, gasList, gas] = await Promise.all([
     customTestnetService.getToken(sender),
     getCustomTestnetNonce(sender),
     customTestnetService.getGasMarket({chainId: chain.id, custom: customPrice}),
@@ -89,7 +89,7 @@ export async function prepareTestnetTx({request, chain, account}: TxToPrepare): 
     is1559: false,
     nativeTokenBalance: toQuantity(token.rawAmount),
     coinPrice: 0,
-    recommendNonce: toQuantity(nonce),
+    ...senderNonce,
     gasList,
   }
   return withRecommendedGas(newDraft(known, level), gas, {isFromApp: false})
@@ -110,7 +110,7 @@ async function estimateOnTestnet(query: {chainId: number; address: string; tx: T
 
 type Known = Pick<
   TxDraft,
-  'request' | 'chain' | 'is1559' | 'nativeTokenBalance' | 'coinPrice' | 'recommendNonce' | 'gasList'
+  'request' | 'chain' | 'is1559' | 'nativeTokenBalance' | 'coinPrice' | 'recommendNonce' | 'mined' | 'gasList'
 >
 
 function newDraft(known: Known, level: string): TxDraft {

@@ -93,16 +93,18 @@ describe('fee and nonce', () => {
     expect(finalTx(draft).maxPriorityFeePerGas).toBe(toQuantity(signed))
   })
 
+  const eighth = {mined: 8, recommendNonce: '0x8'}
+
   it('a nonce follows the recommendation until it is chosen by hand', async () => {
     const draft = withAdvancedSettings(await prepare(), {gasLimit: 30_000, nonce: 7})
-    expect(withRecommendedNonce(draft, '0x8').nonce).toBe('0x8')
+    expect(withRecommendedNonce(draft, eighth).nonce).toBe('0x8')
     const chosen = withAdvancedSettings(draft, {gasLimit: 30_000, nonce: 0})
-    expect(finalTx(withRecommendedNonce(chosen, '0x8')).nonce).toBe('0x0')
+    expect(finalTx(withRecommendedNonce(chosen, eighth)).nonce).toBe('0x0')
   })
 
   it('a speed-up never gets another nonce', async () => {
     const draft = withAdvancedSettings(await prepare({...own, isSpeedUp: true}), {gasLimit: 30_000, nonce: 7})
-    expect(finalTx(withRecommendedNonce(draft, '0x8'))).toMatchObject({nonce: '0x3', gas: toQuantity(30_000)})
+    expect(finalTx(withRecommendedNonce(draft, eighth))).toMatchObject({nonce: '0x3', gas: toQuantity(30_000)})
     await expect(prepare({isSpeedUp: true})).rejects.toThrow('needs the nonce')
   })
 

@@ -301,6 +301,18 @@ describe('a run', () => {
     expect((await mined(task)).map(({place}) => place)).toEqual([1, 2, 3])
   })
 
+  it('waits for no nonce that was taken during the simulation, by a payment that was then refused', async () => {
+    let simulating: Promise<SimulatedBatch> | undefined
+    submit.mockImplementationOnce(async () => {
+      simulating = simulate(THREE)
+      await simulating
+      throw new Error('transaction underpriced')
+    })
+    await expect(pay(payment(9n))).rejects.toThrow('underpriced')
+    const signed = txsToSign((await simulating) ?? [])
+    expect(signed.map(({tx}) => Number(tx.nonce) - firstNonce)).toEqual([0, 1, 2])
+  })
+
   it('does not replace what this wallet sends while a silent one is simulated, or between two of a batch', async () => {
     await control.setMining(false)
     const payMeanwhile = () => pay(payment(9n))

@@ -86,7 +86,7 @@ export function pricedTxs(batch: SimulatedBatch): DraftTx[] {
   return batch.map(({draft}) => pricedTx(draft))
 }
 
-/** What is signed now. If the wallet has sent something since the simulation, they follow that and do not replace it. */
+/** What is signed now. They follow what the wallet has sent since the simulation, and leave no gap where it has failed. */
 export function txsToSign(batch: SimulatedBatch): {tx: DraftTx; simulated: SimulatedTx}[] {
   const [first] = batch
   if (!first) return []
@@ -98,8 +98,8 @@ export function txsToSign(batch: SimulatedBatch): {tx: DraftTx; simulated: Simul
 }
 
 /** Gives each transaction the next nonce that this wallet has not used, unless it brings its own. */
-function numbering({chain, recommendNonce}: TxDraft) {
-  let next = Number(recommendNonce)
+function numbering({chain, mined}: TxDraft) {
+  let next = mined
   return ({nonce: own, from}: TxParams): string => {
     const nonce = Number(own || transactionHistoryService.getNonceByChain(from, chain.id, next))
     next = nonce + 1

@@ -1,5 +1,4 @@
 // @vitest-environment happy-dom
-
 import {act, cleanup, renderHook, waitFor} from '@testing-library/react'
 import {getDefaultStore} from 'jotai'
 import {afterEach, describe, expect, it, onTestFinished, vi} from 'vitest'
@@ -98,21 +97,6 @@ describe('a form that stays open', () => {
     await pass(4.5 * 60_000)
     expect(form.isSame()).toBe(true)
     act(() => getDefaultStore().set(isReviewInUseAtom, false))
-    await waitFor(() => expect(form.isAnew()).toBe(true))
-  })
-
-  it('is prepared anew once a payment is over that was under way: if refused, it has left its nonce free', async () => {
-    const {submit} = openForm({ga: {category: 'Send'}, sendInFull: () => sending})
-    let refuse = () => {}
-    const sending = new Promise<string>((_, reject) => {
-      refuse = () => reject('no')
-    })
-    await holds('0x1')
-    const paying = submit()
-    cleanup()
-    const form = await stayOpen()
-    refuse()
-    await act(() => paying)
     await waitFor(() => expect(form.isAnew()).toBe(true))
   })
 

@@ -46,8 +46,6 @@ interface Press {
 
 /** Whoever leaves a form and opens it again must find it busy, and not ready to pay once more. */
 const pressesAtom = atom<readonly Press[]>([])
-/** When the last of them was over. */
-const lastOverAtom = atom(0)
 
 /** Somebody confirms a form, or what they have confirmed is not over. No form replaces meanwhile what they have read. */
 export const isConfirmingAtom = atom(get => get(isReviewInUseAtom) || get(pressesAtom).length > 0)
@@ -101,9 +99,7 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
   usePrepared(press ? press.prepared : prepared, isSubmitting)
   useTellNoEstimate(buildsAhead && error !== null)
   const isHeld = useAtomValue(isConfirmingAtom) || !prepared
-  // If another payment was refused since, its nonce is free, and this one would wait for that.
-  const maxAge = builtAt < useAtomValue(lastOverAtom) ? 1000 : RENEWED_AFTER_MS
-  useRenewal({subject: txs, maxAge, isHeld, renew: buildAnew})
+  useRenewal({subject: txs, maxAge: RENEWED_AFTER_MS, isHeld, renew: buildAnew})
 
   async function submit(): Promise<SubmitOutcome<Input>> {
     // A second press may come before the next draw.
@@ -119,7 +115,6 @@ export function useSubmitBatch<Input>(form: BatchForm<Input>) {
     const payment = {input, account, ga, sendInFull, record, build, shown: shownOf(input)}
     store.set(pressesAtom, presses => [...presses, {form: id, payer, prepared}])
     const outcome = await submitBatch({...payment, way, isAgreed})
-    store.set(lastOverAtom, Date.now())
     store.set(pressesAtom, presses => presses.filter(({form}) => form !== id))
     buildAnew()
     if (outcome.status === 'sent' || outcome.status === 'maybeSent') store.set(wish, {})

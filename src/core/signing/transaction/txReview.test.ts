@@ -170,13 +170,21 @@ it('is signed on a custom network at no price from before the phone slept', asyn
   await waitFor(() => expect(price()).toBe(50 * GWEI))
 })
 
-it('replaces nothing that this wallet has sent since the sheet was opened', async () => {
+it('replaces nothing that this wallet has sent since the sheet was opened, and leaves no gap where that has failed', async () => {
+  function send(nonce: string) {
+    const other = transactionHistoryService.addSigningTx({from: alice.address, chainId: 1, nonce})
+    transactionHistoryService.updateSigningTx(other, {isSubmitted: true})
+    return () => transactionHistoryService.removeSigningTx(other)
+  }
+  const refuse = send(nonceOnChain)
   const {tx, signable} = await openReview()
   const review = await signable()
-  const other = transactionHistoryService.addSigningTx({from: alice.address, chainId: 1, nonce: review.draft.nonce})
-  transactionHistoryService.updateSigningTx(other, {isSubmitted: true})
+  expect(review.draft.nonce).toBe('0x8')
+  refuse()
+  expect(approveTx(tx, review).nonce).toBe('0x7')
+  const refuseNext = send('0x7')
   expect(approveTx(tx, review).nonce).toBe('0x8')
-  transactionHistoryService.removeSigningTx(other)
+  refuseNext()
 })
 
 it('offers no other nonce when the pending payment that it was to replace is mined first', async () => {

@@ -4,12 +4,12 @@ import {INTERNAL_REQUEST_ORIGIN} from '@/core/foundation/config/constants'
 import {withRecommendedGas, withRecommendedNonce, withSimulatedNonce} from '@/core/gas/draft/draftChanges'
 import {prepareTx} from '@/core/gas/draft/prepareTx'
 import type {TxDraft} from '@/core/gas/draft/TxDraft'
-import {getRecommendNonce} from '@/core/gas/senderOnChain'
+import {readNonce, type SenderNonce} from '@/core/gas/senderOnChain'
 import {explainTx, type TxExplanation} from './explainTx'
 import type {TxUnderApproval} from './TxUnderApproval'
 import {usePreparedDraft} from './usePreparedDraft'
 
-type Explained = TxExplanation & {recommendNonce: string}
+type Explained = TxExplanation & {senderNonce: SenderNonce}
 
 /**
  * Prepares a transaction and has it explained, again each time it is prepared anew and after each edit of its call. The
@@ -52,15 +52,13 @@ async function explain(
   draft: TxDraft,
   {hasFreshNonce}: {hasFreshNonce: boolean},
 ): Promise<Explained> {
-  const recommendNonce = hasFreshNonce
-    ? draft.recommendNonce
-    : await getRecommendNonce({tx: draft.request, chainId: chain.id, account})
-  const question = {draft: withRecommendedNonce(draft, recommendNonce), sender: account.address, origin}
-  return {...(await explainTx(question)), recommendNonce}
+  const senderNonce = hasFreshNonce ? draft : await readNonce({tx: draft.request, chainId: chain.id, account})
+  const question = {draft: withRecommendedNonce(draft, senderNonce), sender: account.address, origin}
+  return {...(await explainTx(question)), senderNonce}
 }
 
 function withRecommendations(draft: TxDraft, explained: Explained, origin: string): TxDraft {
-  const {recommendNonce, recommendedGas, preExec} = explained
-  const numbered = withSimulatedNonce(withRecommendedNonce(draft, recommendNonce), preExec)
+  const {senderNonce, recommendedGas, preExec} = explained
+  const numbered = withSimulatedNonce(withRecommendedNonce(draft, senderNonce), preExec)
   return withRecommendedGas(numbered, recommendedGas, {isFromApp: origin === INTERNAL_REQUEST_ORIGIN})
 }
