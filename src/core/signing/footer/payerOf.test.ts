@@ -29,6 +29,8 @@ it.each<{wish: ReturnType<typeof earlier> | typeof nothing; can: Means[]; pays: 
 
   {wish: nothing, can: ['freeGas', 'gasAccount'], isDirect: false, pays: 'native'},
   {wish: nothing, can: ['gasAccount'], isDirect: false, pays: 'gasAccount'},
+  // The sponsor has withdrawn. Nobody's prepaid money takes its place by itself.
+  {wish: now('freeGas'), can: ['gasAccount'], isDirect: false, pays: 'native'},
 ])('with $wish, of those who can ($can) $pays pays; direct: $isDirect', ({wish, can, isDirect = true, pays}) => {
   const [isShort, freeGas, gasAccount] = [!can.includes('coins'), can.includes('freeGas'), can.includes('gasAccount')]
   expect(payerOf(wish, {isShort, freeGas, gasAccount, isDirect})).toBe(pays)

@@ -26,6 +26,6 @@ export function payerOf({payer, isFirm}: PayerWish, offers: Offers): GasPayer {
   const {isShort, freeGas, gasAccount, isDirect} = offers
   if (payer === 'freeGas' && freeGas) return payer
   if (payer && payer !== 'freeGas' && isFirm) return payer
-  const isNeeded = isDirect ? isShort || (!payer && freeGas) : isShort && !freeGas
+  const isNeeded = isDirect ? isShort || (!payer && freeGas) : !payer && isShort && !freeGas
   return gasAccount && (isNeeded || payer === 'gasAccount') ? 'gasAccount' : 'native'
 }
