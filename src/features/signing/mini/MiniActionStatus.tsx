@@ -67,6 +67,7 @@ const getStyles = createGetStyles(colors => ({
     justifyContent: 'center',
     gap: 8,
     minHeight: 48,
+    paddingVertical: 4,
     paddingHorizontal: 12,
     borderRadius: 8,
     backgroundColor: colors['neutral-card-2'],
@@ -77,5 +78,5 @@ const getStyles = createGetStyles(colors => ({
   done: {backgroundColor: colors['green-light']},
   texts: {flexShrink: 1},
   text: {...roundedFont(16, '700', 20), flexShrink: 1, color: colors['neutral-title-1']},
-  hint: {...roundedFont(14, '400', 18), color: colors['neutral-foot']},
+  hint: {...roundedFont(14, '400', 18), color: colors['neutral-body']},
 }))

@@ -49,7 +49,6 @@ export function SigningWait({brand, BrandIcon, device, failureHeight, whileWaiti
   const failure = progress.status === 'FAILED' ? progress : undefined
   const maxHeight = failure?.description ? failureHeight : undefined
   const status = panelStatus(progress)
-
   const isAsked = device && status === 'WAITING'
 
   function resend() {
