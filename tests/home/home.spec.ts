@@ -223,14 +223,19 @@ test.describe('when the API returns', () => {
     await expect.poll(() => readTotal(page)).toBe(first + 3000)
   })
 
-  test('the home shows what came in during an outage in which nothing was read', async ({page, wallet: _, world}) => {
+  test('what came in during an outage shows after it, also where nothing was read', async ({page, wallet, world}) => {
     const first = await settledTotal(page)
+    await wallet.open('SingleAddressHome', {account: await page.evaluate(() => ferno.account('watched'))})
+    const watchedTotal = page.getByTestId('net-worth')
+    await expect(watchedTotal).toHaveText('$57,000')
+    const lostPing = page.waitForEvent('requestfailed', request => request.url().endsWith('/ping'))
     await world.control.answer({path: '*', drop: true})
-    const warning = page.getByRole('alert').filter({hasText: 'your funds remain safe'})
-    await expect(warning).toBeVisible()
-    await world.control.fund({address: ADDRESSES.seed2, amount: parseEther('1')})
+    await lostPing
+    for (const address of [ADDRESSES.watched, ADDRESSES.seed2])
+      await world.control.fund({address, amount: parseEther('1')})
     await world.control.answerAsUsual()
-    await expect(warning).toBeHidden()
+    await expect(watchedTotal).toHaveText('$60,000')
+    await page.evaluate(() => ferno.backToHome())
     await expect.poll(() => readTotal(page)).toBe(first + 3000)
   })
 

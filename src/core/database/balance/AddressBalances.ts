@@ -1,6 +1,7 @@
 import type {OpenApiService} from '@/core/foundation/api/OpenApiService'
 import type {AddressBalanceRecord} from '@/core/foundation/api/records/balances'
 import {cached} from '@/core/foundation/cached'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {isFresh} from '@/core/foundation/isFresh'
 import {chunk} from '@/core/foundation/lists'
 import {PacedQueue} from '@/core/foundation/PacedQueue'
@@ -39,6 +40,8 @@ export class AddressBalances {
    * ends after it, would bring back the old total.
    */
   readonly #requests = new Map<string, {taken: number; failed: number}>()
+  /** What `renew` is reading. */
+  readonly #renewals = new Set<readonly string[]>()
   #turns = 0
 
   constructor(services: Services) {
@@ -61,6 +64,15 @@ export class AddressBalances {
 
   /** Asks for the totals of the wallet's addresses. One that cannot be read keeps its value, and counts as failed. */
   async renew(addresses: readonly string[]): Promise<void> {
+    this.#renewals.add(addresses)
+    await this.#renewInBursts(addresses).finally(() => this.#renewals.delete(addresses))
+  }
+
+  isRenewing(address: string): boolean {
+    return [...this.#renewals].some(addresses => addresses.some(renewed => isSameAddress(renewed, address)))
+  }
+
+  async #renewInBursts(addresses: readonly string[]) {
     this.#forgetFailures(addresses)
     const queue = new PacedQueue({intervalCap: BURST, interval: BURST_MS})
     // A payment between two own addresses changes both. Taken together they never show half of it.

@@ -2,6 +2,7 @@ import {useLayoutEffect, useState} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 import type {Account} from '@/core/accounts/Account'
 import {renewBalances} from '@/core/portfolio/balances/renewBalances'
+import {useRenewAfterOutage} from '@/core/portfolio/balances/useRenewAfterOutage'
 import {TrendBackdrop} from '@/ui/components/TrendBackdrop'
 import {useSafeSizes} from '@/ui/layout/useSafeSizes'
 import {HeaderBackButton} from '@/ui/navigation/HeaderBackButton'
@@ -35,6 +36,8 @@ function AddressHome({account}: {account: Account}) {
   const [isLoss, setIsLoss] = useState(false)
   const [isAtTop, setIsAtTop] = useState(true)
   const isCentred = useWindowDimensions().width >= CENTRED_TITLE_FROM
+  // The home renews only the addresses in its total.
+  useRenewAfterOutage([account.address])
 
   useLayoutEffect(() => {
     navigation.setOptions({

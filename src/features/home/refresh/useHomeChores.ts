@@ -8,6 +8,7 @@ import {deleteLongTimeCurveCache} from '@/core/database/balance/curveCache'
 import {matomoRequestEvent} from '@/core/foundation/reports/analytics'
 import {useFollowOrders} from '@/core/history/buy/buyOrders'
 import {useBalanceRecovery} from '@/core/portfolio/balances/useBalanceRecovery'
+import {useRenewAfterOutage} from '@/core/portfolio/balances/useRenewAfterOutage'
 import {useRenewedCurves} from '@/core/portfolio/curves/useRenewedCurves'
 import {useInitDetectDBAssets} from '@/core/portfolio/multi/useInitDetectDBAssets'
 import {useRenewWhenMined} from '@/core/portfolio/sync/useRenewWhenMined'
@@ -27,7 +28,8 @@ export function useHomeChores() {
   useFetchCexInfo()
   useInitDetectDBAssets()
   useRenewWhenMined()
-  useBalanceRecovery(top10Addresses)
+  useBalanceRecovery()
+  useRenewAfterOutage(top10Addresses)
   useFollowTransfers()
   useFollowOrders(top10Addresses)
   useDeliverLate()
