@@ -2,6 +2,8 @@ import {createServer} from 'node:http'
 import type {Page} from '@playwright/test'
 import type {ChainSelectorProps} from '@/core/foundation/sheets/ChainSelectorProps'
 import {button} from '../steps/buttons'
+import {holdLongTimers} from '../steps/holdLongTimers'
+import {holdReply} from '../steps/holdReply'
 import {pressBackdrop} from '../steps/pressBackdrop'
 import {ADDRESSES, expect, test} from '../walletTest'
 
@@ -62,6 +64,34 @@ test('a network of the public list is added, found after a restart, edited and d
   await button(page, 'Delete Playground').click()
   await expect(page.getByText('No custom network')).toBeVisible()
   expect(await storedNames(page)).toEqual([])
+})
+
+test.describe('while a node takes its time', () => {
+  test.beforeEach(({page}) => holdLongTimers(page, 6000))
+
+  test('a network whose sheet is closed before its node answers is saved, and closes no other sheet', async ({
+    page,
+    wallet,
+    world,
+  }) => {
+    await wallet.open('CustomTestnet')
+    await button(page, 'Add Custom Network').click()
+    await button(page, 'Quick Add from Chainlist').click()
+    await button(page, /^Play Network/).click()
+    const answer = await holdReply(page, world.rpcUrls[PLAY] ?? '')
+    await button(page, 'Confirm').click()
+    await answer.reached
+    await button(page, 'Cancel').click()
+    await expect(field(page, 'Network Name')).toBeHidden()
+    await button(page, 'Add Custom Network').click()
+    await field(page, 'Network Name').fill('Another')
+    await answer.release()
+    await expect.poll(() => storedNames(page)).toEqual(['Play Network'])
+    await field(page, 'Currency Symbol').fill('OWN')
+    await expect(field(page, 'Network Name')).toHaveValue('Another')
+    await button(page, 'Cancel').click()
+    await expect(button(page, /^Play Network/)).toBeVisible()
+  })
 })
 
 test('a network that is refused says why at the field, and is not stored', async ({page, wallet, world}) => {
