@@ -18,9 +18,9 @@ export function SelectChainWithDistribute(props: SheetProps['SELECT_CHAIN_WITH_D
   const rows = chainList.map(entry => ({entry, data: findChain({serverId: entry.chain}, chains)}))
   const found = searchChains({list: rows.flatMap(({data}) => data ?? []), pinned: [], searchKeyword: search})
   const keyword = search.trim().toLowerCase()
-  const isFound = ({entry, data}: (typeof rows)[number]) =>
-    entry.chain.toLowerCase().includes(keyword) || (data && found.includes(data))
-  const shown = keyword ? rows.filter(isFound) : rows
+  const shown = rows.filter(
+    ({entry, data}) => entry.chain.toLowerCase().includes(keyword) || (data && found.includes(data)),
+  )
   return (
     <SelectorFrame look="cards" header={<SearchableTitle title={titleText} search={search} onSearch={setSearch} />}>
       {shown.length ? (
