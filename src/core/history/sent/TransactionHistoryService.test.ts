@@ -336,14 +336,20 @@ describe('recent swaps, sends and bridges', () => {
     expect(cache.insertBuyItem).toHaveBeenCalledWith(ALICE, expect.objectContaining({hash: '0x1', amount: 2}))
   })
 
-  it('end when another wallet has used their nonce, a bridge as failed', () => {
+  it.each([
+    {end: 'fail, and are told of,', days: 0, status: 'failed', told: 1},
+    {end: 'go after weeks, when they may have been mined themselves,', days: 30, status: undefined, told: 0},
+  ])('$end once another wallet seems to have used their nonce', ({days, status, told}) => {
+    const store = getDefaultStore()
+    store.set(lateEndingsAtom, [])
     const history = start()
     const {chainId: _, ...bridge} = {...swap, fromChainId: 1, toChainId: 56}
     history.addBridgeTxHistory({...bridge, status: 'pending'})
-    history.addTx(record(1))
-    history.dropReplaced({address: ALICE, chainId: 1, nonce: 1})
+    history.addTx(record(1, {createdAt: Date.now() - days * 24 * 3_600_000}))
+    history.dropReplaced({...key, nonce: 1})
     expect(history.getTransactionGroups()).toEqual([])
-    expect(history.getRecentTxHistory(ALICE, '0x1', 1, 'bridge')?.status).toBe('failed')
+    expect(history.getRecentTxHistory(ALICE, '0x1', 1, 'bridge')?.status).toBe(status)
+    expect(store.get(lateEndingsAtom)).toHaveLength(told)
   })
 
   it('go with the pending transactions that a person clears, but for bridges', () => {
@@ -357,20 +363,6 @@ describe('recent swaps, sends and bridges', () => {
     expect(history.getRecentPendingTxHistory(ALICE, 'swap')).toBeNull()
     expect(history.getRecentPendingTxHistory(ALICE, 'bridge')).not.toBeNull()
   })
-})
-
-it('says of a payment that another one has taken its nonce, but not weeks later: it may have been mined itself', () => {
-  const store = getDefaultStore()
-  store.set(lateEndingsAtom, [])
-  const history = start()
-  for (const [nonce, days] of [
-    [1, 0],
-    [2, 30],
-  ] as const) {
-    history.addTx({...record(nonce), createdAt: Date.now() - days * 24 * 3_600_000})
-    history.dropReplaced({...key, nonce})
-  }
-  expect(store.get(lateEndingsAtom)).toHaveLength(1)
 })
 
 it.each([

@@ -376,18 +376,17 @@ export class TransactionHistoryService extends TxHistoryLists {
 
   /** A transaction that this wallet did not send has used the nonce. Whoever waits for theirs would see it vanish. */
   dropReplaced(key: TxGroupKey) {
-    const replaced = this.getTransactionGroups(key).filter(group => group.isPending)
-    this.#dropPending(replaced)
-    const error = new Error(t('page.miniSignFooterBar.replaced'))
-    // Nodes forget the hashes of old transactions: weeks later nobody can tell this one from another.
-    const isRecent = ({createdAt}: TransactionGroup) => isFresh(createdAt, HASHES_KNOWN_FOR_MS)
-    for (const {$ctx} of replaced.filter(isRecent)) tellUnsent({category: $ctx?.ga?.category, error})
+    const group = this.#getGroup(key)
+    if (!group?.isPending) return
+    this.#dropPending([group])
+    if (!isFresh(group.createdAt, HASHES_KNOWN_FOR_MS)) {
+      // Nodes forget old hashes: it may have been mined itself, weeks ago. The remote history tells.
+      this.removeRecentEntries(entry => hashesOf(group.txs).includes(entry.hash))
+      return
+    }
+    tellUnsent({category: group.$ctx?.ga?.category, error: new Error(t('page.miniSignFooterBar.replaced'))})
     // Swaps and sends are gone by now. A bridge is kept, and nothing else would ever end it.
-    this.completeRecentTxHistory(
-      replaced.flatMap(({txs}) => txs),
-      key.chainId,
-      'failed',
-    )
+    this.completeRecentTxHistory(group.txs, key.chainId, 'failed')
   }
 
   /** These have ended, and so has the recent swap, send or bridge that one of them belongs to. */
