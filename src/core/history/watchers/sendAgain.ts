@@ -19,6 +19,8 @@ const PAUSE_MS = 5000
 const KNOWN_FOR_MS = 30_000
 /** Of what no node has. Later the person has paid in another way, or has forgotten it. */
 const LONGEST_WAIT_MS = 24 * 3_600_000
+/** Once those before it are mined, a node that has held it unseen soon mines it. */
+const MINED_WITHIN_MS = 60_000
 /** What a trade pays out at least is as old as its quote. */
 const LONGEST_TRADE_WAIT_MS = 5 * 60_000
 const TRADES: readonly (keyof ParsedActionData)[] = [
@@ -31,6 +33,8 @@ const TRADES: readonly (keyof ParsedActionData)[] = [
 
 /** By hash, when a transaction was last looked at, if it needs no other look for a while. */
 const lookedAt = new Map<string, number>()
+/** By hash, when a transaction last waited for those before it. */
+const waitedAt = new Map<string, number>()
 
 /** For the life of the process. */
 export function startSendingAgain() {
@@ -60,10 +64,14 @@ async function follow(tx: Resendable): Promise<boolean> {
   const mined = await receipts.countMined(chain, tx.address)
   // The nonce is used, and the watcher learns by what.
   if (mined > tx.nonce) return true
-  // Nor is it given up before its turn: a node may hold it unseen, and whoever fills the gap would release it.
-  if (mined < tx.nonce) return false
+  if (mined < tx.nonce) {
+    waitedAt.set(tx.hash, Date.now())
+    return false
+  }
   // What it was to speed up or cancel can still be mined, so for this it is never too late.
   const isLate = !known && isTooLate(tx)
+  // Whoever fills a skipped nonce may release it, and would read that nothing was paid.
+  if (isLate && isFresh(waitedAt.get(tx.hash) ?? 0, MINED_WITHIN_MS)) return false
   const refusal = isLate ? t('background.error.sentTooLate') : await trySend(tx, chain)
   if (refusal && isWanted(tx)) giveUp(tx, refusal, known !== undefined)
   return true
