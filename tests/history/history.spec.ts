@@ -120,15 +120,43 @@ test('a skipped nonce is filled with an empty transfer, and a failure to do so i
   expect(await nodeOf(world).getTransaction(sent)).toMatchObject({to: ADDRESSES.seed, value: 0n, nonce: NEXT_NONCE})
 })
 
-test('a transaction that is stuck can be cleared', async ({page, wallet}) => {
-  await recordPending(page, {nonce: NEXT_NONCE, minutesOld: 4})
+test('of two payments that are stuck the first is cleared and made again, and the chain has each once', async ({
+  page,
+  wallet,
+  world,
+}) => {
+  const received = await nodeOf(world).getBalance({address: FRIEND})
+  async function pay(amount: string) {
+    const dapp = await wallet.openDapp({connected: 'seed'})
+    const payment = {from: ADDRESSES.seed, to: FRIEND, value: toHex(parseEther(amount))}
+    const answer = dapp.request('eth_sendTransaction', [payment])
+    await sign(page)
+    return (await answer).result as Hash
+  }
+  await world.control.setMining(false)
+  const stuck = await pay('0.777')
+  await pay('0.02')
+  await page.evaluate(address => {
+    const history = ferno.services.transactionHistoryService
+    for (const {maxGasTx} of history.getList(address).pendings) history.updateTx({...maxGasTx, createdAt: 1})
+  }, ADDRESSES.seed)
+
   await openHistory(page, wallet)
   await page.getByRole('button', {name: `(#${NEXT_NONCE}) has been pending`}).click()
+  await expect(page.getByRole('dialog')).toContainText('-0.777 ETH')
   await sheetButton(page, 'Confirm').click()
   await expect.poll(() => route(page)).toBe('Home')
   await expect(page.getByRole('dialog')).toBeHidden()
-  const pendings = (address: string) => ferno.services.transactionHistoryService.getList(address).pendings
-  expect(await page.evaluate(pendings, ADDRESSES.seed)).toEqual([])
+
+  const gas = {level: 'normal', price: 5e10, priority_price: 5e9, front_tx_count: 0, estimated_seconds: 10}
+  await world.control.answer({path: '/v2/wallet/gas_market', body: [gas, {...gas, level: 'custom'}]})
+  expect(await pay('0.777')).not.toBe(stuck)
+  await world.control.setMining(true)
+  const count = (blockTag: 'latest' | 'pending') =>
+    nodeOf(world).getTransactionCount({address: ADDRESSES.seed, blockTag})
+  await expect.poll(() => count('latest')).toBe(NEXT_NONCE + 2)
+  expect(await count('pending')).toBe(NEXT_NONCE + 2)
+  expect(await nodeOf(world).getBalance({address: FRIEND})).toBe(received + parseEther('0.797'))
 })
 
 test('a payment that was confirmed in a lift goes out by itself, and once', async ({page, wallet, world}) => {

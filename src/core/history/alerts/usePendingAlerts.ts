@@ -1,10 +1,7 @@
 import {useQueries} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
-import {receipts, transactionHistoryService} from '@/core/container'
-import {findChainByID} from '@/core/foundation/chains/findChain'
 import {groupBy} from '@/core/foundation/lists'
-import {t} from '@/i18n'
-import {getSkipedTxs, removeLocalPendingTx} from '../apisTransactionHistory'
+import {getSkipedTxs} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
 
 const STALE_MS = 3 * 60_000
@@ -37,25 +34,6 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
   })
   const staleChains = [...groupBy(stuck, group => group.chainId)].map(([chainId, groups]) => ({chainId, groups}))
   return {skipped: answers.flatMap(skipped => skipped ?? []), staleChains}
-}
-
-/**
- * They are not sent again, and the next transactions take their nonces. What is mined by now stays: whoever saw it vanish
- * would pay twice. False if that is all of them.
- */
-export async function clearPendingLocally(groups: readonly TransactionGroup[]): Promise<boolean> {
-  const answers = await Promise.all(groups.map(clearUnlessMined))
-  return answers.includes(true)
-}
-
-async function clearUnlessMined(group: TransactionGroup): Promise<boolean> {
-  const chain = findChainByID(group.chainId)
-  if (!chain) return false
-  const {status} = await receipts.getOutcome(chain, transactionHistoryService.getMinableHashes(group))
-  if (status === 'unknown') throw new Error(t('background.error.serverUnreachable'))
-  // Nodes may forget an old hash, or not know it yet.
-  const isUsed = status === 'mined' || (await receipts.countMined(chain, group.address)) > group.nonce
-  return !isUsed && removeLocalPendingTx(group)
 }
 
 function bySender(groups: readonly TransactionGroup[]) {

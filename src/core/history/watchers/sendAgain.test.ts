@@ -182,9 +182,9 @@ it('nothing is paid that was cleared while its push hung', async () => {
 })
 
 describe('what was cleared by its notice', () => {
-  const clear = async () => {
-    const {clearPendingLocally} = await import('../alerts/usePendingAlerts')
-    return clearPendingLocally(app.transactionHistoryService.getTransactionGroups().slice(0, 1))
+  const clear = async (visit = new AbortController().signal) => {
+    const {clearPendingLocally} = await import('../alerts/clearPendingLocally')
+    return clearPendingLocally(app.transactionHistoryService.getTransactionGroups().slice(0, 1), visit)
   }
 
   it('is paid once when it is made anew, and so is the one behind it', async () => {
@@ -192,6 +192,8 @@ describe('what was cleared by its notice', () => {
     await control.setMining(false)
     await confirm()
     await confirm()
+    expect(await clear(AbortSignal.abort())).toBe(false)
+    expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(2)
     expect(await clear()).toBe(true)
     await confirm({...ORDINARY, choice: {gasPrice: '0x2540be400'}})
     await control.setMining(true)
@@ -201,17 +203,18 @@ describe('what was cleared by its notice', () => {
     expect(BigInt(await receivedByBob())).toBe(BigInt(received) + 2n * BigInt(app.payment.value))
   })
 
-  it('stays if it is mined by now, or nobody can tell', async () => {
+  it('stays if one answer says that it is mined by now, or nobody can tell', async () => {
     const before = await minedOn()
     await confirm()
     await untilMined(before + 1)
     await goOffline()
     await expect(clear()).rejects.toThrow('could not be reached')
-    await control.answerAsUsual()
-    expect(await clear()).toBe(false)
-    // A node that has forgotten the hash.
-    await control.answer({path: '*', rpcMethod: 'eth_getTransactionReceipt', body: {result: null}})
-    expect(await clear()).toBe(false)
+    const lies = {eth_getTransactionReceipt: null, eth_getTransactionCount: `0x${before.toString(16)}`}
+    for (const [rpcMethod, result] of Object.entries(lies)) {
+      await control.answerAsUsual()
+      await control.answer({path: '*', rpcMethod, body: {result}})
+      expect(await clear()).toBe(false)
+    }
     expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(1)
   })
 })
@@ -359,14 +362,24 @@ it('sends nothing that was cleared while the chain was asked about it', async ()
   expect(submit).not.toHaveBeenCalled()
 })
 
-it('gives up nothing that waits behind a skipped nonce: a node may hold it unseen', async () => {
+it('gives up what waits behind a skipped nonce only a while after its turn: a node that holds it unseen mines it then', async () => {
+  const before = await minedOn()
   await loseInLift()
   await loseInLift()
   const [first] = app.transactionHistoryService.getTransactionGroups()
   app.transactionHistoryService.removeUnsent(first?.maxGasTx.hash ?? '')
+  const isPending = () => app.transactionHistoryService.getTransactionGroups({nonce: before + 1})[0]?.isPending
   vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 25 * 60 * MINUTE})
   await app.sendAgain()
-  expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(1)
+  expect(isPending()).toBe(true)
+
+  await confirm()
+  await untilMined(before + 1)
+  await app.sendAgain()
+  expect(isPending()).toBe(true)
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 2 * MINUTE})
+  await app.sendAgain()
+  expect(isPending()).toBe(false)
 })
 
 it('has no gas account pay that was logged in only later', async () => {

@@ -3,11 +3,12 @@ import {useTranslation} from 'react-i18next'
 import {StyleSheet, View} from 'react-native'
 import type {ChainId} from '@/core/foundation/chains/Chain'
 import {useFindChain} from '@/core/foundation/chains/useFindChain'
-import {clearPendingLocally, usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
+import {clearPendingLocally} from '@/core/history/alerts/clearPendingLocally'
+import {usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
 import type {TxGroupKey} from '@/core/history/sent/txRecords'
 import {richText} from '@/i18n/richText'
-import {useAction} from '@/ui/hooks/useAction'
+import {useSwitch} from '@/ui/hooks/useSwitch'
 import {toast} from '@/ui/toast/toast'
 import {useReturnHome} from '../useReturnHome'
 import {AlertCard} from './AlertCard'
@@ -20,32 +21,35 @@ export function TransactionAlert({pendingTxs}: {pendingTxs: readonly Transaction
   const returnHome = useReturnHome()
   const {skipped, staleChains} = usePendingAlerts(pendingTxs)
   const fillNonce = useFillNonce()
-  const [toClear, setToClear] = useState<TransactionGroup[]>()
+  const sheet = useSwitch()
+  // As they were at the press: the notice may name others while its sheet is open.
+  const [toClear, setToClear] = useState<readonly TransactionGroup[]>([])
 
-  const clear = useAction(async () => {
-    const isCleared = toClear && (await clearPendingLocally(toClear))
-    setToClear(undefined)
+  async function clear(visit: AbortSignal) {
+    const isCleared = await clearPendingLocally(toClear, visit)
+    if (visit.aborted) return
+    sheet.turnOff()
     // Otherwise the list now tells what became of them.
     if (!isCleared) return
     toast.success(t('page.transactions.TransactionAlert.clearPendingSuccess'))
     returnHome()
-  })
+  }
 
-  if (!skipped.length && !staleChains.length && !toClear) return null
+  function ask(groups: readonly TransactionGroup[]) {
+    setToClear(groups)
+    sheet.turnOn()
+  }
+
+  if (!skipped.length && !staleChains.length && !sheet.on) return null
   return (
     <View style={styles.column}>
       {skipped.map(data => (
         <SkipNonceAlertDetail key={Object.values(data).join()} data={data} onPress={() => fillNonce(data)} />
       ))}
       {staleChains.map(chain => (
-        <ClearPendingAlertDetail key={chain.chainId} {...chain} onPress={() => setToClear(chain.groups)} />
+        <ClearPendingAlertDetail key={chain.chainId} {...chain} onPress={() => ask(chain.groups)} />
       ))}
-      <CancelTxConfirmPopup
-        visible={toClear !== undefined}
-        isBusy={clear.isBusy}
-        onClose={() => setToClear(undefined)}
-        onConfirm={() => void clear.run()}
-      />
+      <CancelTxConfirmPopup visible={sheet.on} groups={toClear} onClose={sheet.turnOff} onConfirm={clear} />
     </View>
   )
 }
