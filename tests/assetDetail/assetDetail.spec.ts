@@ -161,6 +161,8 @@ test('a search fails, is tried again, is filtered, and leads to a token that bec
   await expect(section(page, 'Info')).toContainText('BNB Chain')
   await back(page)
 
+  await field.fill(`\u200e${ADDRESSES.seed}\u200b`)
+  await expect(field).toHaveValue(ADDRESSES.seed)
   await field.fill('')
   await section(page, 'Favorites').getByRole('button', {name: 'PUSD'}).hover()
   await page.mouse.down()

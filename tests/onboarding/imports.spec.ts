@@ -100,7 +100,7 @@ test('an address is watched by its name or its code, and a known one leads to it
   await press(page, 'Done')
 
   await wallet.open('ImportWatchAddress')
-  showToCamera('not an address', FRIEND)
+  showToCamera('not an address', `ethereum:${FRIEND}`)
   await press(page, 'Scan via camera')
   await expect(page.getByRole('textbox')).toHaveValue(FRIEND)
   await press(page, 'Confirm')

@@ -51,11 +51,12 @@ test('a transfer is mined as it was shown, at the price and gas limit that were 
 
   await page.getByRole('button', {name: /^Transaction Speed/}).click()
   await page.getByRole('radio', {name: 'Custom'}).click()
-  await page.getByLabel('Gas Price (Gwei)').fill('12.5')
+  // As an iPhone with an Arabic keyboard types them.
+  await page.getByLabel('Gas Price (Gwei)').fill('١٢٫٥')
   await sheetButton(page, 'Confirm').click()
   await sheetButton(page, 'Advanced Settings').click()
   await expect(page.getByLabel('Nonce')).toHaveValue(String(nonce))
-  await page.getByLabel('Gas limit').fill('43210')
+  await page.getByLabel('Gas limit').fill('٤٣٢١٠')
   await page.getByRole('dialog').filter({hasText: 'Nonce'}).getByRole('button', {name: 'Confirm'}).click()
   await expect(page.getByLabel('Nonce')).toBeHidden()
   await signAndConfirm(page)

@@ -1,4 +1,5 @@
 import {atom} from 'jotai'
+import {formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import type {LedgerHDPathType} from '@/core/keyring/seed/hdPaths'
 
 /** So many addresses are listed at a time, and so many may be picked for one import. */
@@ -18,6 +19,6 @@ const START_NUMBER_BOUND = 2 ** 31 - MAX_ACCOUNT_COUNT
 
 /** The leading digits of what was typed, if a list can start there. */
 export function parseStartNumber(text: string): number | undefined {
-  const number = Number.parseInt(text, 10)
+  const number = Number.parseInt(formatSpeicalAmount(text), 10)
   return number > 0 && number < START_NUMBER_BOUND ? number : undefined
 }

@@ -51,7 +51,7 @@ it('gives a new transaction the first nonce that is not queued', () => {
   const pending = ['1007', '6', '5', 5].map((nonce, index) => ({nonce, to: `0x${index}`}) as SafeTransactionRecord)
   expect([recommendedNonce(5, pending), recommendedNonce(12, [])]).toEqual([7, 12])
   expect(replaceOptions(pending).map(({to}) => to)).toEqual(['0x2', '0x1', '0x0'])
-  expect(['', ' 12 ', 'x', '-1', '1.5'].map(readTypedNonce)).toEqual([0, 12, undefined, undefined, undefined])
+  expect(['', ' 12 ', '١٢', 'x', '-1', '1.5'].map(readTypedNonce)).toEqual([0, 12, 12, undefined, undefined, undefined])
 })
 
 it('takes a message as the page sent it, and none that would be signed as another', () => {

@@ -39,6 +39,9 @@ it('shows only the faults of fields that were visited, and sends values without 
   act(() => result.current.handleBlur('name')())
   expect(faulty()).toEqual(['id', 'name'])
 
+  act(() => result.current.setFieldValue('id', '٥'))
+  expect([result.current.values.id, faulty()]).toEqual(['5', ['name']])
+
   act(() => result.current.setValues({...VALID, id: ' 0x5', rpcUrl: ' https://node.example '}))
   await act(() => result.current.handleSubmit())
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith({...VALID, scanLink: ''}, expect.anything())

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import type {TestnetError} from '@/core/chains/CustomTestnetService'
 import type {TestnetChain, TestnetChainBase} from '@/core/foundation/chains/createTestnetChain'
+import {formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import {type FormErrors, findFormErrors} from '@/ui/forms/validateFormikSchema'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
 import {type NetworkValues, networkSchema, toNetwork, toNetworkValues} from './networks/networkValues'
@@ -13,7 +14,7 @@ const FIELDS: readonly Field[] = ['id', 'name', 'rpcUrl', 'nativeTokenSymbol', '
 
 interface FormOptions {
   initialValues?: Source
-  /** Stores the network, unless the visit has ended by then. It runs only with valid values, and once at a time. */
+  /** Stores the network. It runs only with valid values, and once at a time. The visit ends when the form closes. */
   onSubmit: (network: TestnetChainBase, context: {visit: AbortSignal}) => Promise<TestnetChain | TestnetError>
   onSaved: (network: TestnetChain) => void | Promise<void>
 }
@@ -58,7 +59,7 @@ export function useCustomTestnetForm({initialValues, onSubmit, onSaved}: FormOpt
     handleSubmit: () => submit.run(),
     handleBlur: (field: Field) => () => validateField(field),
     setFieldValue(field: Field, text: string) {
-      setAllValues(current => ({...current, [field]: text}))
+      setAllValues(current => ({...current, [field]: field === 'id' ? formatSpeicalAmount(text) : text}))
       validateField(field)
     },
     /** Starts anew with these values, without errors. */

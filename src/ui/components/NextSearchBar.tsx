@@ -1,11 +1,13 @@
 import {type ReactNode, type Ref, useImperativeHandle, useRef, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle} from 'react-native'
+import {readAddress} from '@/core/foundation/format/address'
 import {couldBeSecret} from '@/core/keyring/seed/couldBeSecret'
 import {RcIconCloseCircleCC, RcIconSearchCC} from '../icons/commonIcons'
 import {createGetStyles2024} from '../theme/createGetStyles2024'
 import {roundedFont} from '../theme/fontFaces'
 import {useTheme2024} from '../theme/useTheme2024'
+import {SpokenText} from './SpokenText'
 import {allowFontScaling, MAX_SCALE_IN_BOX, Text} from './Text'
 import {TouchableView} from './TouchableView'
 
@@ -51,16 +53,15 @@ export function NextSearchBar({style, value, onChangeText, onSubmitEditing, onCa
           onCancel?.()
         }}
       />
-      {secret ? (
-        <Text role="alert" style={styles.reason}>
-          {t('component.SearchBar.secret')}
-        </Text>
-      ) : null}
+      {secret ? <SpokenText style={styles.reason}>{t('component.SearchBar.secret')}</SpokenText> : null}
     </View>
   )
 }
 
-/** The same field for a text that only picks among what is on the screen. */
+/**
+ * The same field for a text that only picks among what is on the screen. Of a copied address both hand on what can be
+ * found, without the unseen marks around it.
+ */
 export function FilterBar({
   ref,
   style,
@@ -97,6 +98,7 @@ export function FilterBar({
           spellCheck={false}
           placeholderTextColor={colors2024['neutral-foot']}
           {...inputProps}
+          onChangeText={text => onChangeText?.(readAddress(text) ?? text)}
           ref={input}
           style={[styles.input, !value && styles.emptyInput, inputStyle]}
           onFocus={event => {

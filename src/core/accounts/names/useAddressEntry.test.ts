@@ -82,6 +82,7 @@ it.each([
   {what: 'a link that calls a contract', text: `ethereum:${OTHER}@1/transfer?address=${ALICE}&uint256=1`},
   {what: 'an older one', text: `ethereum:${OTHER}?function=transfer(address ${ALICE}, uint 1)`},
   {what: 'an address that was read from right to left', text: `0x\u202e${OTHER.slice(2)}`},
+  {what: 'one whose digits have shown in another order', text: `${OTHER.slice(0, 8)}\u200f${OTHER.slice(8)}`},
 ])('finds no address in $what', async ({text}) => {
   const {enter, confirm} = openField()
   await enter(text)

@@ -2,8 +2,8 @@ import {useQuery} from '@tanstack/react-query'
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {openapi} from '@/core/foundation/api/openapi'
-import {isValidHexAddress} from '@/core/foundation/format/address'
-import {withoutInvisible} from '@/core/foundation/format/withoutInvisible'
+import {isValidHexAddress, readAddress} from '@/core/foundation/format/address'
+import {trimInvisible} from '@/core/foundation/format/withoutInvisible'
 import {sleep} from '@/core/foundation/sleep'
 import {looksLikeSecret} from './looksLikeSecret'
 
@@ -26,7 +26,7 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
   const {t} = useTranslation()
   // All of it belongs to the text, and goes with it.
   const [{text, taken, failure, isEarly}, setField] = useState<Field>({text: ''})
-  const entered = text.trim()
+  const entered = trimInvisible(text)
   const isName = text !== '' && !isValidHexAddress(entered)
   const {offered, isUnknown, hasFailed} = useNameLookUp(isName ? entered : undefined, quietMs)
   const fail = (message: string) => setField(field => (field.text === text ? {text, taken, failure: message} : field))
@@ -49,7 +49,7 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
 
   return {
     text,
-    setText: (next: string) => setField({text: bareAddress(next) ?? next}),
+    setText: (next: string) => setField({text: readAddress(next) ?? next}),
     error: findError(),
     /** The address of the name in the field. */
     offered,
@@ -63,17 +63,6 @@ export function useAddressEntry({quietMs = 500, confirmsName = true}: AddressEnt
     /** Shows the message until the text changes. */
     fail,
   }
-}
-
-/**
- * The address in a text that says nothing else: a chat adds unseen marks, a document breaks the line, and many QR codes
- * begin with "ethereum:". A link that says more may call a contract, whose address it then holds.
- */
-function bareAddress(text: string): string | undefined {
-  const address = withoutInvisible(text)
-    .replace(/\s/g, '')
-    .replace(/^ethereum:(\w+)(@\d+)?$/i, '$1')
-  return isValidHexAddress(address) ? address : undefined
 }
 
 interface Field {

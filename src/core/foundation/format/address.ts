@@ -1,4 +1,5 @@
 import {getAddress, isAddress} from 'viem/utils'
+import {trimInvisible} from './withoutInvisible'
 
 /** Kinds of an address, as address checks report them. */
 export const AddressType = {
@@ -56,4 +57,15 @@ export function isValidHexAddress(text: string): text is `0x${string}` {
   if (!isAddress(text, {strict: false})) return false
   const digits = text.slice(2)
   return digits === digits.toLowerCase() || digits === digits.toUpperCase() || text === getAddress(text)
+}
+
+/**
+ * The address in a text that says nothing else: chats put unseen marks around it, documents break it, and many QR codes
+ * begin with "ethereum:". A link that says more may call a contract, whose address it then holds.
+ */
+export function readAddress(text: string): `0x${string}` | undefined {
+  const address = trimInvisible(text)
+    .replace(/[\s\u00ad\u200b\u2060]/g, '')
+    .replace(/^ethereum:(\w+)(@\d+)?$/i, '$1')
+  return isValidHexAddress(address) ? address : undefined
 }

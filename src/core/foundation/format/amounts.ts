@@ -1,5 +1,6 @@
 import {BigNumber} from 'bignumber.js'
 import {formatNum, formatPriceMainsite, splitNumberByStep} from './numbers'
+import {trimInvisible} from './withoutInvisible'
 
 type Numeric = number | string | BigNumber
 
@@ -81,21 +82,26 @@ export function formatNumber(value: Numeric): string {
   return formatTokenAmount(value, 2)
 }
 
-/** Arabic, Persian and full-width ones. Their codes end in the digit that they are. */
-const OTHER_DIGIT = /[\u0660-\u0669\u06f0-\u06f9\uff10-\uff19]/g
-
 /**
- * A typed amount as plain decimal text. Keyboards of many languages have a comma for the point, so "1,5" is 1.5. What
- * can be read in two ways ("1,234") stays as it is, and the field refuses it: an amount never changes its size.
+ * A typed number as plain decimal text. Number pads type the digits of their language, and many have a comma for the
+ * point, so "1,5" is 1.5. What can be read in two ways ("1,234") stays as it is, and the field refuses it: an amount
+ * never changes its size.
  */
 export function formatSpeicalAmount(typed: string): string {
-  const text = typed
-    .trim()
-    .replace(OTHER_DIGIT, digit => String(digit.charCodeAt(0) % 16))
+  const text = trimInvisible(typed)
+    .replace(/\p{Nd}/gu, plainDigit)
     .replace(/[．。｡]/, '.')
-    .replace(/[，٫]/, ',')
+    .replace(/[，،٫]/, ',')
   const readsAsThousands = /^[1-9]\d{0,2},\d{3}$/.test(text)
   return /^\d*,\d*$/.test(text) && !readsAsThousands ? text.replace(',', '.') : text
+}
+
+/** The ten digits of every language stand in a row. */
+function plainDigit(digit: string): string {
+  const code = digit.codePointAt(0) ?? 0
+  let zero = code
+  while (/\p{Nd}/u.test(String.fromCodePoint(zero - 1))) zero--
+  return String((code - zero) % 10)
 }
 
 function usdPlaces(size: BigNumber): number {

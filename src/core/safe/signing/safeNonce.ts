@@ -1,3 +1,4 @@
+import {formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import {groupBy} from '@/core/foundation/lists'
 import type {SafeTransactionRecord} from '../client/safeRecords'
 
@@ -17,6 +18,6 @@ export function replaceOptions(pending: readonly SafeTransactionRecord[]): SafeT
 
 /** An emptied field reads as 0. Nothing for what is no whole number from 0 on. */
 export function readTypedNonce(text: string): number | undefined {
-  const nonce = Number(text)
+  const nonce = Number(formatSpeicalAmount(text))
   return Number.isSafeInteger(nonce) && nonce >= 0 ? nonce : undefined
 }

@@ -3,8 +3,10 @@ import {type ReactNode, useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {MINIMUM_GAS_LIMIT} from '@/core/foundation/config/gasConstants'
+import {formatSpeicalAmount} from '@/core/foundation/format/amounts'
 import type {AdvancedSettings} from '@/core/gas/draft/draftChanges'
 import {FormInput} from '@/ui/classic/FormInput'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -92,6 +94,12 @@ interface NumberBoxProps {
 
 function NumberBox({label, value, onChange, disabled, error, children}: NumberBoxProps) {
   const {styles} = useThemeStyles(getStyles)
+
+  function type(typed: string) {
+    const text = formatSpeicalAmount(typed)
+    if (/^\d*$/.test(text)) onChange(text)
+  }
+
   return (
     <View style={[styles.block, disabled && styles.disabled]}>
       <Text style={styles.label}>{label}</Text>
@@ -102,14 +110,14 @@ function NumberBox({label, value, onChange, disabled, error, children}: NumberBo
         inputProps={{
           'aria-label': label,
           value,
-          onChangeText: text => /^\d*$/.test(text) && onChange(text),
+          onChangeText: type,
           readOnly: disabled,
           inputMode: 'numeric',
           maxLength: MAX_DIGITS,
         }}
       />
-      <View aria-live="polite" style={styles.line}>
-        {error ? <Text style={[styles.hint, styles.error]}>{error}</Text> : children}
+      <View style={styles.line}>
+        {error ? <SpokenText style={[styles.hint, styles.error]}>{error}</SpokenText> : children}
       </View>
     </View>
   )

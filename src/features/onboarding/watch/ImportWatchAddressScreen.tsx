@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useTranslation} from 'react-i18next'
 import {Keyboard} from 'react-native'
-import {isValidHexAddress} from '@/core/foundation/format/address'
+import {readAddress} from '@/core/foundation/format/address'
 import {AddressEntryNotes} from '@/features/accounts/AddressEntryField'
 import {FooterButton} from '@/ui/classic/FooterButton'
 import {Text} from '@/ui/components/Text'
@@ -49,7 +49,7 @@ function ScanButton({onAddress}: {onAddress: (address: string) => void}) {
   }
 
   function take(code = '') {
-    if (!isScanning || !isValidHexAddress(code)) return
+    if (!isScanning || !readAddress(code)) return
     setIsScanning(false)
     onAddress(code)
   }
