@@ -36,11 +36,11 @@ test('Enter unlocks, and a wrong guess is not told of any more once the wallet i
   await field.press('Enter')
   await dialog(page).getByText('Not Now').click()
   const failure = page.getByRole('alert').filter({hasText: 'Incorrect password'})
-  await expect(failure).toBeVisible()
+  await expect(failure.first()).toBeVisible()
   await field.fill(PASSWORD)
   await field.press('Enter')
   await expect(page.getByText('Password: Custom')).toBeVisible()
-  await expect(failure).toBeHidden()
+  await expect(failure).toHaveCount(0)
 })
 
 test('a wallet that was left alone locks, and takes an open sheet with it', async ({page}) => {

@@ -26,7 +26,7 @@ test('a first private key that could not be stored says so, and can be stored la
   await expect(page.getByLabel('New Password', {exact: true})).toBeHidden()
   await expect(
     page
-      .locator('[aria-live=polite]')
+      .getByRole('alert')
       .getByText(/disk full|Could not save/)
       .first(),
   ).toBeVisible()

@@ -2,6 +2,7 @@ import type {Ref} from 'react'
 import {Keyboard, type TextInput, View} from 'react-native'
 import type {AddressEntry} from '@/core/accounts/names/useAddressEntry'
 import {useScannedText} from '@/features/scanner/useScanner'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {PasteButton} from '@/ui/import/PasteButton'
@@ -60,21 +61,24 @@ export function AddressEntryNotes({entry, isCompact}: Pick<AddressEntryFieldProp
   }
 
   return (
-    <View aria-live="polite" style={[styles.notes, isCompact && styles.lowNotes]}>
-      {offered && (
-        <TouchableView style={styles.offer} onPress={take}>
-          <Text style={styles.text}>{offered.addr}</Text>
-        </TouchableView>
-      )}
-      {takenName && !error ? <Text style={styles.text}>{`ENS: ${takenName}`}</Text> : null}
-      {error ? <Text style={[styles.text, styles.error]}>{error}</Text> : null}
+    <View style={[styles.notes, isCompact && styles.lowNotes]}>
+      <View aria-live="polite">
+        {offered && (
+          <TouchableView style={[styles.note, styles.offer]} onPress={take}>
+            <Text style={styles.text}>{offered.addr}</Text>
+          </TouchableView>
+        )}
+        {takenName && !error ? <Text style={[styles.note, styles.text]}>{`ENS: ${takenName}`}</Text> : null}
+      </View>
+      {error ? <SpokenText style={[styles.note, styles.text, styles.error]}>{error}</SpokenText> : null}
     </View>
   )
 }
 
 const getStyle = createGetStyles2024(({colors2024}) => ({
   field: {width: '100%'},
-  notes: {gap: 8, minHeight: 58, paddingVertical: 8},
+  notes: {minHeight: 58, paddingBottom: 8},
+  note: {marginTop: 8},
   offer: {
     minHeight: 44,
     justifyContent: 'center',
@@ -89,6 +93,6 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   error: {color: colors2024['red-default']},
   paste: {alignSelf: 'center'},
   compact: {height: 140},
-  lowNotes: {minHeight: 0},
+  lowNotes: {minHeight: 16},
   innerPaste: {position: 'absolute', top: 96, right: 58},
 }))

@@ -5,7 +5,7 @@ import {useAlias} from '@/core/accounts/contacts/useAlias'
 import {nameBeside} from '@/core/foundation/format/address'
 import {BottomSheetInput} from '@/ui/classic/BottomSheetInput'
 import {FooterButtonGroup} from '@/ui/classic/FooterButtonGroup'
-import {Text} from '@/ui/components/Text'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {useAction} from '@/ui/hooks/useAction'
 import {useSwitch} from '@/ui/hooks/useSwitch'
 import {ControlledSheet} from '@/ui/sheets/ControlledSheet'
@@ -94,9 +94,7 @@ function NoteForm({firstText, onType, onCancel, onSave}: NoteFormProps) {
           }}
           onSubmitEditing={confirm}
         />
-        <Text aria-live="polite" style={styles.error}>
-          {wasRefused && !newNote ? prompt : ''}
-        </Text>
+        <SpokenText style={styles.error}>{wasRefused && !newNote ? prompt : ''}</SpokenText>
       </View>
       <FooterButtonGroup onCancel={onCancel} onConfirm={confirm} />
     </>

@@ -4,7 +4,7 @@ import {createGlobalBottomSheetModal, removeGlobalBottomSheetModal} from '@/core
 import {makeShowAuthentication} from '@/core/lock/makeShowAuthentication'
 import {Button} from '@/ui/classic/Button'
 import {FormInput} from '@/ui/classic/FormInput'
-import {Text} from '@/ui/components/Text'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {useSafeAndroidBottomSizes} from '@/ui/layout/useSafeAndroidBottomSizes'
 import {AppBottomSheetModalTitle} from '@/ui/sheets/AppBottomSheetModalTitle'
 import {AutoLockView} from '@/ui/sheets/AutoLockView'
@@ -46,9 +46,7 @@ export function AuthenticationModal(props: AuthenticationModalProps) {
               hasError={Boolean(sheet.errorText)}
               containerStyle={styles.input}
             />
-            <Text style={styles.error} aria-live="polite">
-              {sheet.errorText}
-            </Text>
+            <SpokenText style={styles.error}>{sheet.errorText}</SpokenText>
           </View>
         ) : (
           <View style={styles.noInput} />

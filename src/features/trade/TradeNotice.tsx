@@ -3,7 +3,7 @@ import {useTranslation} from 'react-i18next'
 import type {StyleProp, TextStyle} from 'react-native'
 import {messageOf} from '@/core/foundation/errors'
 import {LoadFailure} from '@/ui/components/LoadFailure'
-import {Text} from '@/ui/components/Text'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {useShowFormEnd} from '@/ui/layout/ShowFormEnd'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -41,11 +41,7 @@ function Notice({hasFailedRead, isMiscounted, error, isReading, onRetry, noQuote
 
 export function NoticeText({children, style}: {children: string; style?: StyleProp<TextStyle>}) {
   const {styles} = useTheme2024({getStyle})
-  return (
-    <Text role="alert" style={[styles.notice, style]}>
-      {children}
-    </Text>
-  )
+  return <SpokenText style={[styles.notice, style]}>{children}</SpokenText>
 }
 
 const getStyle = createGetStyles2024(({colors2024, isLight}) => ({

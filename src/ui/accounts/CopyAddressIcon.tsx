@@ -5,6 +5,7 @@ import {spellAddress} from '@/core/foundation/format/address'
 import {t} from '@/i18n'
 import {copyText} from '@/platform/clipboard'
 import type {PictureStyle} from '@/platform/picture'
+import {SpokenText} from '../components/SpokenText'
 import {Text} from '../components/Text'
 import {TouchableView} from '../components/TouchableView'
 import {useAction} from '../hooks/useAction'
@@ -64,17 +65,8 @@ export function CopyAddressIcon(props: CopyAddressIconProps) {
 }
 
 export function toastCopyAddressSuccess(address?: string): void {
-  toast.success(
-    address
-      ? ({textStyle}) => (
-          <Text style={textStyle}>
-            {t('global.copied')}
-            {'\n'}
-            {spellAddress(address)}
-          </Text>
-        )
-      : t('global.copied'),
-  )
+  const text = address ? `${t('global.copied')}\n${spellAddress(address)}` : t('global.copied')
+  toast.success(({textStyle}) => <SpokenText style={textStyle}>{text}</SpokenText>)
 }
 
 const styles = StyleSheet.create({

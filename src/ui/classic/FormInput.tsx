@@ -31,7 +31,7 @@ export function FormInput({
         inputProps={{placeholderTextColor: colors['neutral-foot'], ...inputProps}}
       />
       {errorText ? (
-        <View style={[styles.error, fieldErrorContainerStyle]} aria-live="polite">
+        <View style={[styles.error, fieldErrorContainerStyle]}>
           <SpokenText style={[styles.errorText, fieldErrorTextStyle]}>{errorText}</SpokenText>
         </View>
       ) : null}

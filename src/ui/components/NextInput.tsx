@@ -55,7 +55,7 @@ export function NextInput({
         }
       />
       {tipText ? (
-        <View style={[styles.tip, fieldErrorContainerStyle]} aria-live="polite">
+        <View style={[styles.tip, fieldErrorContainerStyle]}>
           <Tip style={[styles.tipText, field.hasError && styles.tipOfError, fieldErrorTextStyle]}>{tipText}</Tip>
           {tipIcon}
         </View>

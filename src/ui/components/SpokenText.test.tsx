@@ -6,12 +6,16 @@ import {SpokenText} from './SpokenText'
 
 vi.mock('react-native', () => import('react-native-web'))
 
-const draw = (text: string) => <SpokenText>{text}</SpokenText>
-
-it('is said once when it appears, and again when it changes', () => {
+it('is said when it appears or changes, and once also if it shows in two places', () => {
+  vi.useFakeTimers()
   const said = vi.spyOn(AccessibilityInfo, 'announceForAccessibility')
-  const {rerender} = render(draw('Incorrect password'))
-  rerender(draw('Incorrect password'))
-  rerender(draw('Too many failed attempts'))
-  expect(said.mock.calls).toEqual([['Incorrect password'], ['Too many failed attempts']])
+  function draw(...texts: string[]) {
+    view.rerender(texts.map((text, place) => <SpokenText key={String(place)}>{text}</SpokenText>))
+    vi.runAllTimers()
+  }
+  const view = render(null)
+  draw('Incorrect password', 'Incorrect password', '')
+  draw('Incorrect password')
+  draw('At least 8 characters', 'Copied')
+  expect(said.mock.calls).toEqual([['Incorrect password'], ['At least 8 characters\nCopied']])
 })

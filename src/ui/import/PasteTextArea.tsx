@@ -3,6 +3,7 @@ import {useTranslation} from 'react-i18next'
 import {type StyleProp, TextInput, View, type ViewStyle} from 'react-native'
 import {navigate} from '@/core/foundation/navigation/navigationPort'
 import {RootNames} from '@/core/foundation/navigation/RootNames'
+import {SpokenText} from '../components/SpokenText'
 import {allowFontScaling, Text} from '../components/Text'
 import {TouchableView} from '../components/TouchableView'
 import {useVisit} from '../hooks/useVisit'
@@ -72,11 +73,7 @@ export function PasteTextArea({value, onChange, placeholder, error, enableScan =
           <SmallButton Icon={RcIconPasteCC} title={t('global.Paste')} disabled={!onChange} onPress={paste} />
         </View>
       </View>
-      {error ? (
-        <Text role="alert" style={styles.error}>
-          {error}
-        </Text>
-      ) : null}
+      {error ? <SpokenText style={styles.error}>{error}</SpokenText> : null}
     </View>
   )
 }

@@ -43,7 +43,6 @@ function ToastPill({content, options, hide}: ShownToast) {
       entering={animation ? FadeIn.duration(200) : undefined}
       exiting={animation ? FadeOut.duration(150) : undefined}
       layout={animation ? LinearTransition.duration(200) : undefined}
-      role="alert"
       style={styles.shrink}
     >
       <Pressable

@@ -4,6 +4,7 @@ import {View} from 'react-native'
 import {MAX_DEPOSIT, PRESET_AMOUNTS} from '@/core/gasAccount/deposit/depositRules'
 import type {DepositAmount} from '@/core/gasAccount/deposit/useDepositForm'
 import {SheetTextInput} from '@/platform/sheetTextInput'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {allowFontScaling, Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -42,11 +43,7 @@ export function AmountTiles({amounts, chosen, onChoose, error, children}: Amount
         ))}
         {children}
       </View>
-      {error ? (
-        <Text role="alert" style={sheet.error}>
-          {error}
-        </Text>
-      ) : null}
+      {error ? <SpokenText style={sheet.error}>{error}</SpokenText> : null}
     </View>
   )
 }

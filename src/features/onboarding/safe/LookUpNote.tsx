@@ -1,6 +1,7 @@
 import {useTranslation} from 'react-i18next'
 import {View} from 'react-native'
 import {Spin} from '@/ui/components/Spin'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {GnosisSupportChainList} from '@/ui/import/GnosisSupportChainList'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
@@ -20,13 +21,7 @@ export function LookUpNote({safe, isClassic = false}: {safe: SafeImport; isClass
       </View>
     )
   }
-  if (safe.error) {
-    return (
-      <Text role="alert" style={[styles.note, styles.text, styles.error]}>
-        {safe.error}
-      </Text>
-    )
-  }
+  if (safe.error) return <SpokenText style={[styles.note, styles.text, styles.error]}>{safe.error}</SpokenText>
   return safe.chains ? <GnosisSupportChainList data={safe.chains} isClassic={isClassic} style={styles.note} /> : null
 }
 

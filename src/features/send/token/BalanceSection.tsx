@@ -7,6 +7,7 @@ import {tokenAmountBn} from '@/core/trade/tokenAmounts'
 import {SendReserveGasPopup} from '@/features/trade/SendReserveGasPopup'
 import {CustomSkeleton} from '@/ui/components/CustomSkeleton'
 import {LoadFailure} from '@/ui/components/LoadFailure'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -60,11 +61,13 @@ function Balance({form, onPress}: {form: SendTokenForm; onPress: () => void}) {
   const label = isInsufficient
     ? t('page.sendToken.balanceError.insufficientBalance')
     : t('page.sendToken.sectionBalance.title')
+  const text = `${label}: ${balance ? formatTokenAmount(balance, BALANCE_DECIMALS) : '-'}`
+  const Line = isInsufficient ? SpokenText : Text
   return (
     <TouchableView onPress={record && onPress} disabled={batch.isSubmitting} style={styles.balance}>
-      <Text numberOfLines={2} aria-live="polite" style={[styles.text, isInsufficient && styles.short]}>
-        {`${label}: ${balance ? formatTokenAmount(balance, BALANCE_DECIMALS) : '-'}`}
-      </Text>
+      <Line numberOfLines={2} style={[styles.text, isInsufficient && styles.short]}>
+        {text}
+      </Line>
     </TouchableView>
   )
 }

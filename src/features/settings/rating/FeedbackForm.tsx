@@ -6,6 +6,7 @@ import {secretIn} from '@/core/keyring/seed/couldBeSecret'
 import {FEEDBACK_LEN_LIMIT, rateModalStateAtom} from '@/core/settings/rating/rateModalState'
 import {useRateModal} from '@/core/settings/rating/useRateModal'
 import {Button} from '@/ui/components/Button'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {allowFontScaling, Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
 import {createGetStyles2024} from '@/ui/theme/createGetStyles2024'
@@ -52,16 +53,8 @@ export function FeedbackForm({totalBalanceText, onClose}: FeedbackFormProps) {
           <Text style={feedbackOverLimit && styles.over}>{userFeedback.length}</Text>/{FEEDBACK_LEN_LIMIT - 1}
         </Text>
       </View>
-      {secret && (
-        <Text role="alert" style={styles.failure}>
-          {t(`page.backup${secret}.alert`)}
-        </Text>
-      )}
-      {hasFailed && (
-        <Text role="alert" style={styles.failure}>
-          {t('page.nextComponent.rateModal.feedbackFailed')}
-        </Text>
-      )}
+      {secret && <SpokenText style={styles.failure}>{t(`page.backup${secret}.alert`)}</SpokenText>}
+      {hasFailed && <SpokenText style={styles.failure}>{t('page.nextComponent.rateModal.feedbackFailed')}</SpokenText>}
       <View style={styles.buttons}>
         <Button type="ghost" title={t('global.Cancel')} containerStyle={styles.button} onPress={onClose} />
         <Button

@@ -6,6 +6,7 @@ import {readTypedNonce} from '@/core/safe/signing/safeNonce'
 import {Card} from '@/features/actions/Card'
 import {GasSelectorSkeleton} from '@/features/gas/GasSelectorSkeleton'
 import {BottomSheetInput} from '@/ui/classic/BottomSheetInput'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {glyphIcon} from '@/ui/icons/glyphIcon'
@@ -60,9 +61,7 @@ export function SafeNonceSelector({value, onChange, safeInfo, chain, disabled}: 
         addonAfter={!disabled && arrow}
       />
       {value !== undefined && value < safeInfo.nonce && (
-        <Text role="alert" style={styles.error}>
-          {t('page.signTx.safeTx.nonceUsed', {nonce: safeInfo.nonce})}
-        </Text>
+        <SpokenText style={styles.error}>{t('page.signTx.safeTx.nonceUsed', {nonce: safeInfo.nonce})}</SpokenText>
       )}
       {isOpen && <SafeNonceOptionList safeInfo={safeInfo} chain={chain} value={value} onChange={handleOnChange} />}
     </Card>

@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {chooseSlippage, type Slippage, suggestedPercent, type TradeType} from '@/core/trade/slippage'
 import {richText} from '@/i18n/richText'
 import {Skeleton} from '@/ui/components/Skeleton'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {TouchableView} from '@/ui/components/TouchableView'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -59,11 +60,7 @@ export function BridgeSlippage(props: BridgeSlippageProps) {
       {isOpen && (
         <View style={own.selector}>
           <SlippageChips type={type} slippage={slippage} />
-          {warning && (
-            <Text role="alert" style={styles.warning}>
-              {t(warning)}
-            </Text>
-          )}
+          {warning && <SpokenText style={styles.warning}>{t(warning)}</SpokenText>}
           {!warning && recommended && (
             <Recommendation percent={recommended} onPress={() => chooseSlippage(slippage, recommended)} />
           )}
