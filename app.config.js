@@ -153,7 +153,8 @@ export default {
   ios: {
     bundleIdentifier: FERNO_IOS_APPLICATION_ID,
     buildNumber: FERNO_BUILD_NUMBER,
-    config: {usesNonExemptEncryption: JSON.parse(FERNO_NON_EXEMPT_ENCRYPTION || 'null') ?? undefined},
+    // Without an answer Apple asks at the upload.
+    config: FERNO_NON_EXEMPT_ENCRYPTION ? {usesNonExemptEncryption: FERNO_NON_EXEMPT_ENCRYPTION === 'true'} : {},
     userInterfaceStyle: 'automatic',
     infoPlist: {
       LSApplicationQueriesSchemes: LINK_SCHEMES,
