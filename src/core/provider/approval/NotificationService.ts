@@ -58,6 +58,8 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
   /** A request is in progress that has had its window. */
   isLocked = false
   readonly #rejections = new DappRejections()
+  /** Serves until everything that waits for a decision is refused at once. */
+  #refusal = new AbortController()
   readonly #preferenceService: NotificationServiceOptions['preferenceService']
   readonly #history: NotificationServiceOptions['transactionHistoryService']
   readonly #sheets: NotificationServiceOptions['sheets']
@@ -175,7 +177,14 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
       this.#reject(task, error)
       this.emit('reject', error.message, task.id)
     }
+    this.#refusal.abort()
+    this.#refusal = new AbortController()
     this.#history.removeAllSigningTx()
+  }
+
+  /** For a request that is still to join the queue. Aborts when all others are refused there. */
+  get refusal(): AbortSignal {
+    return this.#refusal.signal
   }
 
   /**

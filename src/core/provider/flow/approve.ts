@@ -18,9 +18,10 @@ export const approve: FlowStep = async (context, next) => {
   if (typeof method.needs === 'string') return next()
   const {component, condition, height} = method.needs
   request.data = {...request.data, params: readParams(component, request)}
+  const {refusal} = notificationService
   if (await condition(request)) return next()
-  // A condition may have asked the network, and the wallet be locked or the page gone since.
-  if (!keyringService.isUnlocked() || request.session?.isGone?.()) throw userRejectedError()
+  // A condition may have asked the network. Since then the wallet may be locked, the page gone, or everything refused.
+  if (!keyringService.isUnlocked() || request.session?.isGone?.() || refusal.aborted) throw userRejectedError()
 
   context.approvalRes = await askToApprove(component, height, request)
   const dapp = dappService.getDapp(originOf(request))

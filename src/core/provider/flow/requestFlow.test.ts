@@ -256,6 +256,26 @@ describe('a personal message', () => {
     expect(notificationService.currentApproval).toBeNull()
   })
 
+  it('is refused with all others also while it is still being checked, but not if it comes later', async () => {
+    let answer = (_text: {text: string}) => {}
+    const checking = new Promise<{text: string}>(resolve => {
+      answer = resolve
+    })
+    const service = vi.spyOn(openapi, 'getGasAccountSignText').mockReturnValue(checking)
+    onTestFinished(() => service.mockRestore())
+    const askToSign = (text: string) => ask('personal_sign', [text, alice.address]).catch(({message}) => message)
+
+    ask('eth_sendTransaction', [{from: alice.address, to: bob.address}]).catch(() => {})
+    const refused = askToSign('waits')
+    await approvalOf('SignTx')
+    notificationService.rejectAllApprovals()
+    void askToSign('comes later')
+    answer({text: ''})
+
+    expect(await refused).toBe('User rejected the request.')
+    expect(await approvalOf('SignText')).toMatchObject({data: {params: {data: ['comes later', alice.address]}}})
+  })
+
   it('is signed by the account it was approved for', async () => {
     const signing = ask('personal_sign', ['hello', alice.address])
     await approvalOf('SignText')
