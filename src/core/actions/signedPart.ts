@@ -1,16 +1,13 @@
 import {getTypesForEIP712Domain} from 'viem'
 import {bytesToHex, encodeAbiParameters, hexToBytes, toBytes} from 'viem/utils'
 import {isRecord} from '@/core/foundation/isRecord'
+import {completeTypedData} from '@/core/keyring/signing/typedDataHash'
 import {LIST_TYPE, type TypedData} from './typedData'
 
 type Types = TypedData['types']
 
 const INTEGER_TYPE = /^u?int\d*$/
 const FIXED_BYTES_TYPE = /^bytes(\d+)$/
-/** What 256 bits take when a page writes them one by one. To spell a text of many thousand digits takes minutes. */
-const LONGEST_INTEGER = '0b'.length + 256
-/** The zeros in front, with which any amount would be too long to spell, but not to sign. */
-const PADDING = /^([+-]?(?:0[xob])?)0*(?=[\da-f])/i
 
 /**
  * Typed data as the remote API gets it: with the same signature, but nothing that is not signed, and every number
@@ -19,13 +16,15 @@ const PADDING = /^([+-]?(?:0[xob])?)0*(?=[\da-f])/i
  * Throws for data that cannot be signed.
  */
 export function signedPartOf(typedData: TypedData): TypedData {
-  const {primaryType, domain = {}, message} = typedData
-  const types = withDomainType(typedData)
+  const {types, primaryType, domain, message} = completeTypedData(typedData)
   return {
     types: Object.fromEntries([...usedTypes(types, ['EIP712Domain', primaryType])]),
     primaryType,
     // Even a chain that is not signed tells the parser where to look.
-    domain: {...plainStruct(types, 'EIP712Domain', domain), ...(domain.chainId && {chainId: Number(domain.chainId)})},
+    domain: {
+      ...plainStruct(types, 'EIP712Domain', domain),
+      ...(Boolean(domain.chainId) && {chainId: Number(domain.chainId)}),
+    },
     message: plainStruct(types, primaryType, message),
   }
 }
@@ -81,8 +80,5 @@ function plainValue(types: Types, type: string, value: unknown): unknown {
     return bytesToHex(hexToBytes(encodeAbiParameters([{type}], [value])).slice(0, size))
   }
   if (!INTEGER_TYPE.test(type) || Number.isSafeInteger(value)) return value
-  if (typeof value === 'number' || typeof value === 'boolean') return BigInt(value).toString()
-  const text = String(value).trim().replace(PADDING, '$1')
-  if (text.length > LONGEST_INTEGER) throw new Error(`The typed data has a ${type} that is too long`)
-  return BigInt(text).toString()
+  return BigInt(typeof value === 'number' || typeof value === 'boolean' ? value : String(value)).toString()
 }

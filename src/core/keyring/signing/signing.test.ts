@@ -107,6 +107,26 @@ describe('messages', () => {
     )
   })
 
+  const twice = (type: string) => ['a', 'a'].map(name => ({name, type}))
+  it.each([
+    {
+      what: 'fields that stand twice, in one another',
+      types: {Root: twice('Leaf'), Leaf: twice('bool')},
+      root: {a: {a: true}},
+    },
+    {what: 'a text in place of a record', types: {Root: [{name: '0', type: 'Root'}]}, root: 'a'},
+    {what: 'what each record inherits', types: {Root: [{name: 'constructor', type: 'Leaf'}], Leaf: []}, root: {}},
+    {what: 'a number without end', types: {Root: [{name: 'a', type: 'uint8[]'}]}, root: {a: [`0x${'0'.repeat(2000)}`]}},
+    {
+      what: 'types without end',
+      types: {Root: [], Other: Array.from({length: 1000}, (_, name) => ({name, type: 'bool'}))},
+      root: {},
+    },
+  ])('do not keep the app busy with $what', ({types, root}) => {
+    const data = {types: {Main: [{name: 'root', type: 'Root'}], ...types}, primaryType: 'Main', message: {root}}
+    expect(() => typedDataHash(data, 'V4')).toThrow(/^The .*typed data/)
+  })
+
   it('are refused when their form is another', async () => {
     await expect(keyring.signTypedData(ADDRESS, TYPED_DATA, {version: 'V3'})).rejects.toThrow('V4')
     await expect(keyring.signTypedData(ADDRESS, TYPED_DATA)).rejects.toThrow('list of fields')

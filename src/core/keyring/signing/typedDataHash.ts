@@ -20,6 +20,11 @@ interface LegacyField {
   value: unknown
 }
 
+/** In characters, as JSON. The market orders that sites ask for take about a thousand. */
+const LONGEST_TYPES = 20_000
+/** In characters. A number of many thousand digits takes a phone minutes to read. */
+const LONGEST_NUMBER = 1000
+
 /** The hash that a signature of typed data signs. */
 export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Array {
   if (version === 'V1') return hashLegacyFields(data)
@@ -28,38 +33,57 @@ export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Ar
   return hexToBytes(hashTypedData(complete))
 }
 
-/** Pages may leave out the domain or its type. A device guesses neither. */
+/**
+ * Pages may leave out the domain or its type. A device guesses neither. Throws for types by which a short message could
+ * keep the app busy for ever.
+ */
 export function completeTypedData(data: unknown) {
   if (!isTypedRecord(data)) throw new Error('The typed data has no types or no message')
   const {domain = {}, primaryType, message} = data
   const domainFields: Fields = getTypesForEIP712Domain({domain})
   const types: Types & {EIP712Domain: Fields} = {EIP712Domain: domainFields, ...data.types}
+  assertShort(types)
+  if (Object.values(types).some(hasDoubles)) throw new Error('The typed data has two fields of the same name')
   return {
     types,
     primaryType,
-    domain: withReadableAddresses(domain, 'EIP712Domain', types),
-    message: withReadableAddresses(message, primaryType, types),
+    domain: readStruct(domain, 'EIP712Domain', types),
+    message: readStruct(message, primaryType, types),
   }
+}
+
+/** For each value the signer may go through all of it. */
+function assertShort(types: unknown) {
+  if (JSON.stringify(types).length > LONGEST_TYPES) throw new Error('The types of the typed data are too long')
+}
+
+/** Each is hashed with all that is inside, so doubles in one another double the work each time. */
+function hasDoubles(fields: Fields): boolean {
+  return new Set(fields.map(({name}) => name)).size < fields.length
+}
+
+/** Only what the message itself holds: what values inherit, such as their constructor, has members without end. */
+function readStruct(value: unknown, type: string, types: Types): Record<string, unknown> {
+  if (!isRecord(value)) throw new Error(`The typed data lacks a ${type}`)
+  const fields = types[type] ?? []
+  const own = (name: string) => (Object.hasOwn(value, name) ? value[name] : undefined)
+  return {...value, ...Object.fromEntries(fields.map(({name, type}) => [name, readValue(own(name), type, types)]))}
 }
 
 /**
  * Capitals in an address are a checksum. Pages get it wrong, for which libraries refuse the address, while the hash is
  * the same without capitals. In a text they are letters like all others.
  */
-function withReadableAddresses<Value>(value: Value, type: string, types: Types): Value
-function withReadableAddresses(value: unknown, type: string, types: Types): unknown {
+function readValue(value: unknown, type: string, types: Types): unknown {
+  if (types[type]) return readStruct(value, type, types)
   if (Array.isArray(value)) {
     const itemType = type.replace(/\[\d*\]$/, '')
-    return value.map(item => withReadableAddresses(item, itemType, types))
+    return value.map(item => readValue(item, itemType, types))
   }
-  if (type === 'address' && typeof value === 'string') return isAddress(value) ? value : value.toLowerCase()
-  const fields = types[type]
-  if (!fields || !isRecord(value)) return value
-  const read = fields.filter(({name}) => name in value)
-  return {
-    ...value,
-    ...Object.fromEntries(read.map(({name, type}) => [name, withReadableAddresses(value[name], type, types)])),
-  }
+  if (typeof value !== 'string') return value
+  if (/^u?int/.test(type) && value.length > LONGEST_NUMBER)
+    throw new Error(`The typed data has a ${type} that is too long`)
+  return type === 'address' && !isAddress(value) ? value.toLowerCase() : value
 }
 
 /** The two hashes that the one of EIP-712 is made of. Some devices take these in place of the data. */
@@ -70,6 +94,7 @@ export function typedDataParts(data: unknown): {domainHash: Hex; messageHash: He
 
 function hashLegacyFields(fields: unknown): Uint8Array {
   if (!isFieldList(fields)) throw new Error('The typed data is not a list of fields')
+  assertShort(fields.map(({type}) => type))
   const schema = encodePacked(
     fields.map(() => 'string'),
     fields.map(({type, name}) => `${type} ${name}`),
@@ -84,7 +109,7 @@ function hashLegacyFields(fields: unknown): Uint8Array {
 /** In this form pages also give bytes as plain text. */
 function legacyValue({type, value}: LegacyField): unknown {
   if (type === 'bytes' && typeof value === 'string' && !isHex(value)) return stringToHex(value)
-  return withReadableAddresses(value, type, {})
+  return readValue(value, type, {})
 }
 
 function usesLists({types}: TypedRecord): boolean {

@@ -7,7 +7,7 @@ import {safeParseJSON} from '@/core/foundation/format/safeParse'
 import {isRecord} from '@/core/foundation/isRecord'
 import {invalidParamsError} from '@/core/foundation/ProviderError'
 import type {TypedDataVersion} from '@/core/keyring/Keyring'
-import {typedDataHash} from '@/core/keyring/signing/typedDataHash'
+import {completeTypedData, typedDataHash} from '@/core/keyring/signing/typedDataHash'
 import {assertProviderRequest} from '../controller/assertProviderRequest'
 import {requestedChainId, unrecognizedChainError} from '../controller/chains'
 import {originOf, type ProviderRequest, paramsOf} from '../ProviderRequest'
@@ -17,8 +17,8 @@ import {isLogin} from './loginText'
 export type ApprovalCondition = (request: ProviderRequest) => boolean | Promise<boolean>
 
 const MOST_INDENTS = 300_000
-/** Takes a computer a quarter of a second, at worst. */
-const MOST_HASHING = 500_000
+/** Fifteen market orders in one. Hashing takes its time, and a page can ask for any number of signatures at once. */
+const MOST_INDENTS_TO_HASH = 20_000
 
 export const alwaysAsk: ApprovalCondition = () => false
 
@@ -56,7 +56,6 @@ export const checkSignText: ApprovalCondition = async request => {
 export const v1SignTypedDataVlidation: ApprovalCondition = request => {
   const [fields, from] = paramsOf(request)
   assertFrom(from, request)
-  assertShowable(fields)
   assertSignable(fields, 'V1')
   return false
 }
@@ -68,29 +67,23 @@ export const signTypedDataVlidation: ApprovalCondition = request => {
   const chainId = isRecord(data.domain) ? data.domain.chainId : undefined
   if (chainId) assertTypedDataChain(chainId, originOf(request))
   assertFrom(from, request)
-  assertShowable(data)
-  // What takes longer is hashed only once the person signs it: a page must not freeze the app by asking.
-  if (hashingOf(data) < MOST_HASHING) assertSignable(data, request.data.method === 'eth_signTypedData_v3' ? 'V3' : 'V4')
+  assertSignable(data, request.data.method === 'eth_signTypedData_v3' ? 'V3' : 'V4')
   return false
 }
 
-/** The sheet writes typed data out with indents. Of lists in one another they alone can fill the memory. */
-function assertShowable(data: unknown) {
-  if (indentsOf(data) > MOST_INDENTS) throw invalidParamsError('the request is too long')
-}
-
-/** A value may have another type than the data says. Nobody is asked about what no key can sign. */
+/**
+ * A value may have another type than the data says. Nobody is asked about what no key can sign, nor about what would
+ * freeze the sheet, which writes the data out with indents: of lists in one another they alone can fill the memory.
+ */
 function assertSignable(data: unknown, version: TypedDataVersion) {
+  const indents = indentsOf(data)
+  if (indents > MOST_INDENTS) throw invalidParamsError('the request is too long')
   try {
-    typedDataHash(data, version)
+    if (version !== 'V1') completeTypedData(data)
+    if (indents < MOST_INDENTS_TO_HASH) typedDataHash(data, version)
   } catch (error) {
     throw invalidParamsError(messageOf(error))
   }
-}
-
-/** Each value may be hashed together with the text of all types. */
-function hashingOf({types, message}: Record<string, unknown>): number {
-  return JSON.stringify(types ?? '').length * JSON.stringify(message ?? '').split(',').length
 }
 
 /** In characters. */

@@ -33,18 +33,17 @@ export async function isLogin(text: string, address: string): Promise<boolean> {
 
 /** Each login has other numbers, such as times, and may have one other word: a nonce can be of letters alone. */
 function isSameWording(text: string, own: string): boolean {
-  const words = wordsWithoutNumbers(text)
   const ownWords = wordsWithoutNumbers(own)
+  // The text is a page's, and may have any number of words.
+  const words = wordsWithoutNumbers(text, ownWords.length + 1)
   const same = words.filter((word, index) => word === ownWords[index]).length
   return words.length === ownWords.length && same >= Math.max(1, words.length - 1)
 }
 
 /** A number may have letters among its digits, as an address has. */
-function wordsWithoutNumbers(text: string): string[] {
-  return text
-    .toLowerCase()
-    .replace(/[\w-]+/g, word => (/\d/.test(word) ? '#' : word))
-    .split(/\s+/)
+function wordsWithoutNumbers(text: string, most?: number): string[] {
+  const words = text.toLowerCase().split(/\s+/, most)
+  return words.map(word => word.replace(/[\w-]+/g, part => (/\d/.test(part) ? '#' : part)))
 }
 
 function namesGasAccount(text: string, address: string): boolean {
