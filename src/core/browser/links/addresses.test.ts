@@ -2,7 +2,7 @@ import {expect, it} from 'vitest'
 import {openBrowserTab, openedUrls} from '@/platform/links'
 import {isOrHasWithAllowedProtocol, isValidAppStoreUrl} from './dappLinks'
 import {openInAppBrowser} from './openInAppBrowser'
-import {getAddressBarTitle} from './searchEngine'
+import {getAddressBarTitle, getEditableAddress} from './searchEngine'
 import {isPossibleDomain, parsePossibleURL} from './typedAddress'
 
 it.each([
@@ -36,6 +36,13 @@ it.each([
   ['no address', 'no address'],
 ])('the address bar calls %s "%s"', (url, title) => {
   expect(getAddressBarTitle(url)).toBe(title)
+})
+
+it('has the address of a page edited, unless the page has made it endless', () => {
+  expect(['?id=1', `?${'z'.repeat(100_000)}`].map(rest => getEditableAddress(`https://shop.test/${rest}`))).toEqual([
+    'https://shop.test/?id=1',
+    'shop.test',
+  ])
 })
 
 it('tells web pages and store links from what only looks like them', () => {

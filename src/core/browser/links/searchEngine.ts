@@ -1,6 +1,6 @@
 import {safeParseURL} from '@/core/foundation/format/safeParse'
 import {settings} from '@/platform/settings'
-import {isWebPage} from './dappLinks'
+import {isStorablePage, isWebPage} from './dappLinks'
 
 const SEARCH_ORIGIN = safeParseURL(settings.FERNO_SEARCH_URL)?.origin ?? 'https://www.google.com'
 
@@ -30,9 +30,9 @@ export function isGoogle(url?: string): boolean {
   return HOST_ENDINGS.has(ending)
 }
 
-/** What the address bar holds when it is opened for typing. */
+/** What the address bar holds when it is opened for typing. An address of megabytes would freeze the field. */
 export function getEditableAddress(url: string): string {
-  return isGoogle(url) ? getAddressBarTitle(url) : url
+  return isGoogle(url) || !isStorablePage(url) ? getAddressBarTitle(url) : url
 }
 
 /** The host, or the words of a web search. Words with a dot are not shown: they could pass for the page's host. */
