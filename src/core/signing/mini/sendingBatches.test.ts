@@ -87,6 +87,7 @@ afterEach(async () => {
   await control.answerAsUsual()
   await control.setMining(true)
   transactionHistoryService.removeList(alice.address)
+  transactionWatcherService.clearPendingTx(alice.address)
 })
 
 const own = (call: Partial<ApiTx>, from = alice.address): ApiTx => ({chainId: 1, from, ...call})
@@ -313,10 +314,11 @@ describe('a run', () => {
     expect(signed.map(({tx}) => Number(tx.nonce) - firstNonce)).toEqual([0, 1, 2])
   })
 
-  it('does not replace what this wallet sends while a silent one is simulated, or between two of a batch', async () => {
+  it('does not replace what this wallet sends while a silent one is explained, or between two of a batch', async () => {
     await control.setMining(false)
     const payMeanwhile = () => pay(payment(9n))
-    preExec.mockImplementationOnce(query => payMeanwhile().then(() => realPreExec(query)))
+    const realParse = openapi.parseTx
+    vi.spyOn(openapi, 'parseTx').mockImplementationOnce(query => payMeanwhile().then(() => realParse(query)))
     await pay(payment(8n))
     expect(await sentCount()).toBe(2)
 

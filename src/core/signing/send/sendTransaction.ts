@@ -80,7 +80,9 @@ async function review(options: SendTransactionOptions): Promise<ReviewedPush> {
 
   if (isTooDear(draft, gasCost, options.agreedGas)) throw refusal(FailedCode.GasTooHigh)
   const issues = options.ignoreGasNotEnoughCheck ? [] : checkDraft(simulated.draft, gasCost)
-  const pushPaidBy = (payer: Pick<Delivery, 'isGasAccount' | 'sig'>): ReviewedPush => {
+  const pushPaidBy = async (payer: Pick<Delivery, 'isGasAccount' | 'sig'>): Promise<ReviewedPush> => {
+    // The push needs these, and what the wallet sends until they are there takes a nonce. So this one is numbered after.
+    await simulated.explanation.actions
     const tx = finalTx(withUnusedNonce(simulated.draft))
     const delivery = {pushType, lowGasDeadline, isGasLess, sig, ...payer}
     return {tx, simulated, calcSuccess: issues.length === 0, delivery, account, ga}
