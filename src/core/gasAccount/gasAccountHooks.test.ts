@@ -59,12 +59,14 @@ describe('login', () => {
     expect(await verifyMessage(signed)).toBe(true)
   })
 
-  it('stays when the logout is refused', async () => {
+  it('stays when the logout is refused or gets no answer, and ends when the service knows the login no more', async () => {
     const service = vi.spyOn(openapi, 'logoutGasAccount').mockResolvedValue({success: false})
     const {result} = renderQuery(useGasAccountLogin, undefined)
     await expect(result.current.logout()).rejects.toThrow('page.gasAccount.pleaseRetry')
+    service.mockRejectedValue(offline)
+    await expect(result.current.logout()).rejects.toThrow('offline')
     expect(result.current.isLogin).toBe(true)
-    service.mockResolvedValue({success: true})
+    service.mockRejectedValue(new Error('gas account verified failed'))
     await act(result.current.logout)
     expect(result.current.isLogin).toBe(false)
   })
@@ -81,6 +83,7 @@ describe('login', () => {
     ['ends', 'it is refused in other words than usual', new Error('Invalid sig')],
     ['ends', 'it has timed out', new Error('Session timed out')],
     ['ends', 'it is refused by a status', status(403, {detail: 'no'})],
+    ['ends', 'it is refused with the status of a failure', status(500, {err_msg: 'gas account verified failed'})],
     ['ends', 'it is refused with a page', status(401, '<h1>Unauthorized</h1>')],
     ['ends', 'the reply has no account', undefined],
   ])('%s when %s', async (outcome, _, failure) => {

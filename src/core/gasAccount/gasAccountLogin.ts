@@ -9,6 +9,7 @@ import {sendRequest} from '@/core/provider/inApp/sendRequest'
 import {isPlainLogin} from '@/core/provider/methods/loginText'
 import {endLogin, setGasAccount, useActiveLogin} from './gasAccountSig'
 import {sendPersonalMessage} from './sendPersonalMessage'
+import {refusesLogin} from './useGasAccountInfo'
 
 const LOGIN_RETRIES = 2
 const RETRY_PAUSE_MS = 1000
@@ -60,7 +61,11 @@ async function logIn(account: KeyringAccount | null | undefined, visit: AbortSig
 async function logOut() {
   const {sig, accountId} = gasAccountService.getGasAccountSig()
   if (!sig || !accountId) return
-  const reply = await openapi.logoutGasAccount({sig, account_id: accountId})
+  const reply = await openapi.logoutGasAccount({sig, account_id: accountId}).catch(error => {
+    // It is over already, for instance since an earlier logout whose answer was lost.
+    if (refusesLogin(error)) return {success: true}
+    throw error
+  })
   if (reply?.success !== true) throw new LogoutRefused()
   endLogin(sig)
 }

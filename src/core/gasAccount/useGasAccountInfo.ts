@@ -7,8 +7,8 @@ import {type ActiveLogin, endLogin, useActiveLogin} from './gasAccountSig'
 const INFO = 'current-gas-account-info'
 const KEPT_MS = 5 * 60_000
 const UNAUTHORIZED = 401
-/** That a login is over may be said as a lost answer is: it has timed out. */
-const LOGIN_TIMED_OUT = /\b(log-?in|session|signature|sig|token)( has)? time/i
+/** That a login is over may look like a lost answer: by its status, or because it has timed out. */
+const LOGIN_IS_OVER = /gas account verified failed|\b(log-?in|session|signature|sig|token)( has)? time/i
 
 /** The gas account that is logged in. Reading it also tests the login. */
 export function useGasAccountInfo() {
@@ -62,10 +62,10 @@ async function readInfo({sig, accountId}: ActiveLogin): Promise<{account: GasAcc
 }
 
 /** The service may say it in any words. A text in place of a record comes from a gateway, which knows nothing of logins. */
-function refusesLogin(error: unknown): boolean {
+export function refusesLogin(error: unknown): boolean {
   const {status, body} = error instanceof HttpError ? error.details : {}
   const words = wordsOf(error)
-  if (status === UNAUTHORIZED || LOGIN_TIMED_OUT.test(words)) return true
+  if (status === UNAUTHORIZED || LOGIN_IS_OVER.test(words)) return true
   const isOfGateway = typeof body === 'string' && body !== ''
   return !isOfGateway && !isUnanswered(error) && !NO_ANSWER.test(words)
 }
