@@ -248,6 +248,23 @@ test('a payment from the send form takes the place of a queued one', async ({pag
   ])
 })
 
+test('a queue that first shows while the phone is away is read again on return', async ({page, wallet, world}) => {
+  const safe = await world.control.createSafe({owners: OWNERS, threshold: 2, chainIds: [1, 56]})
+  await page.evaluate(safe => ferno.importGnosisAddress(safe, ['56', '1']), safe)
+  const payment = {to: FRIEND, value: 1n} as const
+  await proposeToSafe(world, safe, PROPOSER_KEY, payment)
+  const firstQueue = await holdReply(page, `**${queuePath(safe)}*`)
+  await wallet.open('GnosisTransactionQueue', {account: accountOf(safe)})
+  await expect(page.getByRole('tab', {name: /^BNB Chain/})).toHaveAttribute('aria-selected', 'true')
+  await showApp(page, 'hidden')
+  // Its chain has the fullest queue, and takes the place of the one that was shown.
+  await firstQueue.release()
+  await expect(cards(page)).toContainText('2 more confirmation needed')
+  await proposeToSafe(world, safe, PRIVATE_KEY, payment)
+  await showApp(page, 'visible')
+  await expect(cards(page)).toContainText('1 more confirmation needed')
+})
+
 test('a simulation that fails behind a queued transaction says that it may lack that one', async ({
   page,
   wallet,
