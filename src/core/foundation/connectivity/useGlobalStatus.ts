@@ -2,7 +2,7 @@ import {atom, getDefaultStore, useAtomValue} from 'jotai'
 import {startNetworkPolling} from './networkPolling'
 import {recovery} from './Recovery'
 
-const disconnectedAtom = atom(false)
+export const disconnectedAtom = atom(false)
 // The flag outlives its readers. A new loop starts from it, or a warning from an earlier outage would never clear.
 disconnectedAtom.onMount = set =>
   startNetworkPolling(isUnreachable => {

@@ -28,7 +28,7 @@ afterEach(() => {
 
 it('reads what is older than the outage once, also for two screens, and nothing that is read already', async () => {
   const leading = ['0xa', '0xb', '0xc']
-  changeBalances([...leading, '0xd'].map(address => ({address, balance: {...total, updateTime: Date.now()}})))
+  changeBalances([...leading, '0xd', '0xe'].map(address => ({address, balance: {...total, updateTime: Date.now()}})))
   answerPingsWith(200)
   renderHook(() => useRenewAfterOutage(leading))
   renderHook(() => useRenewAfterOutage(['0xC']))
@@ -37,6 +37,8 @@ it('reads what is older than the outage once, also for two screens, and nothing 
   answerPingsWith(503)
   await pass(2000)
   expect(asked()).toEqual([])
+  // The home reads its totals as it opens, such as after a lock.
+  renderHook(() => useRenewAfterOutage(['0xe']))
 
   await apiBalance.renew(['0xa'])
   // Whoever comes back to the home reads before the next ping is answered.

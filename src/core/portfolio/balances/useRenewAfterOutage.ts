@@ -1,15 +1,15 @@
 import {getDefaultStore} from 'jotai'
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useEffect, useEffectEvent} from 'react'
 import {apiBalance} from '@/core/database/balance/apiBalance'
 import {balancesAtom} from '@/core/database/balance/balanceCache'
-import {useGlobalStatus} from '@/core/foundation/connectivity/useGlobalStatus'
+import {disconnectedAtom} from '@/core/foundation/connectivity/useGlobalStatus'
 import {renewBalances} from './renewBalances'
 
-/** Reads these totals again after an outage, if they are from before it. What has failed recovers by itself. */
+/**
+ * Reads these totals again after an outage, if they are from before it. What has failed recovers by itself, and a screen
+ * that opens during the outage, such as the home after a lock, reads what it needs.
+ */
 export function useRenewAfterOutage(addresses: readonly string[]) {
-  const {isDisConnnect} = useGlobalStatus()
-  const outageBeganAt = useRef(0)
-
   const renewOlderThan = useEffectEvent((time: number) => {
     const balances = getDefaultStore().get(balancesAtom)
     const isOld = (address: string) => {
@@ -20,7 +20,11 @@ export function useRenewAfterOutage(addresses: readonly string[]) {
     if (old.length) renewBalances(old)
   })
   useEffect(() => {
-    if (isDisConnnect) outageBeganAt.current = Date.now()
-    else renewOlderThan(outageBeganAt.current)
-  }, [isDisConnnect])
+    const store = getDefaultStore()
+    let outageBeganAt = 0
+    return store.sub(disconnectedAtom, () => {
+      if (store.get(disconnectedAtom)) outageBeganAt = Date.now()
+      else renewOlderThan(outageBeganAt)
+    })
+  }, [])
 }
