@@ -5,15 +5,14 @@ import {removeLocalPendingTx} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
 
 /**
- * They are not sent again, and the next transactions take their nonces. What is mined by now stays: whoever saw it vanish
- * would pay twice. False if that is all of them, or the person has left meanwhile.
+ * They are not sent again, and the next transactions take their nonces. False if the person has left meanwhile, or any of
+ * them is mined by now: whoever reads that all are gone makes all anew, and would pay that one twice.
  */
 export async function clearPendingLocally(groups: readonly TransactionGroup[], visit: AbortSignal): Promise<boolean> {
   // When one answer is missing nothing is removed, as the person will read.
   const areNext = await Promise.all(groups.map(isNextOnChain))
-  if (visit.aborted) return false
-  const next = groups.filter((_, index) => areNext[index])
-  return next.map(group => removeLocalPendingTx(group)).includes(true)
+  if (visit.aborted || areNext.includes(false)) return false
+  return groups.map(removeLocalPendingTx).includes(true)
 }
 
 /** One answer alone may be wrong: a node can lag behind when it counts, and forget or not know yet what it has mined. */

@@ -182,9 +182,9 @@ it('nothing is paid that was cleared while its push hung', async () => {
 })
 
 describe('what was cleared by its notice', () => {
-  const clear = async (visit = new AbortController().signal) => {
+  const clear = async ({visit = new AbortController().signal, named = 1} = {}) => {
     const {clearPendingLocally} = await import('../alerts/clearPendingLocally')
-    return clearPendingLocally(app.transactionHistoryService.getTransactionGroups().slice(0, 1), visit)
+    return clearPendingLocally(app.transactionHistoryService.getTransactionGroups().slice(0, named), visit)
   }
 
   it('is paid once when it is made anew, and so is the one behind it', async () => {
@@ -192,7 +192,7 @@ describe('what was cleared by its notice', () => {
     await control.setMining(false)
     await confirm()
     await confirm()
-    expect(await clear(AbortSignal.abort())).toBe(false)
+    expect(await clear({visit: AbortSignal.abort()})).toBe(false)
     expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(2)
     expect(await clear()).toBe(true)
     await confirm({...ORDINARY, choice: {gasPrice: '0x2540be400'}})
@@ -216,6 +216,17 @@ describe('what was cleared by its notice', () => {
       expect(await clear()).toBe(false)
     }
     expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(1)
+  })
+
+  it('stays with all others that the notice names if one of them is mined: the person would make all of them anew', async () => {
+    const before = await minedOn()
+    await confirm()
+    await untilMined(before + 1)
+    await control.setMining(false)
+    onTestFinished(() => control.setMining(true))
+    await confirm()
+    expect(await clear({named: 2})).toBe(false)
+    expect(app.transactionHistoryService.getList(ALICE).pendings).toHaveLength(2)
   })
 })
 
