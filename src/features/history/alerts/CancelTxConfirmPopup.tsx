@@ -1,6 +1,6 @@
 import {BottomSheetScrollView} from '@gorhom/bottom-sheet'
 import {useTranslation} from 'react-i18next'
-import {useWindowDimensions, View} from 'react-native'
+import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {transactionKey} from '@/core/history/list/listEntries'
 import {describeGroup} from '@/core/history/rows/describeGroup'
@@ -30,12 +30,10 @@ interface CancelTxConfirmProps {
 export function CancelTxConfirmPopup({visible, ...props}: CancelTxConfirmProps & {visible: boolean}) {
   const {colors2024} = useTheme2024()
   const sheet = useControlledSheet(visible)
-  const {height} = useWindowDimensions()
   return (
     <AppBottomSheetModal
       ref={sheet}
       enableDynamicSizing
-      maxDynamicContentSize={height - 200}
       onDismiss={props.onClose}
       {...makeBottomSheetProps({colors: colors2024, linearGradientType: 'bg1'})}
     >
