@@ -3,6 +3,7 @@ import {View} from 'react-native'
 // Unlike React Native's own, it keeps its swipes from the sheet around it.
 import {ScrollView} from 'react-native-gesture-handler'
 import Svg, {Line} from 'react-native-svg'
+import {drawablePieces} from '@/core/foundation/format/drawablePieces'
 import {Text} from '@/ui/components/Text'
 import {createGetStyles} from '@/ui/theme/createGetStyles'
 import {roundedFont} from '@/ui/theme/fontFaces'
@@ -33,9 +34,14 @@ export function MessageBox({message, height, children}: {message: string; height
   return (
     <ScrollView nestedScrollEnabled tabIndex={0} style={{height}} contentContainerStyle={styles.content}>
       {children}
-      <Text selectable style={styles.message}>
-        {message}
-      </Text>
+      <View>
+        {drawablePieces(message).map((piece, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no identity but their place
+          <Text key={index} selectable style={styles.message}>
+            {piece}
+          </Text>
+        ))}
+      </View>
     </ScrollView>
   )
 }
