@@ -177,9 +177,11 @@ export class NotificationService extends EventEmitter<ApprovalEvents> {
       this.#reject(task, error)
       this.emit('reject', error.message, task.id)
     }
+    this.#history.removeAllSigningTx()
+    // The window closes after its last answer too, when nothing is refused.
+    if (!rejected.length) return
     this.#refusal.abort()
     this.#refusal = new AbortController()
-    this.#history.removeAllSigningTx()
   }
 
   /** For a request that is still to join the queue. Aborts when all others are refused there. */

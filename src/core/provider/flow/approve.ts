@@ -22,6 +22,8 @@ export const approve: FlowStep = async (context, next) => {
   if (await condition(request)) return next()
   // A condition may have asked the network. Since then the wallet may be locked, the page gone, or everything refused.
   if (!keyringService.isUnlocked() || request.session?.isGone?.() || refusal.aborted) throw userRejectedError()
+  // The check may have outlasted the sheet in which the person connected. Its lock is still held, by this very request.
+  if (request.requestedApproval && !notificationService.notifyWindowId) notificationService.unLock()
 
   context.approvalRes = await askToApprove(component, height, request)
   const dapp = dappService.getDapp(originOf(request))

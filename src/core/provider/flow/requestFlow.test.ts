@@ -7,6 +7,7 @@ import {getChainList, updateChainStore} from '@/core/foundation/chains/chainRegi
 import {INTERNAL_REQUEST_SESSION} from '@/core/foundation/config/constants'
 import {EVENTS, eventBus} from '@/core/foundation/events/eventBus'
 import {queryClient} from '@/core/foundation/query/queryClient'
+import {globalSheetModalEvents} from '@/core/foundation/sheets/globalSheets'
 import {emitSignComponentAmounted} from '@/core/keyring/apis/signEvent'
 import {disconnectDapp} from '../apisDapp'
 import {dappSendRequest, sendRequest} from '../inApp/sendRequest'
@@ -81,6 +82,20 @@ describe('a site that is not connected', () => {
     expect((await approvalOf('SignTx')).data.params).toMatchObject({data: [{chainId: 56}]})
   })
 
+  it('may have a text signed at once, also if its check outlasts the sheet in which the person connects', async () => {
+    const service = vi.spyOn(openapi, 'getGasAccountSignText').mockImplementation(async () => {
+      globalSheetModalEvents.emit('DISMISS', String(notificationService.notifyWindowId))
+      return {text: ''}
+    })
+    onTestFinished(() => service.mockRestore())
+    const signing = ask('personal_sign', ['hello', alice.address], origin)
+    await approve('Connect', {defaultAccount: alice})
+    await approvalOf('SignText')
+    expect(notificationService.notifyWindowId).not.toBeNull()
+    await approve('SignText')
+    expect(await signerOf('hello', await signing)).toBe(alice.address)
+  })
+
   it('may ask again after a refusal', async () => {
     const refused = expect(ask('eth_requestAccounts', [], origin)).rejects.toMatchObject({code: 4001})
     await approvalOf('Connect')
@@ -147,6 +162,11 @@ it.each([
     error: {code: 4902, message: /^Unrecognized chain ID "0xfffff". Try adding/},
   },
   {method: 'wallet_switchEthereumChain', params: [{chainId: '56'}], error: {code: 4902}},
+  {
+    method: 'wallet_addEthereumChain',
+    params: [{chainId: '0xfffff', chainName: 'z'.repeat(10_000)}],
+    error: {message: 'the request is too long'},
+  },
 ])('refuses $method $params before anybody is asked', async ({method, params, error}) => {
   await expect(ask(method, params)).rejects.toMatchObject({
     ...error,
@@ -300,6 +320,17 @@ it('asks about a payment whose gas limit cannot be read, and finds one itself', 
   const {data} = await approvalOf('SignTx')
   expect(data.params?.data).toEqual([{from: alice.address, to: bob.address, chainId: 1}])
   await notificationService.rejectApproval()
+})
+
+it('hashes long typed data only to sign it, for a page can ask for any number of signatures at once', async () => {
+  const askWithoutNumber = (note: string) => {
+    const types = {Order: [{name: 'amount', type: 'uint8'}]}
+    const data = {types, domain: {}, primaryType: 'Order', message: {amount: 'none', note}}
+    return ask('eth_signTypedData_v4', [alice.address, JSON.stringify(data)])
+  }
+  await expect(askWithoutNumber('short')).rejects.toMatchObject({code: -32602})
+  askWithoutNumber('z'.repeat(30_000)).catch(() => {})
+  await approvalOf('SignTypedData')
 })
 
 it('signs typed data of each version', async () => {
