@@ -117,6 +117,8 @@ describe('messages', () => {
     {what: 'a text in place of a record', types: {Root: [{name: '0', type: 'Root'}]}, root: 'a'},
     {what: 'what each record inherits', types: {Root: [{name: 'constructor', type: 'Leaf'}], Leaf: []}, root: {}},
     {what: 'a number without end', types: {Root: [{name: 'a', type: 'uint8[]'}]}, root: {a: [`0x${'0'.repeat(2000)}`]}},
+    {what: 'fields left out', types: {Root: [{name: 'a', type: 'bool'}]}, root: {}},
+    {what: 'lists in lists without end', types: {Root: [{name: 'a', type: `bool${'[]'.repeat(600)}`}]}, root: {a: []}},
     {
       what: 'types without end',
       types: {Root: [], Other: Array.from({length: 1000}, (_, name) => ({name, type: 'bool'}))},

@@ -9,7 +9,7 @@ type Types = Record<string, Fields>
 interface TypedRecord {
   types: Types
   primaryType: string
-  domain?: Record<string, unknown>
+  domain?: Record<string, unknown> | null
   message: Record<string, unknown>
 }
 
@@ -22,8 +22,8 @@ interface LegacyField {
 
 /** In characters, as JSON. The market orders that sites ask for take about a thousand. */
 const LONGEST_TYPES = 20_000
-/** In characters. A number of many thousand digits takes a phone minutes to read. */
-const LONGEST_NUMBER = 1000
+/** In characters, for one number or type. Many thousand digits take a phone minutes to read. */
+const LONGEST_WORD = 1000
 
 /** The hash that a signature of typed data signs. */
 export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Array {
@@ -39,7 +39,8 @@ export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Ar
  */
 export function completeTypedData(data: unknown) {
   if (!isTypedRecord(data)) throw new Error('The typed data has no types or no message')
-  const {domain = {}, primaryType, message} = data
+  const {primaryType, message} = data
+  const domain = data.domain ?? {}
   const domainFields: Fields = getTypesForEIP712Domain({domain})
   const types: Types & {EIP712Domain: Fields} = {EIP712Domain: domainFields, ...data.types}
   assertShort(types)
@@ -48,7 +49,8 @@ export function completeTypedData(data: unknown) {
     types,
     primaryType,
     domain: readStruct(domain, 'EIP712Domain', types),
-    message: readStruct(message, primaryType, types),
+    // Who signs the domain alone has no message.
+    message: primaryType === 'EIP712Domain' ? {} : readStruct(message, primaryType, types),
   }
 }
 
@@ -62,12 +64,17 @@ function hasDoubles(fields: Fields): boolean {
   return new Set(fields.map(({name}) => name)).size < fields.length
 }
 
-/** Only what the message itself holds: what values inherit, such as their constructor, has members without end. */
+/**
+ * Only what the message itself holds: what values inherit, such as their constructor, has members without end. Nothing
+ * can be signed with a field missing, and a short message could leave out millions.
+ */
 function readStruct(value: unknown, type: string, types: Types): Record<string, unknown> {
   if (!isRecord(value)) throw new Error(`The typed data lacks a ${type}`)
-  const fields = types[type] ?? []
-  const own = (name: string) => (Object.hasOwn(value, name) ? value[name] : undefined)
-  return {...value, ...Object.fromEntries(fields.map(({name, type}) => [name, readValue(own(name), type, types)]))}
+  const read = ({name, type}: Fields[number]) => {
+    if (!Object.hasOwn(value, name)) throw new Error(`The typed data lacks the field ${name}`)
+    return [name, readValue(value[name], type, types)]
+  }
+  return {...value, ...Object.fromEntries((types[type] ?? []).map(read))}
 }
 
 /**
@@ -75,13 +82,14 @@ function readStruct(value: unknown, type: string, types: Types): Record<string, 
  * the same without capitals. In a text they are letters like all others.
  */
 function readValue(value: unknown, type: string, types: Types): unknown {
+  if (type.length > LONGEST_WORD) throw new Error('The typed data has a type that is too long')
   if (types[type]) return readStruct(value, type, types)
   if (Array.isArray(value)) {
     const itemType = type.replace(/\[\d*\]$/, '')
     return value.map(item => readValue(item, itemType, types))
   }
   if (typeof value !== 'string') return value
-  if (/^u?int/.test(type) && value.length > LONGEST_NUMBER)
+  if (/^u?int/.test(type) && value.length > LONGEST_WORD)
     throw new Error(`The typed data has a ${type} that is too long`)
   return type === 'address' && !isAddress(value) ? value.toLowerCase() : value
 }

@@ -19,6 +19,10 @@ export type ApprovalCondition = (request: ProviderRequest) => boolean | Promise<
 const MOST_INDENTS = 300_000
 /** Fifteen market orders in one. Hashing takes its time, and a page can ask for any number of signatures at once. */
 const MOST_INDENTS_TO_HASH = 20_000
+/** In characters, as JSON. The same orders take fewer. */
+const LONGEST_TO_HASH = 30_000
+/** In characters, as JSON. */
+const LONGEST_NETWORK = 10_000
 
 export const alwaysAsk: ApprovalCondition = () => false
 
@@ -80,7 +84,8 @@ function assertSignable(data: unknown, version: TypedDataVersion) {
   if (indents > MOST_INDENTS) throw invalidParamsError('the request is too long')
   try {
     if (version !== 'V1') completeTypedData(data)
-    if (indents < MOST_INDENTS_TO_HASH) typedDataHash(data, version)
+    const isShort = indents < MOST_INDENTS_TO_HASH && JSON.stringify(data).length < LONGEST_TO_HASH
+    if (isShort) typedDataHash(data, version)
   } catch (error) {
     throw invalidParamsError(messageOf(error))
   }
@@ -102,6 +107,9 @@ function assertTypedDataChain(chainId: unknown, origin: string) {
 
 export const checkAddChain: ApprovalCondition = request => {
   const chainId = requireChainId(request)
+  // Its fields would freeze the sheet. Icons may hold whole pictures, but are not shown.
+  const shown = JSON.stringify(paramsOf(request), (name, value) => (name === 'iconUrls' ? undefined : value))
+  if (shown.length > LONGEST_NETWORK) throw invalidParamsError('the request is too long')
   return dappService.getConnectedDapp(originOf(request)) !== null && chainOfId(chainId) !== undefined
 }
 
