@@ -43,7 +43,8 @@ export function completeTypedData(data: unknown) {
   const domain = data.domain ?? {}
   const domainFields: Fields = getTypesForEIP712Domain({domain})
   const types: Types & {EIP712Domain: Fields} = {EIP712Domain: domainFields, ...data.types}
-  assertShort(types)
+  // For each value the signer may go through all of them.
+  if (JSON.stringify(types).length > LONGEST_TYPES) throw new Error('The types of the typed data are too long')
   if (Object.values(types).some(hasDoubles)) throw new Error('The typed data has two fields of the same name')
   return {
     types,
@@ -52,11 +53,6 @@ export function completeTypedData(data: unknown) {
     // Who signs the domain alone has no message.
     message: primaryType === 'EIP712Domain' ? {} : readStruct(message, primaryType, types),
   }
-}
-
-/** For each value the signer may go through all of it. */
-function assertShort(types: unknown) {
-  if (JSON.stringify(types).length > LONGEST_TYPES) throw new Error('The types of the typed data are too long')
 }
 
 /** Each is hashed with all that is inside, so doubles in one another double the work each time. */
@@ -102,7 +98,6 @@ export function typedDataParts(data: unknown): {domainHash: Hex; messageHash: He
 
 function hashLegacyFields(fields: unknown): Uint8Array {
   if (!isFieldList(fields)) throw new Error('The typed data is not a list of fields')
-  assertShort(fields.map(({type}) => type))
   const schema = encodePacked(
     fields.map(() => 'string'),
     fields.map(({type, name}) => `${type} ${name}`),

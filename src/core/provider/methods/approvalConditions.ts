@@ -17,9 +17,7 @@ import {isLogin} from './loginText'
 export type ApprovalCondition = (request: ProviderRequest) => boolean | Promise<boolean>
 
 const MOST_INDENTS = 300_000
-/** Fifteen market orders in one. Hashing takes its time, and a page can ask for any number of signatures at once. */
-const MOST_INDENTS_TO_HASH = 20_000
-/** In characters, as JSON. The same orders take fewer. */
+/** In characters, with indents. Hashing takes its time, and a page can ask for any number of signatures at once. */
 const LONGEST_TO_HASH = 30_000
 /** In characters, as JSON. */
 const LONGEST_NETWORK = 10_000
@@ -80,12 +78,10 @@ export const signTypedDataVlidation: ApprovalCondition = request => {
  * freeze the sheet, which writes the data out with indents: of lists in one another they alone can fill the memory.
  */
 function assertSignable(data: unknown, version: TypedDataVersion) {
-  const indents = indentsOf(data)
-  if (indents > MOST_INDENTS) throw invalidParamsError('the request is too long')
+  if (indentsOf(data) > MOST_INDENTS) throw invalidParamsError('the request is too long')
   try {
     if (version !== 'V1') completeTypedData(data)
-    const isShort = indents < MOST_INDENTS_TO_HASH && JSON.stringify(data).length < LONGEST_TO_HASH
-    if (isShort) typedDataHash(data, version)
+    if (JSON.stringify(data, null, 4).length < LONGEST_TO_HASH) typedDataHash(data, version)
   } catch (error) {
     throw invalidParamsError(messageOf(error))
   }
