@@ -23,7 +23,10 @@ export async function getNativeTokenBalance({address, chainId, account}: OnChain
   return balance
 }
 
-/** The sender's next nonce, and the count that it follows from. A Safe sends nothing itself: its contract counts a nonce of its own. */
+/**
+ * The sender's next nonce, and the count that it follows from. A Safe sends nothing itself: its contract counts a nonce of
+ * its own.
+ */
 export async function readNonce({tx, chainId, account}: OnChain & {tx: Pick<ApiTx, 'from'>}): Promise<SenderNonce> {
   if (account.type === KEYRING_TYPE.GnosisKeyring) return {mined: 0, recommendNonce: '0x0'}
   const sender = {from: tx.from, chainId: requireChain(chainId).id, account}

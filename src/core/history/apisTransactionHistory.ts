@@ -16,11 +16,10 @@ import type {TxGroupKey, TxHistoryRecord} from './sent/txRecords'
 const MOST_SKIPPED = 10
 
 /** False if nothing with this nonce is pending. */
-export function removeLocalPendingTx({address, chainId, nonce}: TxGroupKey): boolean {
-  const isRemoved = transactionHistoryService.removeLocalPendingTx({address, chainId, nonce})
-  if (!isRemoved) return false
-  transactionWatcherService.removeLocalPendingTx({address, chainId, nonce})
-  transactionBroadcastWatcherService.removeLocalPendingTx({address, chainId, nonce})
+export function removeLocalPendingTx(key: TxGroupKey): boolean {
+  if (!transactionHistoryService.removeLocalPendingTx(key)) return false
+  transactionWatcherService.removeLocalPendingTx(key)
+  transactionBroadcastWatcherService.removeLocalPendingTx(key)
   return true
 }
 

@@ -279,7 +279,10 @@ export class TransactionHistoryService extends TxHistoryLists {
     this.setStore(transactions => transactions.filter(tx => !isSameAddress(tx.address, address)))
   }
 
-  /** All that was sent by this address, or to this chain. With both, by the one to the other. `isPending` leaves the rest. */
+  /**
+   * All that was sent by this address, or to this chain. With both, by the one to the other. With `isPending`, transactions
+   * that have ended stay.
+   */
   forget({address, chainId, isPending}: Omit<GroupFilter, 'nonce'> & {isPending?: true}) {
     const isMeant = (sender: string, chain: ChainId) =>
       (address === undefined || isSameAddress(sender, address)) && (chainId === undefined || chain === chainId)
