@@ -12,7 +12,7 @@ export async function clearPendingLocally(groups: readonly TransactionGroup[], v
   // When one answer is missing nothing is removed, as the person will read.
   const areNext = await Promise.all(groups.map(isNextOnChain))
   if (visit.aborted || areNext.includes(false)) return false
-  return groups.map(removeLocalPendingTx).includes(true)
+  return groups.map(removeLocalPendingTx).every(Boolean)
 }
 
 /** One answer alone may be wrong: a node can lag behind when it counts, and forget or not know yet what it has mined. */
