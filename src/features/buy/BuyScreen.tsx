@@ -12,6 +12,7 @@ import {device} from '@/platform/device'
 import {Button} from '@/ui/components/Button'
 import {FormScreen} from '@/ui/components/FormScreen'
 import {LoadFailure} from '@/ui/components/LoadFailure'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {useFailureToast} from '@/ui/hooks/useFailureToast'
 import {useVisitAction} from '@/ui/hooks/useVisitAction'
@@ -64,11 +65,7 @@ export function BuyScreen({isForMultipleAddress = false}: {isForMultipleAddress?
           </>
         )}
         {form.hasFailed && <LoadFailure onRetry={form.refreshQuotes} />}
-        {form.noQuote && (
-          <Text role="alert" style={styles.noQuote}>
-            {t('page.buy.noQuote2')}
-          </Text>
-        )}
+        {form.noQuote && <SpokenText style={styles.noQuote}>{t('page.buy.noQuote2')}</SpokenText>}
         {activeQuote && (
           <>
             <Text role="heading" style={styles.heading}>

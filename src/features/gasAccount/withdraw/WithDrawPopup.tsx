@@ -7,6 +7,7 @@ import {translateMessage} from '@/i18n'
 import {toast} from '@/ui/classic/toast'
 import {Button} from '@/ui/components/Button'
 import {LoadFailure} from '@/ui/components/LoadFailure'
+import {SpokenText} from '@/ui/components/SpokenText'
 import {Text} from '@/ui/components/Text'
 import {useAction} from '@/ui/hooks/useAction'
 import {useVisit} from '@/ui/hooks/useVisit'
@@ -89,9 +90,9 @@ function FeeNote({fee, error}: {fee: number; error: ReturnType<typeof payoutOf>[
     )
   }
   return (
-    <Text role="alert" style={[styles.error, layout.note]}>
+    <SpokenText style={[styles.error, layout.note]}>
       {t(`page.gasAccount.withdrawPopup.${error}`) + (error === 'noEnoughGas' ? ` (${about})` : '')}
-    </Text>
+    </SpokenText>
   )
 }
 
