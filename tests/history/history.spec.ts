@@ -39,15 +39,22 @@ async function payAndOpenHistory(page: Page, wallet: WalletDriver) {
 }
 
 /** As if the wallet had sent it. The node never heard of it. */
-function recordPending(page: Page, pending: {nonce: number; minutesOld: number}) {
+function recordPending(page: Page, nonce: number) {
   return page.evaluate(
-    ({address, nonce, minutesOld}) => {
+    ({address, nonce}) => {
       const rawTx = {from: address, to: address, chainId: 1, nonce: `0x${nonce}`, value: '0x0', gasPrice: '0x1'}
-      const createdAt = Date.now() - minutesOld * 60_000
-      const record = {address, nonce, chainId: 1, rawTx, createdAt, hash: `0x${'7'.repeat(64)}`, isPending: true}
+      const record = {
+        address,
+        nonce,
+        chainId: 1,
+        rawTx,
+        createdAt: Date.now(),
+        hash: `0x${'7'.repeat(64)}`,
+        isPending: true,
+      }
       ferno.services.transactionHistoryService.addTx(record)
     },
-    {address: ADDRESSES.seed, ...pending},
+    {address: ADDRESSES.seed, nonce},
   )
 }
 
@@ -98,7 +105,7 @@ test('a skipped nonce is filled with an empty transfer, and a failure to do so i
   wallet,
   world,
 }) => {
-  await recordPending(page, {nonce: NEXT_NONCE + 1, minutesOld: 0})
+  await recordPending(page, NEXT_NONCE + 1)
   await openHistory(page, wallet)
   const alert = page.getByRole('button', {name: `Nonce #${NEXT_NONCE} skipped on Ethereum`})
 

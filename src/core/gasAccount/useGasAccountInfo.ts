@@ -52,7 +52,6 @@ export function useAml(): boolean | undefined {
 
 async function readInfo({sig, accountId}: ActiveLogin): Promise<{account: GasAccount} | null> {
   const reply = await openapi.getGasAccountInfo({sig, id: accountId}).catch(error => {
-    // Refused, the login is of no more use, and neither a logout nor another login would get past it.
     if (refusesLogin(error)) endLogin(sig)
     throw error
   })

@@ -59,8 +59,8 @@ export function NextSearchBar({style, value, onChangeText, onSubmitEditing, onCa
 }
 
 /**
- * The same field for a text that only picks among what is on the screen. Of a copied address both hand on what can be
- * found, without the unseen marks around it.
+ * The same field for a text that only picks among what is on the screen. Both give their owner a copied address without
+ * the unseen marks around it, which nothing would match.
  */
 export function FilterBar({
   ref,
