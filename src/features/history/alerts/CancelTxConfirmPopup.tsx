@@ -63,6 +63,7 @@ function CancelTxConfirmPopupContent({groups, onClose, onConfirm}: CancelTxConfi
             chain={{chainId: group.chainId}}
             mark={<TxStatusItem status={1} isPending />}
             isFailed={false}
+            style={styles.payment}
           />
         ))}
         <View style={styles.warning}>
@@ -82,6 +83,8 @@ const getStyle = createGetStyles2024(({colors2024}) => ({
   texts: {gap: 16, paddingTop: 8, paddingHorizontal: 20},
   title: {...roundedFont(20, '800', 24), textAlign: 'center', color: colors2024['neutral-title-1']},
   description: {...roundedFont(16, '400', 22), textAlign: 'center', color: colors2024['neutral-body']},
+  // A card's own colour is that of the sheet.
+  payment: {backgroundColor: colors2024['neutral-bg-2']},
   warning: {flexDirection: 'row', gap: 8, padding: 12, borderRadius: 12, backgroundColor: colors2024['red-light-1']},
   warningText: {...roundedFont(14, '500', 19), flex: 1, color: colors2024['neutral-title-1']},
 }))
