@@ -10,16 +10,18 @@ import type {TransactionGroup} from '../sent/TransactionGroup'
  */
 export async function clearPendingLocally(groups: readonly TransactionGroup[], visit: AbortSignal): Promise<boolean> {
   // When one answer is missing nothing is removed, as the person will read.
-  const areNext = await Promise.all(groups.map(isNextOnChain))
+  const areNext = await Promise.all(groups.map(group => isNextOnChain(group, groups)))
   if (visit.aborted || areNext.includes(false)) return false
-  return groups.map(removeLocalPendingTx).every(Boolean)
+  return groups.every(removeLocalPendingTx)
 }
 
 /** One answer alone may be wrong: a node can lag behind when it counts, and forget or not know yet what it has mined. */
-async function isNextOnChain(group: TransactionGroup): Promise<boolean> {
+async function isNextOnChain(group: TransactionGroup, cleared: readonly TransactionGroup[]): Promise<boolean> {
   const chain = findChainByID(group.chainId)
   if (!chain) return false
   const {status} = await receipts.getOutcome(chain, transactionHistoryService.getMinableHashes(group))
   if (status === 'unknown') throw new Error(t('background.error.serverUnreachable'))
-  return status === 'notMined' && (await receipts.countMined(chain, group.address)) === group.nonce
+  const ofSender = cleared.filter(({address, chainId}) => address === group.address && chainId === group.chainId)
+  const first = Math.min(...ofSender.map(({nonce}) => nonce))
+  return status === 'notMined' && (await receipts.countMined(chain, group.address)) === first
 }

@@ -1,15 +1,19 @@
 import {useQueries} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
+import {toFunctionSelector} from 'viem/utils'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {groupBy} from '@/core/foundation/lists'
+import {PAYMENT_KINDS} from '@/core/provider/push/paymentKinds'
 import {getSkipedTxs} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
 
 const STALE_MS = 3 * 60_000
 const TICK_MS = 60_000
+const APPROVE = toFunctionSelector('approve(address,uint256)')
 
 /**
- * What keeps pending transactions from being mined: skipped nonces, and of each sender the first one, for which its others
- * wait. Those are not named: whoever clears them or makes them anew pays them twice.
+ * What keeps pending transactions from being mined: skipped nonces, and of each sender the first payment, for which its
+ * others wait. Those are not named: whoever clears them or makes them anew pays them twice.
  */
 export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
   const senders = bySender(pendingTxs)
@@ -28,12 +32,33 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
   }, [])
   // A check that failed raises no alarm. The transactions still show as pending.
   const stuck = senders.flatMap((groups, index) => {
-    const first = groups.reduce((one, other) => (other.nonce < one.nonce ? other : one))
-    const isStuck = now - first.createdAt > STALE_MS && answers[index]?.every(skipped => skipped.nonce > first.nonce)
-    return isStuck ? first : []
+    const [first, ...others] = [...groups].sort((one, other) => one.nonce - other.nonce)
+    const isStuck =
+      first && now - first.createdAt > STALE_MS && answers[index]?.every(skipped => skipped.nonce > first.nonce)
+    return isStuck ? wholePayment(first, others) : []
   })
   const staleChains = [...groupBy(stuck, group => group.chainId)].map(([chainId, groups]) => ({chainId, groups}))
   return {skipped: answers.flatMap(skipped => skipped ?? []), staleChains}
+}
+
+/** A trade with its approvals. Made anew it approves anew, and alone that would release the old trade too. */
+function wholePayment(first: TransactionGroup, [next, ...others]: TransactionGroup[]): TransactionGroup[] {
+  const category = first.$ctx?.ga?.category
+  const isOfTrade = category && PAYMENT_KINDS[category]?.isTrade && next?.$ctx?.ga?.category === category
+  const token = approvedToken(first)
+  return isOfTrade && token && concerns(next, token) ? [first, ...wholePayment(next, others)] : [first]
+}
+
+/** A trade that was refused leaves its approval, which the next one may not need. Some chains cannot tell what it pays. */
+function concerns(group: TransactionGroup, token: string): boolean {
+  const approved = approvedToken(group)
+  if (approved) return isSameAddress(approved, token)
+  const paid = group.originTx.explain?.balance_change?.send_token_list ?? []
+  return !paid.length || paid.some(({id}) => isSameAddress(id, token))
+}
+
+function approvedToken({originTx: {rawTx}}: TransactionGroup): string | undefined {
+  return rawTx.data?.startsWith(APPROVE) ? rawTx.to : undefined
 }
 
 function bySender(groups: readonly TransactionGroup[]) {
