@@ -1,5 +1,6 @@
 import {serializeTransaction} from 'viem'
 import {privateKeyToAccount} from 'viem/accounts'
+import {bytesToHex} from 'viem/utils'
 import {describe, expect, it} from 'vitest'
 import type {UnsignedTransaction} from '../Keyring'
 import {SimpleKeyring} from '../kinds/SimpleKeyring'
@@ -96,6 +97,14 @@ describe('messages', () => {
     expect(completeTypedData(written(misspelt)).message).toEqual({to: [TO.toLowerCase()], text: misspelt})
     const field = (value: string) => [{type: 'address', name: 'to', value}]
     expect(typedDataHash(field(misspelt), 'V1')).toEqual(typedDataHash(field(TO), 'V1'))
+  })
+
+  it('of typed data keep the word of older contracts, whose types say "uint"', () => {
+    const types = {EIP712Domain: [], Delegation: [{name: 'nonce', type: 'uint'}]}
+    const data = {types, primaryType: 'Delegation', domain: {}, message: {nonce: 5}}
+    expect(bytesToHex(typedDataHash(data, 'V4'))).toBe(
+      '0x6579cc1afa7cbf0b3bd25aed6bf43374130c461b5bdedc3ca100cd5ddab6671c',
+    )
   })
 
   it('of the first typed form match a published signature', async () => {

@@ -1,5 +1,5 @@
-import {getTypesForEIP712Domain, type Hex, hashDomain, hashStruct} from 'viem'
-import {concat, encodePacked, hashTypedData, hexToBytes, isAddress, isHex, keccak256, stringToHex} from 'viem/utils'
+import {getTypesForEIP712Domain, type Hex, hashDomain, hashStruct, validateTypedData} from 'viem'
+import {concat, encodePacked, isAddress, isHex, keccak256, stringToHex} from 'viem/utils'
 import {isRecord} from '@/core/foundation/isRecord'
 import type {TypedDataVersion} from '../Keyring'
 
@@ -30,7 +30,16 @@ export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Ar
   if (version === 'V1') return hashLegacyFields(data)
   const complete = completeTypedData(data)
   if (version === 'V3' && usesLists(complete)) throw new Error('Lists in typed data need version V4')
-  return hexToBytes(hashTypedData(complete))
+  const {types, primaryType, domain, message} = complete
+  validateTypedData({...complete, types: withSizes(types)})
+  const messageHash = primaryType === 'EIP712Domain' ? '0x' : hashStruct({data: message, primaryType, types})
+  return keccak256(concat(['0x1901', hashDomain({domain, types}), messageHash]), 'bytes')
+}
+
+/** Older contracts say "uint" for "uint256", which the library refuses. What is signed keeps their word. */
+function withSizes(types: Types): Types {
+  const sized = ({name, type}: Fields[number]) => ({name, type: type.replace(/^u?int(?=\[|$)/, '$&256')})
+  return Object.fromEntries(Object.entries(types).map(([name, fields]) => [name, fields.map(sized)]))
 }
 
 /**
