@@ -1,6 +1,6 @@
 import {type BottomSheetModalProps, useBottomSheetModalInternal} from '@gorhom/bottom-sheet'
 import {usePortal} from '@gorhom/portal'
-import {useEffect, useId, useRef} from 'react'
+import {useEffect, useId, useLayoutEffect, useRef, useState} from 'react'
 
 type Props = Pick<BottomSheetModalProps, 'name' | 'onAnimate' | 'onDismiss'>
 
@@ -20,6 +20,12 @@ export function useRemovalWithOwner({name: givenName, onAnimate, onDismiss}: Pro
     },
     [name, removePortal],
   )
+  const [dismissals, setDismissals] = useState(0)
+  // A render that was under way when the sheet closed puts it back, unseen: it would never open again. The library's own
+  // effects come after this one, so a sheet that was called back in the same moment stays.
+  useLayoutEffect(() => {
+    if (dismissals && !hasMoved.current) removePortal(name)
+  }, [dismissals, name, removePortal])
   return {
     name,
     onAnimate(...move) {
@@ -28,6 +34,7 @@ export function useRemovalWithOwner({name: givenName, onAnimate, onDismiss}: Pro
     },
     onDismiss() {
       hasMoved.current = false
+      setDismissals(count => count + 1)
       onDismiss?.()
     },
   }
