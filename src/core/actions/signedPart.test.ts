@@ -81,3 +81,9 @@ it('leaves out whatever the signature does not cover', () => {
   padded.message.spender = ADDRESS
   expect(signedPartOf(padded)).toEqual({...honest, types: {...TYPES, EIP712Domain: expect.any(Array)}})
 })
+
+it('reads a domain that is signed alone, whatever message comes with it', () => {
+  const data = {...batch({amount: 5}), primaryType: 'EIP712Domain'}
+  expect(signedPartOf(data)).toMatchObject({domain: data.domain, message: {}})
+  expect(typedDataHash(signedPartOf(data), 'V4')).toEqual(typedDataHash(data, 'V4'))
+})

@@ -25,7 +25,7 @@ export function signedPartOf(typedData: TypedData): TypedData {
       ...plainStruct(types, 'EIP712Domain', domain),
       ...(Boolean(domain.chainId) && {chainId: Number(domain.chainId)}),
     },
-    message: plainStruct(types, primaryType, message),
+    message: primaryType === 'EIP712Domain' ? {} : plainStruct(types, primaryType, message),
   }
 }
 

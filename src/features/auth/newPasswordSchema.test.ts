@@ -9,3 +9,7 @@ it.each([
   const values = {password: "don't lose--me", confirmPassword, checked: true}
   expect(newPasswordSchema(t).confirmPassword(confirmPassword, values)).toBe(error)
 })
+
+it('counts a password that an iPhone shows shorter than it is stored', () => {
+  expect(newPasswordSchema(t).password('abcde—f')).toBeUndefined()
+})

@@ -11,7 +11,7 @@ export function checkPasswordField(
   tooShort: TextKey = 'page.createPassword.passwordMin',
 ) {
   if (!password) return t('page.createPassword.passwordRequired')
-  return password.length < MIN_LENGTH ? t(tooShort) : undefined
+  return spelling(password).length < MIN_LENGTH ? t(tooShort) : undefined
 }
 
 interface NewPassword {

@@ -84,7 +84,7 @@ function SafeNonceOptionListItem({nonce, title, checked, onPress}: Choice & {tit
       style={[styles.option, checked && styles.checked]}
       onPress={onPress}
     >
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={title.split('\n').length} style={styles.title}>
         {nonce} - {title}
       </Text>
       <Mark width={16} height={16} color={colors[checked ? 'blue-default' : 'neutral-foot']} />
