@@ -9,7 +9,7 @@ import {approvedToken, listsOf, sampleSpender} from '../approvals/sampleApproval
 import {BatchRevokeTask} from '../batch/BatchRevokeTask'
 import {revokeRow} from '../batch/revokeRow'
 import {toRevokeItem} from './RevokeItem'
-import {entriesOf, useItemSelection, useRevokeSelection} from './revokeSelection'
+import {entriesOf, forgetChoices, useItemSelection, useRevokeSelection} from './revokeSelection'
 import {untickPending} from './untickPending'
 
 vi.mock('../batch/revokeRow')
@@ -50,7 +50,7 @@ it('unticks in both tabs what a batch has revoked, which may be listed still, al
   next.unmount()
 })
 
-it('leaves a risky contract unticked whose revoke was on its way when the app was ended', async () => {
+it('leaves a risky contract unticked while its revoke is on its way, also after a restart, until that is cleared', async () => {
   const account = {address: SENDER, type: 'HD Key Tree', brandName: 'HD Key Tree'}
   const all = listsOf(
     [FRIEND, STRANGER].map(id => approvedToken(CONTRACT, [sampleSpender(id, {risk_level: 'danger'})])),
@@ -63,7 +63,13 @@ it('leaves a risky contract unticked whose revoke was on its way when the app wa
   transactionHistoryService.addTx(sent)
   await untickPending(entries, account)
   const {result} = renderHook(() => useRevokeSelection(SENDER, {all, shown: all}))
-  expect(Object.values(result.current.contract.selection)).toEqual(entries.slice(1))
+  const ticked = () => Object.values(result.current.contract.selection)
+  expect(ticked()).toEqual(entries.slice(1))
+
+  transactionHistoryService.removeLocalPendingTx(sent)
+  act(forgetChoices)
+  await untickPending(entries, account)
+  expect(ticked()).toEqual(entries)
 })
 
 it('lets the detail sheet begin with what the page has ticked of its item, and change nothing there', () => {

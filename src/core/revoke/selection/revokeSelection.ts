@@ -71,6 +71,11 @@ function forgetTicks(address: string) {
   })
 }
 
+/** As a restart of the app does. A risky contract whose revoke was cleared is ticked again. */
+export function forgetChoices() {
+  getDefaultStore().set(choicesAtom, {})
+}
+
 /** The remote API lists what was revoked for a while. Another press must not pay for it again. */
 export function untickRevoked(address: string, entries: readonly ContractApprovalListItem[]) {
   choose(address, ['contract', 'assets'], entries, false)

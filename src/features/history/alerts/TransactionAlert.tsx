@@ -7,6 +7,7 @@ import {clearPendingLocally} from '@/core/history/alerts/clearPendingLocally'
 import {usePendingAlerts} from '@/core/history/alerts/usePendingAlerts'
 import type {TransactionGroup} from '@/core/history/sent/TransactionGroup'
 import type {TxGroupKey} from '@/core/history/sent/txRecords'
+import {forgetChoices} from '@/core/revoke/selection/revokeSelection'
 import {richText} from '@/i18n/richText'
 import {useSwitch} from '@/ui/hooks/useSwitch'
 import {toast} from '@/ui/toast/toast'
@@ -31,6 +32,7 @@ export function TransactionAlert({pendingTxs}: {pendingTxs: readonly Transaction
     sheet.turnOff()
     // Otherwise the list now tells what became of them.
     if (!isCleared) return
+    forgetChoices()
     toast.success(t('page.transactions.TransactionAlert.clearPendingSuccess'))
     returnHome()
   }

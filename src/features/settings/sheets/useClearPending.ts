@@ -2,6 +2,7 @@ import {useTranslation} from 'react-i18next'
 import {clearPendingTxs} from '@/core/accounts/apisAddress'
 import {useMyAccounts} from '@/core/accounts/list/useAccounts'
 import {transactionHistoryService} from '@/core/container'
+import {forgetChoices} from '@/core/revoke/selection/revokeSelection'
 import {reportError} from '@/platform/crashReports'
 import {useAction} from '@/ui/hooks/useAction'
 import {toast} from '@/ui/toast/toast'
@@ -17,6 +18,7 @@ export function useClearPending(onCleared: () => void) {
       clearPendingTxs(address)
       if (resetHistory) transactionHistoryService.removeList(address)
     }
+    forgetChoices()
     toast.success(t('page.setting.clearPendingToast'))
     onCleared()
   }
