@@ -22,8 +22,6 @@ import {waitUntilMined} from './waitUntilMined'
 
 const POOL_COINS = parseEther('10000')
 const SUPPLY = '1000000000000'
-/** Everything is mined at once, so whoever waits this long waits in vain. */
-const LATE_MS = 5000
 
 /** What a new address finds in its wallet. */
 const GIFT = {coins: parseEther('10'), dollars: parseUnits('5000', 6), leaves: parseUnits('1000', 18), items: 3n}
@@ -53,16 +51,15 @@ export async function startLocalChain(facts: ChainFacts, contracts: Contracts, s
 
   async function sendNow(transactions: {to: Address; value?: bigint; data?: Hex}[]) {
     const first = await client.getTransactionCount({address: OPERATOR, blockTag: 'pending'})
+    // A transaction that comes while the node mines the one before it can stay in its pool for ever. So it mines them together.
+    await client.setAutomine(false)
     const hashes = await Promise.all(
       transactions.map((transaction, index) =>
         client.sendTransaction({account: OPERATOR, chain: null, gas: 500_000n, nonce: first + index, ...transaction}),
       ),
-    )
-    // Of many that come at once, the node can leave one in its pool until the next block. Should it fail, the wait does too.
-    const nextBlock = setInterval(() => mining && client.mine({blocks: 1}).catch(() => {}), LATE_MS)
-    const receipts = await Promise.all(hashes.map(hash => waitUntilMined(client, hash))).finally(() =>
-      clearInterval(nextBlock),
-    )
+    ).finally(() => mining && client.setAutomine(true))
+    if (mining) await client.mine({blocks: 1})
+    const receipts = await Promise.all(hashes.map(hash => waitUntilMined(client, hash)))
     if (receipts.some(({status}) => status !== 'success')) throw new Error('a payment of the operator was refused')
     return hashes
   }
