@@ -28,15 +28,18 @@ const pendingOn = (chainId: number, nonce = 7, changes?: Partial<TxHistoryRecord
     ],
   })
 
-const swapStep = (nonce: number, rawTx: Partial<RawTx>, paid: string[] = []) =>
+const swapStep = (nonce: number, rawTx: Partial<RawTx>, paid: string[] = [], source = 'swap') =>
   pendingOn(1, nonce, {
     rawTx: {chainId: 1, from: '0xa', ...rawTx},
-    $ctx: {ga: {category: 'Swap'}},
+    $ctx: {ga: {category: 'Swap', source}},
     explain: {balance_change: {...sampleBalanceChange(), send_token_list: paid.map(id => tokenOf(id))}},
   })
 const APPROVE = encodeFunctionData({abi: erc20Abi, functionName: 'approve', args: [zeroAddress, 1n]})
 const approvalOf = (token: string, nonce: number) => swapStep(nonce, {to: token, data: APPROVE})
 const swapOf = (token: string, nonce: number) => swapStep(nonce, {to: '0xdex', data: '0x1'}, [token])
+/** Reviewed one by one, on a chain that cannot tell what they pay. */
+const reviewedApproval = swapStep(5, {to: '0xd0', data: APPROVE}, [], 'approvalAndSwap|tokenApproval')
+const reviewedSwap = (source: string) => swapStep(6, {to: '0xdex', data: '0x1'}, [], source)
 
 const namedNonces = ({staleChains}: ReturnType<typeof usePendingAlerts>) =>
   staleChains.flatMap(({groups}) => groups.map(({nonce}) => nonce))
@@ -77,6 +80,16 @@ it.each([
   {
     stuck: 'the approval of a refused trade, but no later swap of another token',
     pending: [approvalOf('0xd0', 5), approvalOf('0xd1', 6), swapOf('0xd1', 7)],
+    named: [5],
+  },
+  {
+    stuck: 'a trade with its approval where no simulation tells what it pays',
+    pending: [reviewedApproval, reviewedSwap('approvalAndSwap|swap')],
+    named: [5, 6],
+  },
+  {
+    stuck: 'the approval of a refused trade, but no later swap that needed none',
+    pending: [reviewedApproval, reviewedSwap('swap')],
     named: [5],
   },
 ])('names $stuck', async ({pending, named}) => {

@@ -43,17 +43,22 @@ export function usePendingAlerts(pendingTxs: readonly TransactionGroup[]) {
 
 /** A trade with its approvals. Made anew it approves anew, and alone that would release the old trade too. */
 function wholePayment(first: TransactionGroup, [next, ...others]: TransactionGroup[]): TransactionGroup[] {
-  const category = first.$ctx?.ga?.category
-  const isOfTrade = category && PAYMENT_KINDS[category]?.isTrade && next?.$ctx?.ga?.category === category
-  const token = approvedToken(first)
-  return isOfTrade && token && concerns(next, token) ? [first, ...wholePayment(next, others)] : [first]
+  return next && isApprovalFor(first, next) ? [first, ...wholePayment(next, others)] : [first]
 }
 
-/** A trade that was refused leaves its approval, which the next one may not need. Some chains cannot tell what it pays. */
-function concerns(group: TransactionGroup, token: string): boolean {
-  const approved = approvedToken(group)
+/** A trade that was refused leaves its approval, which a later one may not need. */
+function isApprovalFor(first: TransactionGroup, next: TransactionGroup): boolean {
+  const token = approvedToken(first)
+  const {category, source} = first.$ctx?.ga ?? {}
+  const isOfTrade = category && PAYMENT_KINDS[category]?.isTrade && next.$ctx?.ga?.category === category
+  if (!token || !isOfTrade) return false
+
+  const approved = approvedToken(next)
   if (approved) return isSameAddress(approved, token)
-  const paid = group.originTx.explain?.balance_change?.send_token_list ?? []
+  // Reviewed one by one, a trade that has approvals is called "approvalAndSwap|swap", and any other "swap".
+  if (next.$ctx?.ga?.source?.split('|')[0] !== source?.split('|')[0]) return false
+  const paid = next.originTx.explain?.balance_change?.send_token_list ?? []
+  // Some chains cannot tell what a trade pays.
   return !paid.length || paid.some(({id}) => isSameAddress(id, token))
 }
 
