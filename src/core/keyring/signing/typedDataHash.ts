@@ -30,10 +30,9 @@ export function typedDataHash(data: unknown, version: TypedDataVersion): Uint8Ar
   if (version === 'V1') return hashLegacyFields(data)
   const complete = completeTypedData(data)
   if (version === 'V3' && usesLists(complete)) throw new Error('Lists in typed data need version V4')
-  const {types, primaryType, domain, message} = complete
-  validateTypedData({...complete, types: withSizes(types)})
-  const messageHash = primaryType === 'EIP712Domain' ? '0x' : hashStruct({data: message, primaryType, types})
-  return keccak256(concat(['0x1901', hashDomain({domain, types}), messageHash]), 'bytes')
+  validateTypedData({...complete, types: withSizes(complete.types)})
+  const {domainHash, messageHash} = partsOf(complete)
+  return keccak256(concat(['0x1901', domainHash, messageHash]), 'bytes')
 }
 
 /** Older contracts say "uint" for "uint256", which the library refuses. What is signed keeps their word. */
@@ -101,8 +100,12 @@ function readValue(value: unknown, type: string, types: Types): unknown {
 
 /** The two hashes that the one of EIP-712 is made of. Some devices take these in place of the data. */
 export function typedDataParts(data: unknown): {domainHash: Hex; messageHash: Hex} {
-  const {domain, primaryType, message, types} = completeTypedData(data)
-  return {domainHash: hashDomain({domain, types}), messageHash: hashStruct({data: message, primaryType, types})}
+  return partsOf(completeTypedData(data))
+}
+
+function partsOf({domain, primaryType, message, types}: ReturnType<typeof completeTypedData>) {
+  const messageHash = primaryType === 'EIP712Domain' ? '0x' : hashStruct({data: message, primaryType, types})
+  return {domainHash: hashDomain({domain, types}), messageHash} as const
 }
 
 function hashLegacyFields(fields: unknown): Uint8Array {

@@ -33,6 +33,12 @@ it('checks an address that was written as a number, and shows only what is signe
   expect(JSON.parse(message.shown)).toEqual({spender, details: [{amount: '255'}]})
 })
 
+it('shows the domain where that alone is signed', () => {
+  const typedData = {types: {}, primaryType: 'EIP712Domain', domain: {name: 'Shop'}, message: {note: 'Harmless'}}
+  const {shown} = readTypedData({method: 'eth_signTypedData_v4', data: ['0x1', JSON.stringify(typedData)]})
+  expect(JSON.parse(shown)).toEqual({name: 'Shop'})
+})
+
 it.each([
   {types: {}, domain: {chainId: 56}, chain: {id: 56}},
   {types: {EIP712Domain: []}, domain: {chainId: 56}, chain: undefined},

@@ -77,7 +77,10 @@ function underline2Camelcase(text: string): string {
 /** Members that no type declares are not signed: one could tell the person anything. So could a number in disguise. */
 function signedMessageOf(json: string, typedData: TypedData | undefined): unknown {
   try {
-    if (typedData?.primaryType) return signedPartOf(typedData).message
+    if (typedData?.primaryType) {
+      const {primaryType, domain, message} = signedPartOf(typedData)
+      return primaryType === 'EIP712Domain' ? domain : message
+    }
   } catch {
     // It cannot be signed. The person still sees what the page sent.
   }
