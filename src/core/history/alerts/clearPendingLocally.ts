@@ -1,5 +1,6 @@
 import {receipts, transactionHistoryService} from '@/core/container'
 import {findChainByID} from '@/core/foundation/chains/findChain'
+import {isSameAddress} from '@/core/foundation/format/address'
 import {t} from '@/i18n'
 import {removeLocalPendingTx} from '../apisTransactionHistory'
 import type {TransactionGroup} from '../sent/TransactionGroup'
@@ -21,7 +22,9 @@ async function isNextOnChain(group: TransactionGroup, cleared: readonly Transact
   if (!chain) return false
   const {status} = await receipts.getOutcome(chain, transactionHistoryService.getMinableHashes(group))
   if (status === 'unknown') throw new Error(t('background.error.serverUnreachable'))
-  const ofSender = cleared.filter(({address, chainId}) => address === group.address && chainId === group.chainId)
+  const ofSender = cleared.filter(
+    other => isSameAddress(other.address, group.address) && other.chainId === group.chainId,
+  )
   const first = Math.min(...ofSender.map(({nonce}) => nonce))
   return status === 'notMined' && (await receipts.countMined(chain, group.address)) === first
 }
